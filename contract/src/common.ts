@@ -1,0 +1,113 @@
+import { z } from "zod";
+
+/**
+ * The field types that the whole contract shares. They carry the rules in which the schema library
+ * differs from the marketplace's server, so no other module uses the library's own versions of them.
+ */
+
+/** What `parseResponse` and the sandbox need to know of any schema here. */
+export type Schema<T> = z.ZodType<T>;
+export type Issue = z.core.$ZodIssue;
+
+type TextRules = { min?: number; max?: number; length?: number; trim?: boolean; message?: string };
+
+/**
+ * Text whose length counts UTF-16 units, as the server and text fields do (the library counts code
+ * points). `trim` takes the outer white space away first and keeps the trimmed value.
+ */
+export function text({ min, max, length, trim, message }: TextRules = {}) {
+  const base = trim ? z.string().trim() : z.string();
+  const low = length ?? min;
+  const high = length ?? max;
+  if (low === undefined && high === undefined) return base;
+  return base.check((check) => {
+    const size = check.value.length;
+    const about = {
+      origin: "string",
+      inclusive: true,
+      input: check.value,
+      continue: true,
+    } as const;
+    // Without a message of ours the library words the issue itself.
+    const worded = message === undefined ? about : { ...about, message };
+    if (low !== undefined && size < low) {
+      check.issues.push({ ...worded, code: "too_small", minimum: low });
+    } else if (high !== undefined && size > high) {
+      check.issues.push({ ...worded, code: "too_big", maximum: high });
+    }
+  });
+}
+
+/** Any 8-4-4-4-12 hexadecimal text: identifiers are not held to a version. */
+export const uuid = (message?: string) => z.guid(message);
+
+/** An instant in UTC, ending in "Z". */
+export const dateTime = () => z.iso.datetime();
+/** An instant that may carry an offset instead of "Z": documents and times recorded on a device. */
+export const offsetDateTime = () => z.iso.datetime({ offset: true });
+
+export const DATE_RE = /^\d{4}-\d{2}-\d{2}$/;
+/** "HH:MM", a local time of day. */
+export const TIME_HHMM_RE = /^([01]\d|2[0-3]):[0-5]\d$/;
+
+/** Whether "YYYY-MM-DD" names a day that exists. */
+export function isCalendarDate(value: string): boolean {
+  if (!DATE_RE.test(value)) return false;
+  const time = Date.parse(`${value}T00:00:00Z`);
+  return !Number.isNaN(time) && new Date(time).toISOString().slice(0, 10) === value;
+}
+
+/** A day that exists, written "YYYY-MM-DD". */
+export const calendarDate = (message = "Некорректная дата") =>
+  z.string().refine(isCalendarDate, message);
+
+/**
+ * A number that may arrive as decimal text, as everything in a URL query does. Null, booleans and
+ * blank text stay what they are and fail: the library's own coercion would read them as 0 or 1.
+ */
+export const numberFromText = <T extends z.ZodType<number, number>>(schema: T) =>
+  z.preprocess(
+    (value) =>
+      typeof value === "string" && /^[+-]?\d+(\.\d+)?$/.test(value.trim()) ? Number(value) : value,
+    schema,
+  );
+
+/** A boolean that may arrive as the text "true" or "false"; any other text fails. */
+export const booleanFromText = () =>
+  z.preprocess(
+    (value) => (value === "true" ? true : value === "false" ? false : value),
+    z.boolean(),
+  );
+
+export const latitude = () => z.number().min(-90).max(90);
+export const longitude = () => z.number().min(-180).max(180);
+/** A point on the map. */
+export const mapPoint = () => z.object({ lat: latitude(), lng: longitude() });
+
+const DECIMAL_RE = /^\d{1,7}(\.\d{1,3})?$/;
+
+/** Kilograms, metres, cubic metres and tonnes: exact decimal text, never a floating number. */
+export const positiveDecimal = () =>
+  z
+    .string()
+    .trim()
+    .regex(DECIMAL_RE, "Введите положительное число")
+    .refine(
+      (value) => !DECIMAL_RE.test(value) || Number(value) > 0,
+      "Значение должно быть больше нуля",
+    );
+
+export const personName = () => text({ trim: true, min: 3, max: 160 });
+
+export const PHONE_RE = /^\+7\d{10}$/;
+/** A Russian mobile number as it travels: "+7" and ten digits. */
+export const phone = (message = "Телефон в формате +7XXXXXXXXXX") =>
+  z.string().regex(PHONE_RE, message);
+
+/** A link that begins with "https://" in any letter case. */
+export const httpsUrl = (message: string) => z.url(message).regex(/^https:\/\//i, message);
+/** A link that begins with "http://" or "https://" in any letter case. */
+export const webUrl = (message: string) => z.url(message).regex(/^https?:\/\//i, message);
+
+/** The `nextCursor` of the page before, as a query carries it. */
+export const pageCursor = (max = 500) => text({ min: 1, max });
