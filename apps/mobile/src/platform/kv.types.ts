@@ -1,0 +1,9 @@
+/**
+ * Small texts that must be there at once: the first frame needs the theme, and a background run
+ * reads the outbox right after loading. An instance is a file of its own on the phone.
+ */
+export type KeyValueStore = {
+  get(instance: string, entry: string): string | undefined;
+  set(instance: string, entry: string, text: string): void;
+  delete(instance: string, entry: string): void;
+};

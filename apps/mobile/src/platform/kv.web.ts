@@ -1,0 +1,9 @@
+import type { KeyValueStore } from "./kv.types";
+
+const key = (instance: string, entry: string) => `${instance}/${entry}`;
+
+export const kv: KeyValueStore = {
+  get: (instance, entry) => localStorage.getItem(key(instance, entry)) ?? undefined,
+  set: (instance, entry, text) => localStorage.setItem(key(instance, entry), text),
+  delete: (instance, entry) => localStorage.removeItem(key(instance, entry)),
+};
