@@ -1,0 +1,26 @@
+import { version } from "../../package.json";
+
+/**
+ * The application's only configuration, fixed when it is built. The build itself refuses missing
+ * and malformed values, so nothing here needs a check. Each setting is written out in full because
+ * the bundler replaces only whole `process.env` expressions.
+ */
+export const ENV = {
+  /** Root of every request; ends in "/api/v1". The preview names only the path: its own server. */
+  apiBaseUrl: absolute(process.env.EXPO_PUBLIC_API_BASE_URL ?? ""),
+  appVersion: version,
+  /** Empty: crash reporting is off. */
+  crashReportEndpoint: process.env.EXPO_PUBLIC_CRASH_REPORT_ENDPOINT ?? "",
+  /** "production" is the live service; "staging", "development" and others are not. */
+  appEnv: process.env.EXPO_PUBLIC_APP_ENV ?? "production",
+  yandexMapkitApiKey: process.env.EXPO_PUBLIC_YANDEX_MAPKIT_API_KEY ?? "",
+  /** "rustore" or "fcm"; empty chooses by the shop that installed the application. */
+  pushProvider: process.env.EXPO_PUBLIC_PUSH_PROVIDER ?? "",
+} as const;
+
+export const isProd = ENV.appEnv === "production";
+export const APP_CONTOUR = isProd ? "prod" : "demo";
+
+function absolute(address: string): string {
+  return address.startsWith("/") ? `${globalThis.location.origin}${address}` : address;
+}
