@@ -1,7 +1,10 @@
-import { type RouteProp, useRoute } from "@react-navigation/native";
+import { useRoute } from "@react-navigation/native";
 import type { AppParams } from "./params";
 
-/** The parameters of the route that a screen stands on; one screen may stand in several stacks. */
-export function useParams<Name extends keyof AppParams>(): AppParams[Name] {
-  return useRoute<RouteProp<AppParams, Name>>().params;
+/**
+ * The parameters of the route that a screen stands on. One screen may stand in several stacks, so
+ * the screen names its route; the navigation library doesn't know which one it is.
+ */
+export function useParams<Name extends keyof AppParams>(_route: Name): AppParams[Name] {
+  return useRoute().params as AppParams[Name];
 }
