@@ -1,0 +1,4 @@
+export const field_help = {
+  close: "Закрыть подсказку",
+  button: "Подсказка: {{title}}",
+};

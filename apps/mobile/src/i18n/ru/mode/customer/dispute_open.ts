@@ -1,0 +1,25 @@
+export const dispute_open = {
+  title: "Открыть спор",
+  reason_label: "Причина",
+  from_complaint_notice: "Спор по вашей жалобе: {{reason}}. Причина — «Другое»: отдельного пункта под такую ситуацию в списке нет. Опишите, что произошло.",
+  description_label: "Описание (мин. 30 символов)",
+  photos_label: "Фото-доказательства (до 5)",
+  photos_hint: "Покажите модератору, что именно вызвало претензию.",
+  photos_upload_error: "Не удалось загрузить фото. Попробуйте ещё раз.",
+  add_photo: "Добавить фото",
+  remove_photo: "Удалить фото",
+  submit: "Открыть спор",
+  submit_confirm: "Открыть спор? Решение модератора занимает до 48 ч.",
+  reasons: {
+    not_performed: "Не выполнено",
+    performed_partially: "Выполнено частично",
+    poor_quality: "Плохое качество",
+    other: "Другое",
+  },
+  complaint_reasons: {
+    wrong_person: "пришёл не тот человек",
+    intoxicated: "исполнитель пьян / под чем-то",
+    unsafe_or_damaging: "ведёт себя опасно / портит имущество",
+    other: "другое",
+  },
+};

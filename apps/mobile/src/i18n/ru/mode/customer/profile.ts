@@ -1,0 +1,15 @@
+export const profile = {
+  title: "Профиль",
+  role_customer: "Заказчик",
+  avatar_failed: "Не удалось загрузить фото. Попробуйте ещё раз.",
+  status_title: "Статус профиля",
+  status_hint: "Что это значит",
+  stats_title: "Статистика",
+  stats_created: "Создано задач",
+  stats_completed: "Выполнено",
+  stats_spent: "Потрачено",
+  stats_by_category: "По категориям",
+  stats_empty: "Пока нет задач — статистика появится после первых заказов.",
+  settings_btn: "Настройки",
+  cards_btn: "Мои карты",
+};

@@ -1,0 +1,18 @@
+export const status = {
+  draft: "Черновик",
+  published: "Поиск исполнителя",
+  accepted: "Исполнитель в пути",
+  in_progress: "Исполнитель на месте",
+  pending_review: "Ожидает подтверждения",
+  confirming: "Подтверждено, списываем оплату",
+  completed: "Подтверждено",
+  disputed: "Спор",
+  paid_out: "Выплачено",
+  refunded: "Возвращено",
+  cancelled_by_customer: "Отменена",
+  cancelled_by_performer: "Отменена исполнителем",
+  expired: "Исполнитель не найден",
+  resolved_for_performer: "В пользу исполнителя",
+  resolved_partial: "Частичное решение",
+  resolved_for_customer: "В пользу заказчика",
+};

@@ -1,0 +1,16 @@
+export const done = {
+  title: "Задача завершена",
+  status_paid_out: "Задача выполнена и оплачена",
+  status_completed: "Задача подтверждена заказчиком",
+  status_refunded: "Деньги возвращены заказчику",
+  status_expired: "Никто не успел принять",
+  status_cancelled_by_customer: "Заказчик отменил задачу",
+  status_cancelled_by_performer: "Вы отменили задачу",
+  status_resolved_for_performer: "Спор решён в вашу пользу",
+  status_resolved_partial: "Спор: частичное решение ({{share}}%)",
+  status_resolved_for_customer: "Спор решён в пользу заказчика",
+  earnings_label: "Получено на карту",
+  earnings_zero: "Выплаты по этой задаче не было.",
+  earnings_partial_note: "Сумма уменьшена по решению модератора.",
+  no_completion: "Вы не прикрепляли отчёт по этой задаче.",
+};

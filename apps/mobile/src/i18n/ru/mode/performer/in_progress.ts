@@ -1,0 +1,15 @@
+export const in_progress = {
+  title: "В работе",
+  started_at_hint: "Начали в {{time}}",
+  chat_btn: "Открыть чат",
+  complete_btn: "Задача выполнена",
+  selfie_check_btn: "Селфи-проверка",
+  selfie_check_retake_btn: "Переснять селфи",
+  selfie_check_required_btn: "Пройти обязательную селфи-проверку",
+  selfie_check_required_hint: "Платформа просит подтвердить, что задачу берёте вы. Сделайте селфи — займёт минуту.",
+  selfie_check_pending_btn: "Селфи отправлено — ждём проверку",
+  selfie_check_pending_hint: "Обычно проверка занимает до 30 минут. Уведомление придёт после решения.",
+  selfie_check_passed_chip: "Селфи-проверка пройдена",
+  selfie_check_queued_btn: "Селфи в очереди",
+  selfie_check_queued_hint: "Нет сети — селфи отправится на проверку автоматически при появлении соединения.",
+};
