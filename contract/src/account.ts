@@ -1,1 +1,181 @@
-export {};
+import { z } from "zod";
+import { dateTime, latitude, longitude, phone, text, uuid } from "./common";
+import { PerformerStatsCategorySchema } from "./shared";
+
+const signInPhone = () => phone("Некорректный номер телефона");
+const accessState = () => z.enum(["allowed", "waitlisted"]);
+const count = () => z.number().int().min(0);
+
+// Sign-in and tokens
+
+export const SendCodeRequestSchema = z.object({ phone: signInPhone() });
+export type SendCodeRequest = z.infer<typeof SendCodeRequestSchema>;
+
+export const VerifyCodeRequestSchema = z.object({
+  phone: signInPhone(),
+  code: z.string().regex(/^\d{6}$/, "Код должен быть 6-значным числом"),
+  acceptedTerms: z.boolean(),
+});
+export type VerifyCodeRequest = z.infer<typeof VerifyCodeRequestSchema>;
+
+export const RefreshRequestSchema = z.object({ refreshToken: text({ min: 1 }) });
+export type RefreshRequest = z.infer<typeof RefreshRequestSchema>;
+
+/** The body is empty when the client holds no tokens. */
+export const LogoutRequestSchema = z.object({ refreshToken: text({ min: 1 }).optional() });
+export type LogoutRequest = z.infer<typeof LogoutRequestSchema>;
+
+export const TokenPairSchema = z.object({ accessToken: z.string(), refreshToken: z.string() });
+export type TokenPair = z.infer<typeof TokenPairSchema>;
+
+/** The short record inside the sign-in answer; the full one is `MeResponseSchema`. */
+export const AuthUserSchema = z.object({
+  id: uuid(),
+  phone: z.string(),
+  firstName: z.string(),
+  lastName: z.string(),
+  customerActive: z.boolean(),
+  performerActive: z.boolean(),
+  accessState: accessState().optional(),
+});
+export type AuthUser = z.infer<typeof AuthUserSchema>;
+
+export const AuthResponseSchema = TokenPairSchema.extend({ user: AuthUserSchema });
+export type AuthResponse = z.infer<typeof AuthResponseSchema>;
+
+// The signed-in user's record
+
+/** The mode in which the application opens for the user. */
+export const DefaultModeSchema = z.enum(["observer", "customer", "performer"]);
+export type DefaultMode = z.infer<typeof DefaultModeSchema>;
+
+/** Which legal notes the customer's screens show. */
+export const CustomerDisclosuresSchema = z.object({
+  paymentHowItWorks: z.boolean().optional(),
+  storedCard: z.boolean(),
+  storedCardChargeSavedCard: z.boolean().optional(),
+  storedCardReauthorizeHold: z.boolean().optional(),
+  fiscalReceipt: z.boolean(),
+  operatorRole: z.boolean(),
+});
+export type CustomerDisclosures = z.infer<typeof CustomerDisclosuresSchema>;
+
+export const HomeLocationSchema = z.object({ latitude: latitude(), longitude: longitude() });
+export type HomeLocation = z.infer<typeof HomeLocationSchema>;
+
+export const MeResponseSchema = z.object({
+  id: uuid(),
+  phone: z.string(),
+  firstName: z.string(),
+  lastName: z.string(),
+  birthDate: z.string().nullable(),
+  customerActive: z.boolean(),
+  performerActive: z.boolean(),
+  /** Null until the user has chosen a mode. */
+  defaultMode: DefaultModeSchema.nullable(),
+  avatarUrl: z.string().nullable(),
+  /** A decimal number as text. */
+  ratingAvg: z.string().nullable(),
+  ratingCount: z.number().nullable(),
+  isBlocked: z.boolean().nullable(),
+  /** Absent counts as allowed. */
+  accessState: accessState().optional(),
+  /** "green", "yellow", "red" or "blocked"; readers take any other text as "green". */
+  riskZone: z.string(),
+  /** A percentage as text. */
+  completionRate: z.string().nullable(),
+  searchRadiusM: z.number().int(),
+  locationSharingConsent: z.boolean(),
+  geoIntegrityConsent: z.boolean(),
+  /** Null until onboarding is finished. */
+  onboardingCompletedAt: dateTime().nullable(),
+  disclosures: CustomerDisclosuresSchema.optional(),
+  identityVerifiedAt: dateTime().nullable(),
+  /** A self-employed status of `NpdStatusSchema`; an unknown one must not lock the user out. */
+  npdStatus: z.string().nullable(),
+  npdCheckedAt: dateTime().nullable(),
+  /** How many of the performer's first selfie checks have passed. */
+  firstKSelfiesPassed: count(),
+  performerCategories: z.array(z.string()).nullable(),
+  homeLocation: HomeLocationSchema.nullish(),
+  homeLocationSet: z.boolean().optional(),
+  createdAt: dateTime().nullable(),
+  updatedAt: dateTime().nullable(),
+});
+export type MeResponse = z.infer<typeof MeResponseSchema>;
+
+// Changing the record and the settings
+
+const holdsAField = (body: object) => Object.keys(body).length > 0;
+const EMPTY_PATCH = "PATCH должен содержать хотя бы одно изменяемое поле";
+
+export const UpdateMeRequestSchema = z
+  .object({
+    firstName: text({ min: 1, max: 100 }).optional(),
+    lastName: text({ min: 1, max: 100 }).optional(),
+  })
+  .refine(holdsAField, EMPTY_PATCH);
+export type UpdateMeRequest = z.infer<typeof UpdateMeRequestSchema>;
+
+const searchRadius = () => z.number().int().min(500).max(30_000);
+
+export const UpdateUserSettingsRequestSchema = z
+  .object({
+    searchRadiusM: searchRadius().optional(),
+    locationSharingConsent: z.boolean().optional(),
+    /** Settings only withdraw this consent; accepting its legal document grants it. */
+    geoIntegrityConsent: z.literal(false).optional(),
+    homeLocation: HomeLocationSchema.optional(),
+    defaultMode: DefaultModeSchema.optional(),
+    batteryOptimizationAcknowledged: z.boolean().optional(),
+  })
+  .refine(holdsAField, EMPTY_PATCH);
+export type UpdateUserSettingsRequest = z.infer<typeof UpdateUserSettingsRequestSchema>;
+
+export const UpdateUserSettingsResponseSchema = z.object({
+  searchRadiusM: searchRadius(),
+  locationSharingConsent: z.boolean(),
+  geoIntegrityConsent: z.boolean(),
+  homeLocation: HomeLocationSchema.nullable(),
+  homeLocationSet: z.boolean().optional(),
+  defaultMode: DefaultModeSchema.nullable(),
+  performerActive: z.boolean(),
+  customerActive: z.boolean(),
+});
+export type UpdateUserSettingsResponse = z.infer<typeof UpdateUserSettingsResponseSchema>;
+
+export const CompleteOnboardingResponseSchema = z.object({ onboardingCompletedAt: dateTime() });
+export type CompleteOnboardingResponse = z.infer<typeof CompleteOnboardingResponseSchema>;
+
+export const AppFeaturesResponseSchema = z.object({
+  lknpdBindingEnabled: z.boolean(),
+  /** A demonstration account for store review: paying and accepting tasks are off. */
+  storeDemo: z.boolean(),
+});
+export type AppFeaturesResponse = z.infer<typeof AppFeaturesResponseSchema>;
+
+// Statistics and the performer's categories
+
+export const PerformerStatsResponseSchema = z.object({
+  completedCount: count(),
+  paidOutKop: count(),
+  cancelledCount: count(),
+  byCategory: z.array(PerformerStatsCategorySchema),
+});
+export type PerformerStatsResponse = z.infer<typeof PerformerStatsResponseSchema>;
+
+export const CustomerStatsResponseSchema = z.object({
+  tasksCreated: count(),
+  completedCount: count(),
+  totalSpentKop: count(),
+  byCategory: z.array(PerformerStatsCategorySchema),
+});
+export type CustomerStatsResponse = z.infer<typeof CustomerStatsResponseSchema>;
+
+export const PerformerCategoriesRequestSchema = z.strictObject({
+  categories: z.array(z.string().regex(/^[A-Z][A-Z0-9_]{1,39}$/, "invalid_category_code")).max(40),
+});
+export type PerformerCategoriesRequest = z.infer<typeof PerformerCategoriesRequestSchema>;
+
+export const PerformerCategoriesResponseSchema = z.object({ categories: z.array(z.string()) });
+export type PerformerCategoriesResponse = z.infer<typeof PerformerCategoriesResponseSchema>;
