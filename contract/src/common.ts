@@ -9,7 +9,14 @@ import { z } from "zod";
 export type Schema<T> = z.ZodType<T>;
 export type Issue = z.core.$ZodIssue;
 
-type TextRules = { min?: number; max?: number; length?: number; trim?: boolean; message?: string };
+type TextRules = {
+  min?: number;
+  max?: number;
+  length?: number;
+  trim?: boolean;
+  /** What a refusal says: one sentence, or one for either bound. */
+  message?: string | { short: string; long: string };
+};
 
 /**
  * Text whose length counts UTF-16 units, as the server and text fields do (the library counts code
@@ -20,6 +27,7 @@ export function text({ min, max, length, trim, message }: TextRules = {}) {
   const low = length ?? min;
   const high = length ?? max;
   if (low === undefined && high === undefined) return base;
+  const { short, long } = typeof message === "object" ? message : { short: message, long: message };
   return base.check((check) => {
     const size = check.value.length;
     const about = {
@@ -29,11 +37,11 @@ export function text({ min, max, length, trim, message }: TextRules = {}) {
       continue: true,
     } as const;
     // Without a message of ours the library words the issue itself.
-    const worded = message === undefined ? about : { ...about, message };
+    const worded = (said?: string) => (said === undefined ? about : { ...about, message: said });
     if (low !== undefined && size < low) {
-      check.issues.push({ ...worded, code: "too_small", minimum: low });
+      check.issues.push({ ...worded(short), code: "too_small", minimum: low });
     } else if (high !== undefined && size > high) {
-      check.issues.push({ ...worded, code: "too_big", maximum: high });
+      check.issues.push({ ...worded(long), code: "too_big", maximum: high });
     }
   });
 }
