@@ -87,6 +87,9 @@ export const booleanFromText = () =>
     z.boolean(),
   );
 
+/** An amount that the server computed, in whole kopecks. */
+export const kopecks = () => z.number().int().min(0);
+
 export const latitude = () => z.number().min(-90).max(90);
 export const longitude = () => z.number().min(-180).max(180);
 /** A point on the map. */
