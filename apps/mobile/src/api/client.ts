@@ -1,0 +1,99 @@
+import { notifyUnauthorized } from "./buses";
+import { ApiError } from "./errors";
+import { doFetch, type Exchange } from "./exchange";
+
+export { notifyAppOutdated, notifyUnauthorized, onAppOutdated, onUnauthorized } from "./buses";
+export { getBearerToken, setBearerToken } from "./exchange";
+
+export type RequestOptions = Omit<Exchange, "method"> & {
+  /** An unauthorized answer stays between the server and the caller: nobody is signed out. */
+  skipUnauthorizedRedirect?: boolean;
+  /** An unauthorized answer is not followed by a token refresh and a second try. */
+  skipAutoRefresh?: boolean;
+};
+type BodyInOwnArgument = Omit<RequestOptions, "body">;
+
+/*
+ * The answer's data is unchecked: hand it to `parseResponse` with the contract's schema. It is
+ * undefined for a 204 and null for any other answer without JSON.
+ */
+export const apiGet = (path: string, options?: BodyInOwnArgument): Promise<unknown> =>
+  rawRequest(path, { ...options, method: "GET" });
+
+export const apiPost = (
+  path: string,
+  body?: unknown,
+  options?: BodyInOwnArgument,
+): Promise<unknown> => rawRequest(path, { ...options, method: "POST", body });
+
+export const apiPatch = (
+  path: string,
+  body: unknown,
+  options?: BodyInOwnArgument,
+): Promise<unknown> => rawRequest(path, { ...options, method: "PATCH", body });
+
+export const apiDelete = (path: string, options?: RequestOptions): Promise<unknown> =>
+  rawRequest(path, { ...options, method: "DELETE" });
+
+type Schema<T> = {
+  safeParse(
+    data: unknown,
+  ): { success: true; data: T } | { success: false; error: { issues: readonly unknown[] } };
+};
+
+export function parseResponse<T>(data: unknown, schema: Schema<T>): T {
+  const result = schema.safeParse(data);
+  if (result.success) return result.data;
+  throw new ApiError(500, "SCHEMA_MISMATCH", "Сервер вернул неожиданный формат", {
+    issues: result.error.issues,
+  });
+}
+
+type TokenRefresher = () => Promise<string | null>;
+
+let refresher: TokenRefresher | undefined;
+let refreshInFlight: Promise<string | null> | undefined;
+
+/** The refresher also sets the new bearer token. Null means that there is none to be had. */
+export function setTokenRefresher(refresh: TokenRefresher): void {
+  refresher = refresh;
+}
+
+/** Everyone whose request was refused meanwhile waits for the same refresh. */
+function tryRefreshOnce(refresh: TokenRefresher): Promise<string | null> {
+  refreshInFlight ??= refresh().finally(() => {
+    refreshInFlight = undefined;
+  });
+  return refreshInFlight;
+}
+
+async function rawRequest(
+  path: string,
+  options: RequestOptions & Pick<Exchange, "method">,
+): Promise<unknown> {
+  const { skipAutoRefresh, skipUnauthorizedRedirect, ...exchange } = options;
+  const announce = (error: unknown) => {
+    if (isUnauthorized(error) && !skipUnauthorizedRedirect) notifyUnauthorized();
+  };
+
+  try {
+    return await doFetch(path, exchange);
+  } catch (error) {
+    if (!isUnauthorized(error)) throw error;
+    if (skipAutoRefresh || !refresher) {
+      announce(error);
+      throw error;
+    }
+    // Without a new token the session store has already decided whether the session lives on.
+    if ((await tryRefreshOnce(refresher)) === null) throw error;
+  }
+
+  try {
+    return await doFetch(path, exchange);
+  } catch (error) {
+    announce(error);
+    throw error;
+  }
+}
+
+const isUnauthorized = (error: unknown) => error instanceof ApiError && error.status === 401;

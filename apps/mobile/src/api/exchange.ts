@@ -1,0 +1,117 @@
+import { markBackendSeen, useConnectivity } from "../app/connectivity";
+import { ENV } from "../app/env";
+import { randomUuid } from "../platform/uuid";
+import { notifyAppOutdated } from "./buses";
+import { ApiError, NetworkError } from "./errors";
+
+export type Exchange = {
+  method: "GET" | "POST" | "PATCH" | "DELETE";
+  /** Sent as JSON; absent means no body. */
+  body?: unknown;
+  signal?: AbortSignal;
+  /** Wins over the key that every changing request gets by itself. */
+  idempotencyKey?: string;
+  timeoutMs?: number;
+  /** Keeps the answer out of the system's HTTP cache. */
+  noStore?: boolean;
+  headers?: Record<string, string>;
+  /**
+   * Takes a successful answer that is not JSON for no answer at all: it comes from a network's own
+   * sign-in page, not from the backend. For callers that count the action as sent. An empty answer
+   * is still a success.
+   */
+  requireJson?: boolean;
+};
+
+const DEFAULT_TIMEOUT_MS = 30_000;
+
+let bearerToken: string | null = null;
+
+export const getBearerToken = (): string | null => bearerToken;
+
+export function setBearerToken(token: string | null): void {
+  bearerToken = token;
+}
+
+/** One request and its answer: the data, or an ApiError, or a NetworkError. */
+export async function doFetch(path: string, exchange: Exchange): Promise<unknown> {
+  const { status, text } = await send(path, exchange);
+  if (status === 204) return undefined;
+  const data = parseJson(text);
+  if (status >= 200 && status < 300) return data ?? null;
+  throw refusal(status, data);
+}
+
+async function send(path: string, exchange: Exchange): Promise<{ status: number; text: string }> {
+  const { method, body, signal, timeoutMs = DEFAULT_TIMEOUT_MS, noStore, requireJson } = exchange;
+  const controller = new AbortController();
+  const request: RequestInit = {
+    method,
+    headers: headersOf(exchange),
+    credentials: "omit",
+    signal: controller.signal,
+    ...(noStore && { cache: "no-store" }),
+    ...(body !== undefined && { body: JSON.stringify(body) }),
+  };
+  const abort = () => controller.abort();
+  const timer = setTimeout(abort, timeoutMs);
+  if (signal?.aborted) abort();
+  else signal?.addEventListener("abort", abort, { once: true });
+
+  const { setBackendReachable } = useConnectivity.getState();
+  try {
+    const answer = await fetch(`${ENV.apiBaseUrl}${path}`, request);
+    const text = answer.status === 204 ? "" : await answer.text();
+    if (requireJson && answer.ok && text !== "" && parseJson(text) === undefined) {
+      throw new NetworkError();
+    }
+    // Only now: "back online" must not be announced for an answer that then breaks off.
+    markBackendSeen();
+    setBackendReachable(true);
+    return { status: answer.status, text };
+  } catch (error) {
+    setBackendReachable(false);
+    throw new NetworkError(error instanceof Error ? error.message : undefined);
+  } finally {
+    clearTimeout(timer);
+    signal?.removeEventListener("abort", abort);
+  }
+}
+
+/** The headers go out in this order; a later value takes the place of an earlier one. */
+function headersOf({ method, body, idempotencyKey, headers }: Exchange): [string, string][] {
+  const lines = new Map<string, [string, string]>();
+  const put = (name: string, value: string) => lines.set(name.toLowerCase(), [name, value]);
+
+  put("Accept", "application/json");
+  for (const [name, value] of Object.entries(headers ?? {})) put(name, value);
+  put("X-App-Version", ENV.appVersion);
+  if (bearerToken) put("Authorization", `Bearer ${bearerToken}`);
+  const key = idempotencyKey ?? (method === "GET" ? undefined : randomUuid());
+  if (key) put("X-Idempotency-Key", key);
+  if (body !== undefined) put("Content-Type", "application/json");
+  return [...lines.values()];
+}
+
+function refusal(status: number, data: unknown): ApiError {
+  const body: Record<string, unknown> =
+    typeof data === "object" && data !== null ? { ...data } : {};
+  const message = typeof body.message === "string" ? body.message : undefined;
+  if (status === 426) notifyAppOutdated(message ?? "Установите свежую версию приложения");
+  return new ApiError(
+    status,
+    typeof body.code === "string" ? body.code : "UNKNOWN",
+    message ?? `Ошибка запроса (${status})`,
+    body.details,
+    typeof body.retryAfter === "number" ? body.retryAfter : undefined,
+  );
+}
+
+/** Undefined for an empty text and for one that is not JSON. */
+function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,28 @@
+import { focusManager, QueryClient } from "@tanstack/react-query";
+import { appState } from "../platform/appState";
+import { ApiError, NetworkError } from "./errors";
+
+export { randomUuid as pseudoUuidV4 } from "../platform/uuid";
+
+// Polling rests in the background, and what is on screen is refreshed on return.
+focusManager.setEventListener((handleFocus) => appState.onChange(handleFocus));
+
+/** The one cache of what the server knows. */
+export const queryClient = new QueryClient({
+  defaultOptions: {
+    queries: {
+      // The library's own idea of "offline" would hold requests back; the client's errors and the
+      // connectivity store decide here.
+      networkMode: "always",
+      staleTime: 5_000,
+      retry: (failures, error) => failures < 2 && mayPass(error),
+    },
+    mutations: { networkMode: "always" },
+  },
+});
+
+/** Worth a second try: no answer, or a server in trouble. A refusal stays one. */
+function mayPass(error: unknown): boolean {
+  if (error instanceof NetworkError) return true;
+  return error instanceof ApiError && error.status >= 500 && error.code !== "SCHEMA_MISMATCH";
+}

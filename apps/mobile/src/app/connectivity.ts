@@ -1,0 +1,92 @@
+import { create } from "zustand";
+import { appState } from "../platform/appState";
+import { ENV } from "./env";
+
+type Connectivity = {
+  /** The device has a network, as the system last said. */
+  netConnected: boolean;
+  /** The backend answered the last request or probe. */
+  backendReachable: boolean;
+  setNetConnected: (connected: boolean) => void;
+  setBackendReachable: (reachable: boolean) => void;
+};
+
+export const useConnectivity = create<Connectivity>()((set) => ({
+  netConnected: true,
+  backendReachable: true,
+  // An unchanged state is handed back as it is, so nobody is notified.
+  setNetConnected: (netConnected) =>
+    set((state) => (state.netConnected === netConnected ? state : { netConnected })),
+  setBackendReachable: (backendReachable) =>
+    set((state) => (state.backendReachable === backendReachable ? state : { backendReachable })),
+}));
+
+export const useIsOnline = (): boolean =>
+  useConnectivity((state) => state.netConnected && state.backendReachable);
+
+const CHECK_INTERVAL_MS = 5_000;
+const PROBE_TIMEOUT_MS = 3_000;
+const SILENCE_WHILE_REACHABLE_MS = 15_000;
+const SILENCE_WHILE_UNREACHABLE_MS = 4_000;
+
+let lastSeen = 0;
+
+export function markBackendSeen(): void {
+  lastSeen = Date.now();
+}
+
+export const healthAddress = (apiBaseUrl: string): string =>
+  `${apiBaseUrl.replace(/\/api\/v\d+\/?$/, "")}/health`;
+
+export function probeBackendNow(): void {
+  void probe();
+}
+
+export function maybeProbe(): void {
+  const { netConnected, backendReachable } = useConnectivity.getState();
+  if (!appState.isActive() || !netConnected) return;
+  const silence = backendReachable ? SILENCE_WHILE_REACHABLE_MS : SILENCE_WHILE_UNREACHABLE_MS;
+  if (Date.now() - lastSeen >= silence) probeBackendNow();
+}
+
+/** Asks for the backend's health when it has been silent for a while; gives the stop function. */
+export function startReachabilityWatchdog(): () => void {
+  maybeProbe();
+  const timer = setInterval(maybeProbe, CHECK_INTERVAL_MS);
+  const unsubscribe = appState.onChange((active) => {
+    if (active) maybeProbe();
+  });
+  return () => {
+    clearInterval(timer);
+    unsubscribe();
+  };
+}
+
+async function probe(): Promise<void> {
+  const controller = new AbortController();
+  const timer = setTimeout(() => controller.abort(), PROBE_TIMEOUT_MS);
+  let reachable = false;
+  try {
+    const answer = await fetch(healthAddress(ENV.apiBaseUrl), {
+      credentials: "omit",
+      cache: "no-store",
+      signal: controller.signal,
+    });
+    reachable = !answer.ok || saysOk(await answer.text());
+    if (reachable) markBackendSeen();
+  } catch {
+    // No answer in time: unreachable.
+  } finally {
+    clearTimeout(timer);
+  }
+  useConnectivity.getState().setBackendReachable(reachable);
+}
+
+/** A network that answers everything with a page of its own must not pass for the backend. */
+function saysOk(body: string): boolean {
+  try {
+    return JSON.parse(body)?.status === "ok";
+  } catch {
+    return false;
+  }
+}
