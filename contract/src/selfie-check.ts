@@ -1,0 +1,182 @@
+import { z } from "zod";
+import { dateTime, text, uuid } from "./common";
+import {
+  PhotoMimeTypeSchema,
+  SELFIE_FAILURE_REASON_CODES,
+  SELFIE_RETAKE_REASON_CODES,
+  type SelfieCheckReasonCode,
+  SelfieCheckReasonCodeSchema,
+  UploadHeadersSchema,
+} from "./shared";
+
+export const SELFIE_CHECK_KINDS = [
+  "baseline",
+  "pre_task",
+  "in_progress",
+  "random",
+  "re_verification",
+  "first_k_mandatory",
+] as const;
+export const SelfieCheckKindSchema = z.enum(SELFIE_CHECK_KINDS);
+export type SelfieCheckKind = z.infer<typeof SelfieCheckKindSchema>;
+
+export const SELFIE_CHECK_STATUSES = ["pending", "passed", "failed", "retake_required"] as const;
+export const SelfieCheckStatusSchema = z.enum(SELFIE_CHECK_STATUSES);
+export type SelfieCheckStatus = z.infer<typeof SelfieCheckStatusSchema>;
+
+export const SelfieRetakeReasonCodeSchema = z.enum(SELFIE_RETAKE_REASON_CODES);
+export type SelfieRetakeReasonCode = z.infer<typeof SelfieRetakeReasonCodeSchema>;
+
+export const SelfieFailureReasonCodeSchema = z.enum(SELFIE_FAILURE_REASON_CODES);
+export type SelfieFailureReasonCode = z.infer<typeof SelfieFailureReasonCodeSchema>;
+
+export const SelfieCheckVerdictSchema = z.enum(["passed", "retake_required", "failed"]);
+export type SelfieCheckVerdict = z.infer<typeof SelfieCheckVerdictSchema>;
+
+export const ExifValidationStatusSchema = z.enum(["auto_pass", "auto_fail", "manual"]);
+export type ExifValidationStatus = z.infer<typeof ExifValidationStatusSchema>;
+
+export const SELFIE_CHECK_REASON_LABELS: Record<SelfieCheckReasonCode, string> = {
+  face_covered: "Лицо закрыто (шапка, шарф, маска, очки)",
+  poor_lighting: "Плохое освещение — лицо не разглядеть",
+  face_unclear: "Кадр размыт или не в фокусе",
+  face_cropped: "Лицо обрезано рамкой",
+  different_person: "На селфи другой человек",
+  photo_of_photo: "Снят экран или распечатка, а не живое лицо",
+  no_face: "Лица нет в кадре",
+  submit_deadline_missed: "Проверка не пройдена в отведённое время",
+  submit_refused: "Исполнитель сообщил, что не может пройти проверку",
+};
+
+export const SELFIE_IDENTITY_MISMATCH_CODE = "different_person" satisfies SelfieFailureReasonCode;
+export const SELFIE_RETAKE_MAX_ATTEMPTS = 2;
+export const SELFIE_RETAKE_DEADLINE_MS = 10 * 60_000;
+export const SELFIE_SUBMIT_DEADLINE_MS = 10 * 60_000;
+
+// The performer's side
+
+export const SelfieCheckKeySchema = z
+  .string()
+  .regex(
+    /^passports\/selfies\/[\da-f-]{36}\/[\da-f-]{36}\.(jpg|jpeg|png|webp)$/i,
+    "invalid_selfie_check_key",
+  );
+export type SelfieCheckKey = z.infer<typeof SelfieCheckKeySchema>;
+
+export const SelfieCheckPresignRequestSchema = z.strictObject({ mimeType: PhotoMimeTypeSchema });
+export type SelfieCheckPresignRequest = z.infer<typeof SelfieCheckPresignRequestSchema>;
+
+export const SelfieCheckPresignResponseSchema = z.object({
+  uploadUrl: z.url(),
+  uploadHeaders: UploadHeadersSchema,
+  s3Key: SelfieCheckKeySchema,
+  expiresAt: dateTime(),
+});
+export type SelfieCheckPresignResponse = z.infer<typeof SelfieCheckPresignResponseSchema>;
+
+export const SelfieCheckSubmitRequestSchema = z.strictObject({ selfieKey: SelfieCheckKeySchema });
+export type SelfieCheckSubmitRequest = z.infer<typeof SelfieCheckSubmitRequestSchema>;
+
+export const SelfieCheckSubmitResponseSchema = z.object({
+  id: uuid(),
+  taskId: uuid(),
+  kind: SelfieCheckKindSchema,
+  status: SelfieCheckStatusSchema,
+  submittedAt: dateTime(),
+});
+export type SelfieCheckSubmitResponse = z.infer<typeof SelfieCheckSubmitResponseSchema>;
+
+/** The `details` of an error "SELFIE_CHECK_PENDING": the action waits for a selfie. */
+export const SelfieCheckPendingDetailsSchema = z.object({
+  selfieCheckId: uuid(),
+  submitDeadlineAt: dateTime().nullable(),
+});
+export type SelfieCheckPendingDetails = z.infer<typeof SelfieCheckPendingDetailsSchema>;
+
+export const SelfieCheckDeclineResponseSchema = z.object({
+  selfieCheckId: uuid(),
+  status: z.literal("failed"),
+  reasonCode: z.literal("submit_refused"),
+  submitAllowed: z.literal(true),
+});
+export type SelfieCheckDeclineResponse = z.infer<typeof SelfieCheckDeclineResponseSchema>;
+
+// The review, in the administration console
+
+export const AdminSelfieCheckQueueItemSchema = z.object({
+  id: uuid(),
+  userId: uuid(),
+  taskId: uuid().nullable(),
+  kind: SelfieCheckKindSchema,
+  createdAt: dateTime(),
+  performerFirstName: z.string().nullable(),
+  performerLastName: z.string().nullable(),
+  performerPhoneMasked: z.string(),
+  performerAvatarUrl: z.string().nullable(),
+});
+export type AdminSelfieCheckQueueItem = z.infer<typeof AdminSelfieCheckQueueItemSchema>;
+
+export const AdminSelfieCheckQueueResponseSchema = z.object({
+  items: z.array(AdminSelfieCheckQueueItemSchema),
+  total: z.number().int().min(0),
+});
+export type AdminSelfieCheckQueueResponse = z.infer<typeof AdminSelfieCheckQueueResponseSchema>;
+
+export const AdminSelfieCheckDetailResponseSchema = AdminSelfieCheckQueueItemSchema.extend({
+  status: SelfieCheckStatusSchema,
+  reviewedAt: dateTime().nullable(),
+  reviewerAdminId: uuid().nullable(),
+  failureReason: z.string().nullable(),
+  selfiePresignedUrl: z.url().nullable(),
+  /** The selfie to compare with. */
+  baselinePresignedUrl: z.url().nullable(),
+  exifTakenAt: dateTime().nullable(),
+  exifGpsLat: z.number().nullable(),
+  exifGpsLng: z.number().nullable(),
+  exifSoftware: z.string().nullable(),
+  exifValidationStatus: ExifValidationStatusSchema.nullable(),
+  taskGpsLat: z.number().nullable(),
+  taskGpsLng: z.number().nullable(),
+});
+export type AdminSelfieCheckDetailResponse = z.infer<typeof AdminSelfieCheckDetailResponseSchema>;
+
+const REASONS_OF_VERDICT: Record<SelfieCheckVerdict, readonly SelfieCheckReasonCode[] | "any"> = {
+  passed: "any",
+  retake_required: SELFIE_RETAKE_REASON_CODES,
+  failed: SELFIE_FAILURE_REASON_CODES,
+};
+
+export const AdminSelfieCheckDecisionRequestSchema = z
+  .strictObject({
+    verdict: SelfieCheckVerdictSchema,
+    reasonCode: SelfieCheckReasonCodeSchema.optional(),
+    failureReason: text({ min: 10, max: 200 }).optional(),
+  })
+  .refine(
+    ({ verdict, failureReason }) =>
+      verdict === "passed" || (failureReason ?? "").trim().length >= 10,
+    { path: ["failureReason"], message: "failure_reason_required" },
+  )
+  .refine(({ verdict, reasonCode }) => verdict === "passed" || reasonCode !== undefined, {
+    path: ["reasonCode"],
+    message: "reason_code_required",
+  })
+  .refine(
+    ({ verdict, reasonCode }) => {
+      const reasons = REASONS_OF_VERDICT[verdict];
+      return reasonCode === undefined || reasons === "any" || reasons.includes(reasonCode);
+    },
+    { path: ["reasonCode"], message: "reason_code_does_not_match_verdict" },
+  );
+export type AdminSelfieCheckDecisionRequest = z.infer<typeof AdminSelfieCheckDecisionRequestSchema>;
+
+export const AdminSelfieCheckDecisionResponseSchema = z.object({
+  id: uuid(),
+  status: SelfieCheckVerdictSchema,
+  reviewedAt: dateTime(),
+  /** The check opened for the retake. */
+  retakeCheckId: uuid().nullish(),
+});
+export type AdminSelfieCheckDecisionResponse = z.infer<
+  typeof AdminSelfieCheckDecisionResponseSchema
+>;
