@@ -134,10 +134,12 @@ export const PerformerStatsCategorySchema = z.object({
 });
 export type PerformerStatsCategory = z.infer<typeof PerformerStatsCategorySchema>;
 
+/** The code of a category or a subcategory. */
+export const CATEGORY_CODE_RE = /^[A-Z][A-Z0-9_]{1,39}$/;
 export const CategoryCodeSchema = z
   .string()
   .regex(
-    /^[A-Z][A-Z0-9_]{1,39}$/,
+    CATEGORY_CODE_RE,
     "code должен начинаться с заглавной буквы и содержать только A-Z, 0-9, _",
   );
 export type CategoryCode = z.infer<typeof CategoryCodeSchema>;

@@ -1,0 +1,82 @@
+import { z } from "zod";
+import { text, uuid } from "./common";
+import { CancellationTypeSchema } from "./shared";
+
+export const PerformerCancellationReasonCodeSchema = z.enum([
+  "emergency",
+  "schedule_conflict",
+  "task_mismatch",
+  "location_issue",
+  "customer_unreachable",
+  "changed_mind",
+  "other",
+]);
+export type PerformerCancellationReasonCode = z.infer<typeof PerformerCancellationReasonCodeSchema>;
+
+/** Recorded when the marketplace itself takes a performer off a task. */
+export const SYSTEM_CANCELLATION_REASON_CODES = ["selfie_check_failed"] as const;
+
+export const CustomerCancellationReasonSchema = z.enum([
+  "manual",
+  "cancelled_due_to_performer_no_show",
+]);
+export type CustomerCancellationReason = z.infer<typeof CustomerCancellationReasonSchema>;
+
+export const CustomerCancelReasonCodeSchema = z.enum([
+  "no_longer_needed",
+  "found_offplatform",
+  "performer_unresponsive",
+  "rescheduled",
+  "changed_mind",
+  "other",
+]);
+export type CustomerCancelReasonCode = z.infer<typeof CustomerCancelReasonCodeSchema>;
+
+/** "other" says nothing by itself, so it needs words beside it. */
+const isExplained = (code: string | undefined, words: string | undefined) =>
+  code !== "other" || (words !== undefined && words.length >= 3);
+const UNEXPLAINED = "При причине «Другое» укажите комментарий (не короче 3 символов)";
+
+/** The performer withdraws. */
+export const CancelTaskRequestSchema = z
+  .object({
+    reasonCode: PerformerCancellationReasonCodeSchema.optional(),
+    reason: text({ trim: true, max: 200 }).optional(),
+  })
+  .refine(({ reasonCode, reason }) => isExplained(reasonCode, reason), {
+    path: ["reason"],
+    message: UNEXPLAINED,
+  })
+  .default({});
+export type CancelTaskRequest = z.infer<typeof CancelTaskRequestSchema>;
+
+export const CancelTaskResponseSchema = z.object({
+  taskId: uuid(),
+  statusAfter: z.literal("published"),
+  cancellationType: CancellationTypeSchema,
+  riskDelta: z.number().int().min(0),
+  /** Negative once the task should have started. */
+  minutesToStart: z.number().int(),
+  replacementCreditIssued: z.boolean(),
+});
+export type CancelTaskResponse = z.infer<typeof CancelTaskResponseSchema>;
+
+export const CancelByCustomerRequestSchema = z
+  .object({
+    reason: CustomerCancellationReasonSchema,
+    reasonCode: CustomerCancelReasonCodeSchema.optional(),
+    comment: text({ trim: true, max: 500 }).optional(),
+  })
+  .refine(({ reasonCode, comment }) => isExplained(reasonCode, comment), {
+    path: ["comment"],
+    message: UNEXPLAINED,
+  });
+export type CancelByCustomerRequest = z.infer<typeof CancelByCustomerRequestSchema>;
+
+export const CancelByCustomerResponseSchema = z.object({
+  taskId: uuid(),
+  statusAfter: z.literal("cancelled_by_customer"),
+  reason: CustomerCancellationReasonSchema,
+  replacementCreditIssued: z.boolean(),
+});
+export type CancelByCustomerResponse = z.infer<typeof CancelByCustomerResponseSchema>;

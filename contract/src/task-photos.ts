@@ -1,0 +1,39 @@
+import { z } from "zod";
+import { dateTime, text } from "./common";
+import { BriefPhotoKeySchema } from "./route";
+import { PhotoMimeTypeSchema, UploadHeadersSchema } from "./shared";
+
+/** The storage key of a photo of the result. */
+export const CompletionPhotoKeySchema = text({ max: 512 }).regex(
+  /^tasks\/[0-9a-f-]{36}\/completion\/[0-9a-f-]{36}\.(jpg|jpeg|png|webp)$/i,
+  "Некорректный S3-ключ для фото результата (completion)",
+);
+export type CompletionPhotoKey = z.infer<typeof CompletionPhotoKeySchema>;
+
+export const TaskPhotoPurposeSchema = z.enum(["brief", "completion"]);
+export type TaskPhotoPurpose = z.infer<typeof TaskPhotoPurposeSchema>;
+
+export const TaskPhotoPresignRequestSchema = z.object({
+  purpose: TaskPhotoPurposeSchema,
+  mimeType: PhotoMimeTypeSchema,
+});
+export type TaskPhotoPresignRequest = z.infer<typeof TaskPhotoPresignRequestSchema>;
+
+export const TaskPhotoPresignResponseSchema = z.object({
+  uploadUrl: z.url(),
+  uploadHeaders: UploadHeadersSchema,
+  s3Key: text({ max: 512 }),
+  expiresAt: dateTime(),
+});
+export type TaskPhotoPresignResponse = z.infer<typeof TaskPhotoPresignResponseSchema>;
+
+/** Copies an earlier task's photos for a task that repeats it. */
+export const DuplicateBriefPhotosRequestSchema = z.object({
+  keys: z.array(BriefPhotoKeySchema).min(1).max(3),
+});
+export type DuplicateBriefPhotosRequest = z.infer<typeof DuplicateBriefPhotosRequestSchema>;
+
+export const DuplicateBriefPhotosResponseSchema = z.object({
+  items: z.array(z.object({ key: BriefPhotoKeySchema, presignedDownloadUrl: z.url() })),
+});
+export type DuplicateBriefPhotosResponse = z.infer<typeof DuplicateBriefPhotosResponseSchema>;
