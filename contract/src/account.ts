@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { dateTime, latitude, longitude, phone, text, uuid } from "./common";
+import { dateTime, kopecks, latitude, longitude, phone, text, uuid } from "./common";
 import { PerformerStatsCategorySchema } from "./shared";
 
 const signInPhone = () => phone("Некорректный номер телефона");
@@ -158,7 +158,7 @@ export type AppFeaturesResponse = z.infer<typeof AppFeaturesResponseSchema>;
 
 export const PerformerStatsResponseSchema = z.object({
   completedCount: count(),
-  paidOutKop: count(),
+  paidOutKop: kopecks(),
   cancelledCount: count(),
   byCategory: z.array(PerformerStatsCategorySchema),
 });
@@ -167,7 +167,7 @@ export type PerformerStatsResponse = z.infer<typeof PerformerStatsResponseSchema
 export const CustomerStatsResponseSchema = z.object({
   tasksCreated: count(),
   completedCount: count(),
-  totalSpentKop: count(),
+  totalSpentKop: kopecks(),
   byCategory: z.array(PerformerStatsCategorySchema),
 });
 export type CustomerStatsResponse = z.infer<typeof CustomerStatsResponseSchema>;

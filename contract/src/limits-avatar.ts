@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { dateTime, text, uuid } from "./common";
+import { dateTime, kopecks, text, uuid } from "./common";
 import { PerformerTaxKindSchema, UploadHeadersSchema } from "./shared";
 
 // Avatar: presign, put the file, finalize
@@ -72,7 +72,7 @@ export const GetMyLimitsResponseSchema = z.object({
   npdIncome: z
     .object({
       year: z.number().int(),
-      earnedKop: count(),
+      earnedKop: kopecks(),
       limitKop: positive(),
       /** Warning thresholds in basis points of the limit. */
       warnFirstBps: positive(),
