@@ -1,0 +1,36 @@
+const weekdays = ["Вс", "Пн", "Вт", "Ср", "Чт", "Пт", "Сб"];
+const months = "янв фев мар апр мая июн июл авг сен окт ноя дек".split(" ");
+const dayMs = 86_400_000;
+
+const two = (n: number): string => String(n).padStart(2, "0");
+
+export const formatLocalHHmm = (at: Date): string =>
+  `${two(at.getHours())}:${two(at.getMinutes())}`;
+
+/** The instant of a task's schedule, which the server keeps as a UTC date and a UTC time. */
+export function parseScheduledAtUtc(date: string, time: string): Date {
+  return new Date(`${date}T${time.length === 5 ? `${time}:00` : time.slice(0, 8)}Z`);
+}
+
+/** "11.03.2026 00:30" */
+export function formatScheduledLocal(date: string, time: string): string {
+  const at = parseScheduledAtUtc(date, time);
+  return `${two(at.getDate())}.${two(at.getMonth() + 1)}.${at.getFullYear()} ${formatLocalHHmm(at)}`;
+}
+
+/** "Сегодня, 12:00", "Пт, 5 мая • 12:00" within a week, then "5 мая • 12:00". */
+export function formatScheduledHuman(at: Date, now: Date = new Date()): string {
+  const time = formatLocalHHmm(at);
+  // Rounded: a day on which the clocks change has 23 or 25 hours.
+  const days = Math.round((midnight(at) - midnight(now)) / dayMs);
+  if (days === 0) return `Сегодня, ${time}`;
+  if (days === 1) return `Завтра, ${time}`;
+  if (days === -1) return `Вчера, ${time}`;
+  const day = `${at.getDate()} ${months[at.getMonth()]}`;
+  if (days > 1 && days < 7) return `${weekdays[at.getDay()]}, ${day} • ${time}`;
+  const year = at.getFullYear() === now.getFullYear() ? "" : ` ${at.getFullYear()}`;
+  return `${day}${year} • ${time}`;
+}
+
+const midnight = (at: Date): number =>
+  new Date(at.getFullYear(), at.getMonth(), at.getDate()).getTime();
