@@ -1,1 +1,117 @@
-export {};
+import { z } from "zod";
+import { cargoRouteIssues } from "./cargo";
+import { dateTime, isCalendarDate, TIME_HHMM_RE, text, uuid } from "./common";
+import {
+  type RouteInput,
+  RouteInputSchema,
+  type RouteSchedule,
+  resolveRouteSchedule,
+} from "./route";
+import type { TaskStatus } from "./shared";
+import { CreateTaskRequestSchema } from "./task-lifecycle";
+
+/** The event at which an edition was issued. */
+export const WaybillReasonSchema = z.enum([
+  "accepted",
+  "in_transit",
+  "completed",
+  "confirmed",
+  "disputed",
+  "resolved",
+]);
+export type WaybillReason = z.infer<typeof WaybillReasonSchema>;
+
+/** The statuses in which a cargo task has a waybill. */
+export const WAYBILL_TASK_STATUSES: readonly TaskStatus[] = [
+  "accepted",
+  "in_progress",
+  "pending_review",
+  "confirming",
+  "completed",
+  "paid_out",
+  "disputed",
+  "resolved_for_performer",
+  "resolved_partial",
+  "resolved_for_customer",
+  "refunded",
+];
+
+const edition = () => z.number().int().min(1);
+const sha256 = () => text({ length: 64 });
+
+export const TaskWaybillResponseSchema = z.object({
+  edition: edition(),
+  reason: WaybillReasonSchema,
+  generatedAt: dateTime(),
+  pdfSha256: sha256(),
+  downloadUrl: z.string(),
+});
+export type TaskWaybillResponse = z.infer<typeof TaskWaybillResponseSchema>;
+
+export const WaybillPreviewResponseSchema = z.object({ downloadUrl: z.string() });
+export type WaybillPreviewResponse = z.infer<typeof WaybillPreviewResponseSchema>;
+
+function scheduleProblem(schedule: RouteSchedule, route: RouteInput) {
+  try {
+    resolveRouteSchedule(schedule, route);
+    return null;
+  } catch (error) {
+    return (error instanceof Error && error.message) || "Проверьте интервалы";
+  }
+}
+
+/** The waybill of a task not created yet: whatever a waybill prints must be there and real. */
+export const WaybillDraftRequestSchema = CreateTaskRequestSchema.pick({
+  category: true,
+  customerPartyKind: true,
+  cargo: true,
+  subcategoryId: true,
+  routeSchedule: true,
+  scheduledDate: true,
+  scheduledTime: true,
+  estimatedHours: true,
+  pricePerformer: true,
+  declaredCargoValue: true,
+  emergencyContactConsent: true,
+})
+  .extend({ route: RouteInputSchema })
+  .superRefine((draft, ctx) => {
+    const report = (path: PropertyKey[], message: string) =>
+      ctx.addIssue({ code: "custom", path, message });
+    const { cargo, route, routeSchedule } = draft;
+    if (cargo) {
+      // The same reading as the task form's, or a task that can be published has no preview.
+      const rootCargo = draft.subcategoryId === undefined;
+      for (const { index, message } of cargoRouteIssues(route, rootCargo)) {
+        report(["route", index, "cargo"], message);
+      }
+    } else {
+      report(["cargo", "purpose"], "Укажите, для чего перевозится груз");
+    }
+    const problem = routeSchedule && scheduleProblem(routeSchedule, route);
+    if (problem) report(["routeSchedule"], problem);
+    if (!isCalendarDate(draft.scheduledDate)) report(["scheduledDate"], "Некорректная дата");
+    if (!TIME_HHMM_RE.test(draft.scheduledTime)) report(["scheduledTime"], "Некорректное время");
+  });
+export type WaybillDraftRequest = z.infer<typeof WaybillDraftRequestSchema>;
+
+/** An edition as administration sees it, with both parties' copies. */
+export const AdminTaskWaybillEditionSchema = z.object({
+  edition: edition(),
+  reason: WaybillReasonSchema,
+  templateVersion: z.string(),
+  generatedAt: dateTime(),
+  contentSha256: sha256(),
+  carrierUserId: uuid(),
+  carrierSignedAt: dateTime(),
+  shipperPdfSha256: sha256(),
+  carrierPdfSha256: sha256(),
+  shipperDownloadUrl: z.string(),
+  carrierDownloadUrl: z.string(),
+});
+export type AdminTaskWaybillEdition = z.infer<typeof AdminTaskWaybillEditionSchema>;
+
+export const AdminTaskWaybillsResponseSchema = z.object({
+  editions: z.array(AdminTaskWaybillEditionSchema),
+});
+export type AdminTaskWaybillsResponse = z.infer<typeof AdminTaskWaybillsResponseSchema>;
