@@ -1,0 +1,55 @@
+/**
+ * The settings a build is given (EXPO_PUBLIC_…), checked before anything is built, so that a wrong
+ * one stops the build instead of the application. Plain JavaScript: the bundler reads it as it is.
+ */
+
+const optional = [
+  ["EXPO_PUBLIC_APP_ENV", /^[a-z][a-z0-9-]*$/, 'a name such as "production" or "staging"'],
+  ["EXPO_PUBLIC_CRASH_REPORT_ENDPOINT", /^https?:\/\/\S+$/, "an http(s) address, or empty"],
+  ["EXPO_PUBLIC_YANDEX_MAPKIT_API_KEY", /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i, "a UUID"],
+  ["EXPO_PUBLIC_PUSH_PROVIDER", /^(fcm|rustore)$/, '"fcm", "rustore" or empty'],
+];
+
+/** @param {Record<string, string | undefined>} env */
+function checkSettings(env) {
+  const address = env.EXPO_PUBLIC_API_BASE_URL;
+  if (!address) {
+    throw new Error(
+      "EXPO_PUBLIC_API_BASE_URL is missing: set it to the address of the marketplace's API, " +
+        'such as "https://api.example.ru/api/v1".',
+    );
+  }
+  if (!/^(https?:\/\/[^\s/?#]+)?\/api\/v1$/.test(address)) {
+    throw new Error(
+      `EXPO_PUBLIC_API_BASE_URL is malformed: "${address}" is no http(s) address ending in "/api/v1".`,
+    );
+  }
+  const production = (env.EXPO_PUBLIC_APP_ENV || "production") === "production";
+  if (production && !address.startsWith("https://")) {
+    throw new Error(
+      `EXPO_PUBLIC_API_BASE_URL is malformed: a production build needs https, not "${address}". ` +
+        "For any other build set EXPO_PUBLIC_APP_ENV.",
+    );
+  }
+  for (const [name, pattern, expected] of optional) {
+    const value = env[name];
+    // The key is a secret, so no message repeats a value here.
+    if (value && !pattern.test(value))
+      throw new Error(`${name} is malformed: expected ${expected}.`);
+  }
+  return { production };
+}
+
+/**
+ * A page can complete a bare path with its own address; a phone has none.
+ * @param {Record<string, string | undefined>} env
+ */
+function checkPhoneSettings(env) {
+  if (env.EXPO_PUBLIC_API_BASE_URL?.startsWith("/")) {
+    throw new Error(
+      "EXPO_PUBLIC_API_BASE_URL is malformed: a phone needs the whole address, with the host.",
+    );
+  }
+}
+
+module.exports = { checkSettings, checkPhoneSettings };
