@@ -1,0 +1,18 @@
+type Handler = () => boolean;
+const handlers: Handler[] = [];
+
+function hear(event: KeyboardEvent) {
+  if (event.key !== "Escape" || event.defaultPrevented || event.isComposing) return;
+  if (handlers.toReversed().some((handle) => handle())) event.preventDefault();
+}
+
+/** The browser's back key is Escape. */
+export function onBackKey(handle: Handler): () => void {
+  if (handlers.length === 0) document.addEventListener("keydown", hear);
+  handlers.push(handle);
+  return () => {
+    const at = handlers.lastIndexOf(handle);
+    if (at >= 0) handlers.splice(at, 1);
+    if (handlers.length === 0) document.removeEventListener("keydown", hear);
+  };
+}

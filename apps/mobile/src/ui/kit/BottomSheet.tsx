@@ -1,0 +1,112 @@
+import { type ReactNode, useEffect, useRef } from "react";
+import {
+  Animated,
+  Pressable,
+  StatusBar,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { setNavigationBarColor } from "../../app/systemBars";
+import { useTheme } from "../../app/theme";
+import { onBackKey } from "../../platform/backKey";
+import { useFocusScope } from "../../platform/focusScope";
+import { KeyboardFollower } from "../../platform/keyboard";
+import { system } from "../../platform/system";
+import { radius, space } from "../metrics";
+import { dimmedHex, sheetLayout } from "./sheetLayout";
+import { useEntrance } from "./useEntrance";
+
+type Props = {
+  visible: boolean;
+  /** The user asks to close; the caller then turns `visible` off. */
+  onClose: () => void;
+  /** Off while closing would lose something, as during a submit. */
+  dismissible?: boolean;
+  closeAccessibilityLabel?: string;
+  testID?: string;
+  children: ReactNode;
+};
+
+/** A panel that rises from the bottom edge over the whole area of its parent. */
+export function BottomSheet({ visible, ...rest }: Props) {
+  return visible ? <OpenSheet {...rest} /> : null;
+}
+
+function OpenSheet({
+  onClose,
+  dismissible = true,
+  closeAccessibilityLabel,
+  testID,
+  children,
+}: Omit<Props, "visible">) {
+  const { colors, scheme } = useTheme();
+  const { height: windowHeight } = useWindowDimensions();
+  const { top: topInset, bottom: bottomInset } = useSafeAreaInsets();
+  const entrance = useEntrance();
+  const panel = useRef<View>(null);
+  useFocusScope(panel);
+
+  useEffect(
+    () =>
+      onBackKey(() => {
+        if (dismissible) onClose();
+        return true;
+      }),
+    [dismissible, onClose],
+  );
+
+  useEffect(() => {
+    const light = scheme === "light";
+    setNavigationBarColor(colors.card, light);
+    return () => setNavigationBarColor(colors.surface, light);
+  }, [colors, scheme]);
+
+  const rise = entrance.interpolate({ inputRange: [0, 1], outputRange: [40, 0] });
+  return (
+    <View style={styles.overlay} testID={testID}>
+      {system.os === "android" && (
+        <StatusBar backgroundColor={dimmedHex(colors.surface)} barStyle="light-content" />
+      )}
+      <Animated.View style={[styles.backdrop, { opacity: entrance }]}>
+        <Pressable
+          role={closeAccessibilityLabel ? "button" : undefined}
+          aria-label={closeAccessibilityLabel}
+          aria-hidden={!closeAccessibilityLabel}
+          // The keyboard closes with Escape, so the backdrop is no stop on its way.
+          tabIndex={-1}
+          onPress={dismissible ? onClose : undefined}
+          style={styles.whole}
+        />
+      </Animated.View>
+      <Animated.View style={{ transform: [{ translateY: rise }] }}>
+        <View ref={panel} role="dialog" aria-modal style={styles.panel}>
+          <KeyboardFollower
+            layout={(keyboard, progress) => {
+              "worklet";
+              return sheetLayout(keyboard, progress, { windowHeight, topInset, bottomInset });
+            }}
+            style={[styles.sheet, { backgroundColor: colors.card, borderColor: colors.border }]}
+          >
+            {children}
+          </KeyboardFollower>
+        </View>
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, zIndex: 10, justifyContent: "flex-end" },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: "rgba(0, 0, 0, 0.4)" },
+  whole: { flex: 1 },
+  panel: { outlineWidth: 0 },
+  sheet: {
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopLeftRadius: radius.sheet,
+    borderTopRightRadius: radius.sheet,
+    paddingTop: space.card,
+    paddingHorizontal: space.card,
+  },
+});

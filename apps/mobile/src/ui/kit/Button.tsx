@@ -1,0 +1,112 @@
+import { ActivityIndicator, Pressable, StyleSheet, View } from "react-native";
+import { type ColorTokens, type Scheme, useTheme } from "../../app/theme";
+import { radius, size, space } from "../metrics";
+import { Icon, type IconName } from "./Icon";
+import { Text } from "./Text";
+
+export type ButtonVariant = "primary" | "danger" | "secondary" | "secondaryOutlined" | "ghost";
+
+type Look = { ground: string; label: string; outlined: boolean };
+
+function lookOf(variant: ButtonVariant, colors: ColorTokens, scheme: Scheme): Look {
+  switch (variant) {
+    case "primary":
+      return { ground: colors.brandPrimary, label: "#FFFFFF", outlined: false };
+    case "danger":
+      return { ground: colors.danger, label: "#FFFFFF", outlined: false };
+    case "secondary":
+      return { ground: colors.brandLight, label: colors.brandPrimary, outlined: false };
+    case "secondaryOutlined":
+      return {
+        ground: colors.brandLight,
+        label: scheme === "dark" ? colors.textPrimary : colors.brandPrimary,
+        outlined: true,
+      };
+    case "ghost":
+      return { ground: "transparent", label: colors.brandPrimary, outlined: true };
+  }
+}
+
+type Props = {
+  label: string;
+  onPress: () => void;
+  variant?: ButtonVariant;
+  disabled?: boolean;
+  loading?: boolean;
+  /** A red dot in the corner: something waits behind the button. */
+  showDot?: boolean;
+  trailingIcon?: IconName;
+  accessibilityLabel?: string;
+  testID?: string;
+};
+
+export function Button({
+  label,
+  onPress,
+  variant = "primary",
+  disabled = false,
+  loading = false,
+  showDot = false,
+  trailingIcon,
+  accessibilityLabel = label,
+  testID,
+}: Props) {
+  const { colors, scheme } = useTheme();
+  const look = lookOf(variant, colors, scheme);
+  const off = disabled || loading;
+  return (
+    <Pressable
+      role="button"
+      aria-label={accessibilityLabel}
+      aria-disabled={off}
+      aria-busy={loading}
+      disabled={off}
+      onPress={onPress}
+      testID={testID}
+      style={({ pressed }) => [
+        styles.button,
+        { backgroundColor: look.ground, opacity: off ? 0.5 : pressed ? 0.85 : 1 },
+        look.outlined && { borderWidth: StyleSheet.hairlineWidth, borderColor: colors.border },
+      ]}
+    >
+      {loading ? (
+        <ActivityIndicator size="small" color={look.label} />
+      ) : (
+        <>
+          <Text variant="button" style={[styles.label, { color: look.label }]}>
+            {label}
+          </Text>
+          {trailingIcon && <Icon name={trailingIcon} size={18} color={look.label} />}
+          {showDot && (
+            <View
+              style={[styles.dot, { backgroundColor: colors.danger, borderColor: look.ground }]}
+            />
+          )}
+        </>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: size.button,
+    borderRadius: radius.control,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "center",
+    gap: space.item,
+  },
+  label: { flexShrink: 1, textAlign: "center" },
+  dot: {
+    position: "absolute",
+    top: 8 - 1.5,
+    right: 8 - 1.5,
+    width: 9 + 2 * 1.5,
+    height: 9 + 2 * 1.5,
+    borderRadius: radius.full,
+    borderWidth: 1.5,
+  },
+});

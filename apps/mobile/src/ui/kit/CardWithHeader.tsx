@@ -1,0 +1,100 @@
+import type { ReactNode } from "react";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { type ColorTokens, useTheme } from "../../app/theme";
+import { space } from "../metrics";
+import { Card } from "./Card";
+import { Text } from "./Text";
+
+export type CardTone = "brand" | "neutral" | "danger";
+
+const bars: Record<CardTone, (colors: ColorTokens) => { ground: string; title: string }> = {
+  brand: (colors) => ({ ground: colors.brandLight, title: colors.brandPrimary }),
+  neutral: (colors) => ({ ground: colors.formSection, title: colors.textPrimary }),
+  danger: (colors) => ({ ground: `${colors.danger}22`, title: colors.danger }),
+};
+
+type Props = {
+  title: string;
+  children?: ReactNode;
+  tone?: CardTone;
+  /** At the end of the header bar. */
+  action?: ReactNode;
+  /** Right after the title. */
+  titleAccessory?: ReactNode;
+  /** Shows the header bar alone. */
+  collapsed?: boolean;
+  bodyStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function CardWithHeader({
+  title,
+  children,
+  tone = "brand",
+  action,
+  titleAccessory,
+  collapsed = false,
+  bodyStyle,
+  style,
+}: Props) {
+  const { colors } = useTheme();
+  const bar = bars[tone](colors);
+  const heading = (
+    <Text
+      role="heading"
+      variant="secondaryStrong"
+      style={[titleAccessory ? styles.shrinking : styles.filling, { color: bar.title }]}
+    >
+      {title}
+    </Text>
+  );
+  return (
+    <Card style={[styles.card, style]}>
+      <View
+        style={[
+          styles.bar,
+          { backgroundColor: bar.ground, borderBottomColor: colors.border },
+          collapsed && styles.borderless,
+        ]}
+      >
+        {titleAccessory ? (
+          <View style={styles.titleRow}>
+            {heading}
+            {titleAccessory}
+          </View>
+        ) : (
+          heading
+        )}
+        {action}
+      </View>
+      <View aria-hidden={collapsed} style={[styles.body, bodyStyle, collapsed && styles.hidden]}>
+        {children}
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 0, overflow: "hidden" },
+  bar: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    paddingHorizontal: space.card,
+    paddingVertical: 8,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  borderless: { borderBottomWidth: 0 },
+  filling: { flex: 1 },
+  shrinking: { flexShrink: 1 },
+  titleRow: {
+    flex: 1,
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    columnGap: 8,
+    rowGap: 4,
+  },
+  body: { padding: space.card, gap: space.line },
+  hidden: { display: "none" },
+});

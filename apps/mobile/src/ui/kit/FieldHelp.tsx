@@ -1,0 +1,68 @@
+import { createContext, type ReactNode, useContext, useState } from "react";
+import { Keyboard, Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { useTheme } from "../../app/theme";
+import { fill } from "../../i18n/fill";
+import { ruStrings } from "../../i18n/ruStrings";
+import { space } from "../metrics";
+import { BottomSheet } from "./BottomSheet";
+import { Icon } from "./Icon";
+import { Text } from "./Text";
+
+/** What a form's field means; the dictionary holds such records ready. */
+export type FieldHelpEntry = { title: string; text: string };
+
+const ShowHelp = createContext<((entry: FieldHelpEntry) => void) | null>(null);
+
+/** Wraps a form and shows the explanations that its help buttons ask for. */
+export function FieldHelpProvider({ children }: { children: ReactNode }) {
+  const [entry, setEntry] = useState<FieldHelpEntry | null>(null);
+  return (
+    <ShowHelp value={setEntry}>
+      <View style={styles.whole}>
+        {children}
+        <BottomSheet
+          visible={entry !== null}
+          onClose={() => setEntry(null)}
+          closeAccessibilityLabel={ruStrings.field_help.close}
+          testID="field-help-sheet"
+        >
+          <Text role="heading" variant="heading" style={styles.title}>
+            {entry?.title}
+          </Text>
+          <ScrollView style={styles.text}>
+            <Text variant="secondary" color="textSecondary" style={styles.paragraph}>
+              {entry?.text}
+            </Text>
+          </ScrollView>
+        </BottomSheet>
+      </View>
+    </ShowHelp>
+  );
+}
+
+export function FieldHelpButton({ entry }: { entry: FieldHelpEntry }) {
+  const { colors } = useTheme();
+  const show = useContext(ShowHelp);
+  return (
+    <Pressable
+      role="button"
+      aria-label={fill(ruStrings.field_help.button, { title: entry.title })}
+      hitSlop={10}
+      onPress={() => {
+        Keyboard.dismiss();
+        show?.(entry);
+      }}
+      style={styles.button}
+    >
+      <Icon name="help-circle" size={18} color={colors.textSecondary} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  title: { fontWeight: "500", marginBottom: space.item },
+  text: { flexGrow: 0, flexShrink: 1, maxHeight: 320 },
+  paragraph: { lineHeight: 21 },
+  button: { width: 24, height: 24, alignItems: "center", justifyContent: "center" },
+});

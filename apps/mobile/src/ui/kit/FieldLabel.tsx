@@ -1,0 +1,21 @@
+import { StyleSheet, View } from "react-native";
+import { FieldHelpButton, type FieldHelpEntry } from "./FieldHelp";
+import { Text } from "./Text";
+
+type Props = { label: string; entry?: FieldHelpEntry };
+
+export function FieldLabel({ label, entry }: Props) {
+  return (
+    <View style={styles.row}>
+      <Text variant="label" color="textSecondary" style={styles.label}>
+        {label}
+      </Text>
+      {entry && <FieldHelpButton entry={entry} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "center", gap: 6 },
+  label: { flexShrink: 1 },
+});

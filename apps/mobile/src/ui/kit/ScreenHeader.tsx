@@ -1,0 +1,87 @@
+import { type ReactNode, useState } from "react";
+import { type LayoutChangeEvent, Pressable, StyleSheet, View } from "react-native";
+import { useTheme } from "../../app/theme";
+import { ruStrings } from "../../i18n/ruStrings";
+import { size, space } from "../metrics";
+import { Text } from "./Text";
+
+const narrowest = 64;
+
+type Props = {
+  title: string;
+  onBack?: () => void;
+  /** Set on the back text. */
+  testID?: string;
+  trailing?: ReactNode;
+};
+
+/** The header row of an inner screen. Both sides are equally wide, so the title stays centred. */
+export function ScreenHeader({ title, onBack, testID, trailing }: Props) {
+  const { colors } = useTheme();
+  const [backWidth, setBackWidth] = useState(narrowest);
+  const [trailingWidth, setTrailingWidth] = useState(narrowest);
+  const side = { width: Math.max(narrowest, backWidth, trailingWidth) };
+
+  const back = onBack && (
+    <Pressable
+      role="button"
+      onPress={onBack}
+      onLayout={measured(setBackWidth)}
+      testID={testID}
+      style={({ pressed }) => [styles.back, pressed && styles.pressed]}
+    >
+      <Text
+        variant="body"
+        color="brandPrimary"
+        numberOfLines={1}
+        maxFontSizeMultiplier={largestType}
+      >
+        {ruStrings.common.back}
+      </Text>
+    </Pressable>
+  );
+
+  return (
+    <View style={[styles.row, { borderBottomColor: colors.border }]}>
+      {trailing ? <View style={[styles.start, side]}>{back}</View> : back}
+      <Text
+        role="heading"
+        variant="heading"
+        numberOfLines={1}
+        maxFontSizeMultiplier={largestType}
+        style={styles.title}
+      >
+        {title}
+      </Text>
+      {trailing ? (
+        <View style={[styles.end, side]}>
+          <View onLayout={measured(setTrailingWidth)}>{trailing}</View>
+        </View>
+      ) : (
+        back && <View style={styles.balance} />
+      )}
+    </View>
+  );
+}
+
+/** The row has one line, so its type stops growing before it pushes the title out. */
+const largestType = 1.4;
+
+const measured = (set: (width: number) => void) => (event: LayoutChangeEvent) =>
+  set(event.nativeEvent.layout.width);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    minHeight: size.header,
+    paddingHorizontal: space.screen,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  back: { minWidth: narrowest, minHeight: size.touch, justifyContent: "center" },
+  pressed: { opacity: 0.6 },
+  title: { flex: 1, textAlign: "center" },
+  start: { alignItems: "flex-start" },
+  end: { alignItems: "flex-end" },
+  balance: { width: narrowest },
+});

@@ -1,0 +1,65 @@
+import { type Ref, useState } from "react";
+import { StyleSheet, TextInput, type TextInputProps } from "react-native";
+import { useTheme } from "../../app/theme";
+import { inputFontSize, radius } from "../metrics";
+
+type Props = TextInputProps & { invalid?: boolean; ref?: Ref<TextInput> };
+
+/** A bare field for screens that lay out their own; `Input` adds the label, the hint and the error. */
+export function ThemedTextInput({
+  invalid = false,
+  editable = true,
+  onFocus,
+  onBlur,
+  style,
+  ...rest
+}: Props) {
+  const { colors } = useTheme();
+  const [focused, setFocused] = useState(false);
+  const idleBorder = focused ? colors.inputBorderFocus : colors.inputBorder;
+  return (
+    <TextInput
+      placeholderTextColor={colors.inputPlaceholder}
+      selectionColor={colors.brandAccent}
+      {...rest}
+      editable={editable}
+      onFocus={(event) => {
+        setFocused(true);
+        onFocus?.(event);
+      }}
+      onBlur={(event) => {
+        setFocused(false);
+        onBlur?.(event);
+      }}
+      style={[
+        styles.field,
+        {
+          color: editable ? colors.textPrimary : colors.textTertiary,
+          backgroundColor: editable ? colors.inputBg : colors.surface,
+          borderColor: invalid ? colors.danger : idleBorder,
+          borderWidth: focused ? 2 : 1,
+        },
+        style,
+        focused && thinner(StyleSheet.flatten(style)),
+      ]}
+    />
+  );
+}
+
+/** The border grows inwards while focused; the inner space gives way, so the text stays put. */
+function thinner(style: TextInputProps["style"] & object): object {
+  const { paddingHorizontal, paddingVertical } = StyleSheet.flatten(style) ?? {};
+  return {
+    ...(typeof paddingHorizontal === "number" && {
+      paddingHorizontal: Math.max(0, paddingHorizontal - 1),
+    }),
+    ...(typeof paddingVertical === "number" && {
+      paddingVertical: Math.max(0, paddingVertical - 1),
+    }),
+  };
+}
+
+const styles = StyleSheet.create({
+  // The border shows the focus; the browser's outline would double it.
+  field: { fontSize: inputFontSize, borderRadius: radius.control, outlineWidth: 0 },
+});

@@ -1,0 +1,14 @@
+import type { NativeStackNavigationOptions } from "@react-navigation/native-stack";
+import { useTheme } from "../../app/theme";
+
+/** What every stack gives its screens: they draw their own headers. */
+export function useStackScreenOptions(): NativeStackNavigationOptions {
+  const { colors, scheme } = useTheme();
+  return {
+    headerShown: false,
+    contentStyle: { backgroundColor: colors.surface },
+    statusBarStyle: scheme === "light" ? "dark" : "light",
+    statusBarBackgroundColor: colors.surface,
+    navigationBarColor: colors.surface,
+  };
+}
