@@ -1,0 +1,40 @@
+import { ActivityAction, startActivityAsync } from "expo-intent-launcher";
+import { NavigationBar } from "expo-navigation-bar";
+import { setBackgroundColorAsync } from "expo-system-ui";
+import { Linking } from "react-native";
+import { getInstallerPackageName } from "react-native-device-info";
+import type { AppLauncher, InstallSource } from "./appLauncher.types";
+import { system } from "./system";
+
+const SHOPS: Partial<Record<string, InstallSource>> = {
+  "com.android.vending": "play",
+  "ru.vk.store": "rustore",
+};
+
+const isAndroid = system.os === "android";
+
+export const appLauncher: AppLauncher = {
+  async getInstallSource() {
+    if (!isAndroid) return "sideload";
+    const installer = await getInstallerPackageName().catch(() => "");
+    return SHOPS[installer] ?? "sideload";
+  },
+
+  // The bar itself is transparent and shows the window's colour; only its icons need telling.
+  setNavigationBarColor(_colour, light) {
+    if (isAndroid) NavigationBar.setStyle(light ? "light" : "dark");
+  },
+
+  setWindowBackgroundColor(colour) {
+    if (isAndroid) void setBackgroundColorAsync(colour).catch(() => {});
+  },
+
+  async openBatteryOptimizationSettings() {
+    try {
+      if (!isAndroid) throw new Error("Only Android has such a page");
+      await startActivityAsync(ActivityAction.IGNORE_BATTERY_OPTIMIZATION_SETTINGS);
+    } catch {
+      await Linking.openSettings().catch(() => {});
+    }
+  },
+};

@@ -1,0 +1,11 @@
+export type InstallSource = "play" | "rustore" | "sideload";
+
+/** What the application asks of the system around it. Nothing here fails. */
+export type AppLauncher = {
+  getInstallSource(): Promise<InstallSource>;
+  /** `light` means a light bar, thus dark icons. */
+  setNavigationBarColor(colour: string, light: boolean): void;
+  setWindowBackgroundColor(colour: string): void;
+  /** The page where the user frees the application from battery saving, or its own settings page. */
+  openBatteryOptimizationSettings(): Promise<void>;
+};

@@ -1,0 +1,21 @@
+export type BackgroundSettings = {
+  /** The system takes 15 at least, and longer when it likes. */
+  minimumIntervalMinutes: number;
+  /** Also without any screen, in a process started only for the run. */
+  headless: boolean;
+  continueAfterClosing: boolean;
+  startAfterReboot: boolean;
+};
+
+export type HeadlessEvent = { taskId: string; timeout: boolean };
+
+/** Periodic runs while the application is not in use, with any network. */
+export type Background = {
+  configure(
+    settings: BackgroundSettings,
+    onRun: (taskId: string) => void,
+    onTimeUp: (taskId: string) => void,
+  ): Promise<void>;
+  /** Every run must be reported finished, or the system grants fewer of them. */
+  finish(taskId: string): void;
+};

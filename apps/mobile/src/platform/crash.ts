@@ -1,0 +1,47 @@
+import type { Crash } from "./crash.types";
+
+type Client = typeof import("@sentry/react-native");
+
+/** Loaded only when it is used: a build without an endpoint never pays for it. */
+let client: Promise<Client> | undefined;
+
+const withClient = (use: (client: Client) => void) => void client?.then(use).catch(() => {});
+
+export const crash: Crash = {
+  init({ endpoint, environment, traceRate, onBreadcrumb, onEvent }) {
+    client = import("@sentry/react-native");
+    withClient((sentry) =>
+      sentry.init({
+        dsn: endpoint,
+        environment,
+        enableAutoSessionTracking: true,
+        tracesSampleRate: traceRate,
+        sendDefaultPii: false,
+        attachStacktrace: true,
+        beforeBreadcrumb(breadcrumb) {
+          onBreadcrumb(breadcrumb);
+          return breadcrumb;
+        },
+        beforeSend(event) {
+          onEvent(event);
+          return event;
+        },
+        beforeSendTransaction(event) {
+          onEvent(event);
+          return event;
+        },
+      }),
+    );
+  },
+
+  report(error, { tags, componentStack } = {}) {
+    withClient((sentry) =>
+      sentry.captureException(error, {
+        ...(tags && { tags }),
+        ...(componentStack && { contexts: { react: { componentStack } } }),
+      }),
+    );
+  },
+
+  leaveBreadcrumb: (breadcrumb) => withClient((sentry) => sentry.addBreadcrumb(breadcrumb)),
+};

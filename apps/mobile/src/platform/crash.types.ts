@@ -1,0 +1,35 @@
+export type Breadcrumb = {
+  category?: string;
+  message?: string;
+  data?: Record<string, unknown>;
+};
+
+/** The parts of a report that may carry personal data. */
+export type CrashEvent = {
+  message?: string;
+  exception?: { values?: { value?: string }[] };
+  request?: { headers?: Record<string, string>; data?: unknown };
+  user?: Record<string, unknown>;
+  tags?: Record<string, unknown>;
+  contexts?: Record<string, unknown>;
+  extra?: Record<string, unknown>;
+};
+
+export type CrashSettings = {
+  endpoint: string;
+  environment: string;
+  traceRate: number;
+  /** Both clean what they are given, in place, before it is kept or sent. */
+  onBreadcrumb: (breadcrumb: Breadcrumb) => void;
+  onEvent: (event: CrashEvent) => void;
+};
+
+/** Everything but `init` is harmless while the client is off. */
+export type Crash = {
+  init(settings: CrashSettings): void;
+  report(
+    error: unknown,
+    context?: { tags?: Record<string, string>; componentStack?: string },
+  ): void;
+  leaveBreadcrumb(breadcrumb: Breadcrumb): void;
+};

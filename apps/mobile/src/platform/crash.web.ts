@@ -1,0 +1,7 @@
+import type { Crash } from "./crash.types";
+
+export const crash: Crash = {
+  init: () => {},
+  report: () => {},
+  leaveBreadcrumb: () => {},
+};

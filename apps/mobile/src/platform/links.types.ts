@@ -1,0 +1,7 @@
+/** Links that the system hands to the application. */
+export type Links = {
+  /** The one that launched it. */
+  getInitial(): Promise<string | null>;
+  /** Those opened while it runs. */
+  onLink(listener: (url: string) => void): () => void;
+};

@@ -1,0 +1,1 @@
+export const longToast = (_text: string): void => {};

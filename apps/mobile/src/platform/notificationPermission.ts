@@ -1,0 +1,2 @@
+/** Elsewhere the push library asks by itself. */
+export async function requestNotificationPermission(): Promise<void> {}
