@@ -1,0 +1,103 @@
+import type { Issue, Schema } from "@quorvel/contract";
+import type { Person } from "../people/person";
+import { Refusal } from "./refusal";
+
+export type Method = "GET" | "POST" | "PATCH" | "DELETE";
+type Read<S extends Schema<unknown>> = S["_zod"]["output"];
+type Written<S extends Schema<unknown>> = S["_zod"]["input"];
+type Params<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
+  ? { [K in Name]: string } & Params<Rest>
+  : Path extends `${string}:${infer Name}`
+    ? { [K in Name]: string }
+    : unknown;
+
+/** A request as it came in, before anything is checked. */
+export type Incoming = {
+  params: Record<string, string>;
+  query: unknown;
+  body: unknown;
+  /** Nobody without a valid access token. */
+  visitor: Person | null;
+};
+
+type Call<Path extends string, Body, Query> = {
+  params: Params<Path>;
+  query: Query;
+  body: Body;
+  visitor: Person | null;
+  /** Who asks. Only an `open` endpoint can be called by nobody, and refuses here. */
+  person: Person;
+};
+
+export type Endpoint = {
+  method: Method;
+  path: string;
+  run(request: Incoming): Promise<unknown>;
+};
+
+/** The sandbox broke the contract itself: a fault in the sandbox, never of the application. */
+export class BadAnswer extends Error {
+  override name = "BadAnswer";
+  readonly issues: Issue[];
+
+  constructor(where: string, issues: Issue[]) {
+    super(`The sandbox's answer to ${where} breaks the contract`);
+    this.issues = issues;
+  }
+}
+
+function signedIn(visitor: Person | null): Person {
+  if (visitor) return visitor;
+  throw new Refusal(401, "UNAUTHORIZED", "Войдите в приложение заново");
+}
+
+function accept<S extends Schema<unknown>>(schema: S, value: unknown): Read<S> {
+  const result = schema.safeParse(value);
+  if (result.success) return result.data;
+  throw new Refusal(400, "VALIDATION_ERROR", "Запрос не прошёл проверку", {
+    details: { issues: result.error.issues },
+  });
+}
+
+/**
+ * Declares one row of the marketplace's interface. What comes in and what goes out is checked with
+ * the contract; without an `answer` schema the application does not read the answer.
+ */
+export function endpoint<
+  const Path extends string,
+  Body extends Schema<unknown>,
+  Query extends Schema<unknown>,
+  Answer extends Schema<unknown>,
+>(spec: {
+  method: Method;
+  path: Path;
+  /** Answers people who are not signed in too. */
+  open?: boolean;
+  body?: Body;
+  query?: Query;
+  answer?: Answer;
+  handle(call: Call<Path, Read<Body>, Read<Query>>): Written<Answer> | Promise<Written<Answer>>;
+}): Endpoint {
+  return {
+    method: spec.method,
+    path: spec.path,
+    async run({ params, query, body, visitor }) {
+      if (!spec.open) signedIn(visitor);
+      const answer = await spec.handle({
+        params: params as Params<Path>,
+        query: spec.query && accept(spec.query, query),
+        body: spec.body && accept(spec.body, body),
+        visitor,
+        get person() {
+          return signedIn(visitor);
+        },
+      });
+      if (!spec.answer) return answer;
+      const checked = spec.answer.safeParse(answer);
+      if (!checked.success) {
+        throw new BadAnswer(`${spec.method} ${spec.path}`, checked.error.issues);
+      }
+      return checked.data;
+    },
+  };
+}

@@ -1,0 +1,14 @@
+/** The part of a list that follows the cursor; the cursor is the key of the last item given. */
+export function page<T>(
+  items: T[],
+  { cursor, limit }: { cursor?: string | undefined; limit: number },
+  keyOf: (item: T) => string,
+): { items: T[]; nextCursor: string | null } {
+  const start = cursor === undefined ? 0 : items.findIndex((item) => keyOf(item) === cursor) + 1;
+  const shown = items.slice(start, start + limit);
+  const last = shown.at(-1);
+  return {
+    items: shown,
+    nextCursor: last !== undefined && start + limit < items.length ? keyOf(last) : null,
+  };
+}

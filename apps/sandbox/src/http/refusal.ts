@@ -1,0 +1,22 @@
+type More = { details?: unknown; retryAfter?: number };
+
+/** An answer with an error body: what the marketplace says when it refuses a request. */
+export class Refusal extends Error {
+  override name = "Refusal";
+  readonly status: number;
+  readonly code: string;
+  readonly more: More;
+
+  constructor(status: number, code: string, message: string, more: More = {}) {
+    super(message);
+    this.status = status;
+    this.code = code;
+    this.more = more;
+  }
+
+  get body() {
+    return { code: this.code, message: this.message, ...this.more };
+  }
+}
+
+export const notFound = (message = "Не найдено") => new Refusal(404, "NOT_FOUND", message);

@@ -1,0 +1,111 @@
+import { setTimeout as sleep } from "node:timers/promises";
+import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
+import type { Intercept, ReceivedRequest } from "../control";
+
+export const API_PREFIX = "/api/v1";
+const LOG_LENGTH = 5000;
+
+type Passing = { entry: ReceivedRequest; rule: Intercept | undefined };
+
+/** "/tasks/:id/start" and "/tasks/*\/start" both match any one segment there. */
+export function pathMatches(pattern: string, path: string): boolean {
+  const wanted = pattern.split("/");
+  const given = path.split("/");
+  return (
+    wanted.length === given.length &&
+    wanted.every((part, at) => part === "*" || part.startsWith(":") || part === given[at])
+  );
+}
+
+/** Cuts the connection so that no client takes it for a lost idle one and quietly sends again. */
+export function dropConnection(request: FastifyRequest) {
+  const { socket } = request.raw;
+  socket.write("dropped\r\n\r\n", () => socket.destroy());
+}
+
+/** Everything between the wire and the endpoints: the log, planned trouble and being down. */
+export class Traffic {
+  down = false;
+  log: ReceivedRequest[] = [];
+  intercepts: Intercept[] = [];
+  private passing = new WeakMap<FastifyRequest, Passing>();
+
+  /** Requests that concern neither the log nor the planned trouble. */
+  private isOurs(request: FastifyRequest): boolean {
+    return request.url.startsWith("/__control") || request.routeOptions.config.preview === true;
+  }
+
+  private takeIntercept(method: string, path: string): Intercept | undefined {
+    const rule = this.intercepts.find(
+      (each) => (each.method ?? method) === method && pathMatches(each.path, path),
+    );
+    if (!rule) return undefined;
+    const left = (rule.times ?? 1) - 1;
+    if (left > 0) rule.times = left;
+    else this.intercepts = this.intercepts.filter((each) => each !== rule);
+    return rule;
+  }
+
+  private async before(request: FastifyRequest, reply: FastifyReply) {
+    const [address = ""] = request.url.split("?");
+    const path = address.startsWith(`${API_PREFIX}/`) ? address.slice(API_PREFIX.length) : address;
+    const entry: ReceivedRequest = {
+      at: new Date().toISOString(),
+      method: request.method,
+      path,
+      query: request.query as Record<string, string>,
+      headers: request.headers as Record<string, string>,
+      body: Buffer.isBuffer(request.body) ? `${request.body.length} bytes` : request.body,
+      status: null,
+    };
+    this.log.push(entry);
+    if (this.log.length > LOG_LENGTH) this.log.shift();
+    const rule = this.takeIntercept(request.method, path);
+    this.passing.set(request, { entry, rule });
+
+    if (rule?.drop === "before") {
+      await sleep(rule.delayMs ?? 0);
+      reply.hijack();
+      dropConnection(request);
+    } else if (rule?.answer) {
+      const { status, body, contentType = "application/json", headers = {} } = rule.answer;
+      const text = typeof body === "string" ? body : JSON.stringify(body ?? {});
+      return reply.code(status).headers(headers).type(contentType).send(text);
+    }
+  }
+
+  private async after(request: FastifyRequest, reply: FastifyReply) {
+    const passing = this.passing.get(request);
+    if (!passing) return;
+    await sleep(passing.rule?.delayMs ?? 0);
+    if (passing.rule?.drop === "after" || this.down) {
+      reply.hijack();
+      dropConnection(request);
+    } else {
+      passing.entry.status = reply.statusCode;
+    }
+  }
+
+  watch(app: FastifyInstance) {
+    app.addHook("onRequest", async (request, reply) => {
+      if (!this.down || this.isOurs(request)) return;
+      reply.hijack();
+      request.raw.socket.destroy();
+    });
+    app.addHook("preHandler", async (request, reply) => {
+      if (request.ws || this.isOurs(request)) return;
+      return this.before(request, reply);
+    });
+    app.addHook("onSend", async (request, reply, payload) => {
+      await this.after(request, reply);
+      return payload;
+    });
+  }
+}
+
+declare module "fastify" {
+  interface FastifyContextConfig {
+    /** The files of the browser preview: they stay there when the marketplace is down. */
+    preview?: boolean;
+  }
+}

@@ -1,0 +1,45 @@
+import { randomUUID } from "node:crypto";
+import type { Notification } from "@quorvel/contract";
+import { now, type Person } from "../people/person";
+import type { World } from "../world";
+
+export type News = Pick<Notification, "eventCode" | "title" | "body"> &
+  Partial<Pick<Notification, "category" | "priority" | "context">>;
+
+/** Lists a notification and sends it on both roads; the application drops the second copy. */
+export function notify(world: World, person: Person, news: News): string {
+  const notification: Notification = {
+    id: randomUUID(),
+    category: "task",
+    priority: "normal",
+    context: {},
+    createdAt: now(),
+    readAt: null,
+    ...news,
+  };
+  const { id, eventCode, priority, title, body, context } = notification;
+  person.notifications.unshift(notification);
+  world.userSockets.send(person.me.id, {
+    type: "event",
+    event: {
+      kind: "notification",
+      notificationId: id,
+      eventCode,
+      priority,
+      title,
+      body,
+      payload: context,
+    },
+  });
+  const texts = Object.entries(context).filter(([, value]) => typeof value === "string");
+  for (const { token } of person.pushTokens.values()) {
+    world.push.send(token, "message", {
+      ...(Object.fromEntries(texts) as Record<string, string>),
+      notificationId: id,
+      eventCode,
+      title,
+      body,
+    });
+  }
+  return id;
+}

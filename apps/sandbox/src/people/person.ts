@@ -1,0 +1,89 @@
+import { randomUUID } from "node:crypto";
+import type {
+  AuthUser,
+  LegalDocType,
+  MeResponse,
+  Notification,
+  RegisterPushTokenRequest,
+} from "@quorvel/contract";
+
+/** One account with everything that belongs to it alone. */
+export type Person = {
+  me: MeResponse;
+  /** A demonstration account of the shops' reviewers. */
+  storeDemo: boolean;
+  accepted: Map<LegalDocType, { version: string; acceptedAt: string }>;
+  /** Newest first. */
+  notifications: Notification[];
+  /** By device. */
+  pushTokens: Map<string, RegisterPushTokenRequest>;
+};
+
+export const now = () => new Date().toISOString();
+
+export function newPerson(phone: string, known: Partial<MeResponse> = {}): Person {
+  const me: MeResponse = {
+    id: randomUUID(),
+    phone,
+    firstName: "",
+    lastName: "",
+    birthDate: null,
+    customerActive: false,
+    performerActive: false,
+    defaultMode: null,
+    avatarUrl: null,
+    ratingAvg: null,
+    ratingCount: 0,
+    isBlocked: false,
+    accessState: "allowed",
+    riskZone: "green",
+    completionRate: null,
+    searchRadiusM: 5000,
+    locationSharingConsent: false,
+    geoIntegrityConsent: false,
+    onboardingCompletedAt: null,
+    identityVerifiedAt: null,
+    npdStatus: "not_registered",
+    npdCheckedAt: null,
+    firstKSelfiesPassed: 0,
+    performerCategories: null,
+    homeLocation: null,
+    homeLocationSet: false,
+    createdAt: now(),
+    updatedAt: null,
+    ...known,
+  };
+  return {
+    me,
+    storeDemo: false,
+    accepted: new Map(),
+    notifications: [],
+    pushTokens: new Map(),
+  };
+}
+
+export function shortRecord({ me }: Person): AuthUser {
+  const { id, phone, firstName, lastName, customerActive, performerActive, accessState } = me;
+  return { id, phone, firstName, lastName, customerActive, performerActive, accessState };
+}
+
+export class People {
+  private byPhone = new Map<string, Person>();
+
+  add(person: Person): Person {
+    this.byPhone.set(person.me.phone, person);
+    return person;
+  }
+  remove(person: Person) {
+    this.byPhone.delete(person.me.phone);
+  }
+  all(): Person[] {
+    return [...this.byPhone.values()];
+  }
+  withPhone(phone: string): Person | undefined {
+    return this.byPhone.get(phone);
+  }
+  withId(id: string): Person | undefined {
+    return this.all().find((person) => person.me.id === id);
+  }
+}
