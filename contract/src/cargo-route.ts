@@ -41,7 +41,7 @@ function loadingGaps(
   if (isBlank(title)) gaps.push("Укажите название груза");
   if (!cargo.places) gaps.push("Укажите количество мест");
   if (!cargo.estimatedWeightKg) gaps.push("Укажите ориентировочную массу, кг");
-  // Cargo of the old forms has no length field at all; only an emptied one is a gap.
+  // A length that was never asked for is no gap; an emptied one is.
   if (cargo.lengthM !== undefined && !cargo.lengthM && !(rootCargo && cargo.volumeM3)) {
     gaps.push("Укажите длину груза, м");
   }

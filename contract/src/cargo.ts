@@ -34,7 +34,7 @@ export const CargoTaskDetailsSchema = z
   });
 export type CargoTaskDetails = z.infer<typeof CargoTaskDetailsSchema>;
 
-/** The same as the server gives it back; older tasks know less of their cargo. */
+/** The same as the server gives it back, where purpose and phone may be missing. */
 export const StoredCargoTaskDetailsSchema = z.object({
   ...taskDetails,
   purpose: CargoPurposeSchema.optional(),
