@@ -1,3 +1,4 @@
+import type { Schema } from "@quorvel/contract/common";
 import { notifyUnauthorized } from "./buses";
 import { ApiError } from "./errors";
 import { doFetch, type Exchange } from "./exchange";
@@ -34,12 +35,6 @@ export const apiPatch = (
 
 export const apiDelete = (path: string, options?: RequestOptions): Promise<unknown> =>
   rawRequest(path, { ...options, method: "DELETE" });
-
-type Schema<T> = {
-  safeParse(
-    data: unknown,
-  ): { success: true; data: T } | { success: false; error: { issues: readonly unknown[] } };
-};
 
 export function parseResponse<T>(data: unknown, schema: Schema<T>): T {
   const result = schema.safeParse(data);
