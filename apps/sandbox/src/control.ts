@@ -4,7 +4,10 @@ import type {
   NotificationCategory,
   NotificationPriority,
   RegisterPushTokenRequest,
+  SelfieCheckReasonCode,
+  TaskStatus,
 } from "@quorvel/contract";
+import type { Task, TaskRecord } from "./tasks/task";
 
 /**
  * The rest of the world, played by a test or a curious person: trouble on the line, other people,
@@ -63,6 +66,12 @@ export type PersonState = {
   accepted: Record<string, string>;
 };
 
+/** What the marketplace holds about a task. */
+export type TaskState = Pick<
+  Task,
+  "record" | "route" | "facts" | "incidents" | "trail" | "messages" | "selfie"
+>;
+
 type Nothing = Record<string, never>;
 
 export type ControlCalls = {
@@ -104,6 +113,36 @@ export type ControlCalls = {
     takes: { phone?: string; taskId?: string; code: number; reason?: string };
     gives: { closed: number };
   };
+
+  /** Makes a task of a customer, in any status; with a route it is a cargo task. */
+  addTask: {
+    takes: {
+      customer: string;
+      performer?: string;
+      status?: TaskStatus;
+      fields?: Partial<TaskRecord>;
+      withRoute?: boolean;
+    };
+    gives: { taskId: string };
+  };
+  /** Moves a task on as the other side would, with a new performer when one is given. */
+  moveTask: { takes: { taskId: string; status: TaskStatus; performer?: string }; gives: Nothing };
+  task: { takes: { taskId: string }; gives: TaskState };
+  /** Demands a selfie of the performer; until it is sent the task can't be completed. */
+  requestSelfie: { takes: { taskId: string; minutes?: number }; gives: Nothing };
+  /** The reviewer's verdict on the selfie that was sent. */
+  judgeSelfie: {
+    takes: {
+      taskId: string;
+      verdict: "passed" | "retake_required" | "failed";
+      reasonCode?: SelfieCheckReasonCode;
+    };
+    gives: Nothing;
+  };
+  /** Writes in a task's chat as one of its sides. */
+  sendMessage: { takes: { taskId: string; phone: string; body: string }; gives: Nothing };
+  /** Answers a support ticket as the staff would. */
+  replyToTicket: { takes: { ticketId: string; text: string }; gives: Nothing };
 
   /** What came in since the start or the last `forgetRequests`, oldest first. */
   requests: {

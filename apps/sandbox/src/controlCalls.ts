@@ -1,12 +1,12 @@
 import type { FastifyInstance } from "fastify";
 import type { ControlCalls, ControlName, PersonState } from "./control";
-import { Refusal } from "./http/refusal";
+import { taskCalls } from "./controlTasks";
 import { pathMatches } from "./http/traffic";
 import { notify } from "./live/notify";
 import { newPerson, type Person, shortRecord } from "./people/person";
 import type { World } from "./world";
 
-type Calls = {
+export type Calls = {
   [Name in ControlName]: (record: ControlCalls[Name]["takes"]) => ControlCalls[Name]["gives"];
 };
 
@@ -18,16 +18,12 @@ const stateOf = ({ me, pushTokens, accepted }: Person): PersonState => ({
 
 function controlCalls(world: World): Calls {
   const { people, sessions, traffic } = world;
-
-  const known = (phone: string): Person => {
-    const person = people.withPhone(phone);
-    if (!person) throw new Refusal(404, "NO_SUCH_PERSON", `Nobody has the number ${phone}`);
-    return person;
-  };
+  const known = (phone: string) => people.known(phone);
   const someone = (phone?: string) => (phone === undefined ? undefined : known(phone));
   const knownOrNew = (phone: string) => people.withPhone(phone) ?? people.add(newPerson(phone));
 
   return {
+    ...taskCalls(world),
     intercept(rule) {
       traffic.intercepts.push({ ...rule });
       return {};

@@ -35,9 +35,9 @@ export class ObjectStore {
     };
   }
 
-  /** Whether an upload address was ever given out for the key. */
-  knows(key: string): boolean {
-    return this.slots.has(key);
+  /** Keeps a file that the marketplace made itself. */
+  store(key: string, contentType: string, bytes: Buffer) {
+    this.objects.set(key, { contentType, bytes });
   }
   get(key: string): Stored | undefined {
     return this.objects.get(key);

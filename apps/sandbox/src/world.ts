@@ -9,6 +9,9 @@ import { SmsCodes } from "./people/smsCodes";
 import { sampleCategories } from "./seed/categories";
 import { type Edition, sampleDocuments } from "./seed/documents";
 import { samplePeople } from "./seed/people";
+import { sampleTasks } from "./seed/tasks";
+import type { Ticket } from "./support/tickets";
+import type { Task } from "./tasks/task";
 
 /** Everything one sandbox knows. Several of them may run in one process. */
 export type World = {
@@ -17,6 +20,9 @@ export type World = {
   sms: SmsCodes;
   documents: Edition[];
   categories: ActiveCategory[];
+  /** By id. */
+  tasks: Map<string, Task>;
+  tickets: Ticket[];
   objects: ObjectStore;
   userSockets: Channels;
   taskSockets: Channels;
@@ -27,13 +33,16 @@ export type World = {
 
 export function createWorld(): World {
   const people = new People();
-  for (const person of samplePeople()) people.add(person);
+  const [customer, performer] = samplePeople().map((person) => people.add(person));
+  const tasks = customer && performer ? sampleTasks(customer, performer) : [];
   return {
     people,
     sessions: new Sessions(),
     sms: new SmsCodes(),
     documents: sampleDocuments(),
     categories: sampleCategories(),
+    tasks: new Map(tasks.map((task) => [task.record.id, task])),
+    tickets: [],
     objects: new ObjectStore(),
     userSockets: new Channels(),
     taskSockets: new Channels(),

@@ -60,8 +60,9 @@ function accept<S extends Schema<unknown>>(schema: S, value: unknown): Read<S> {
 }
 
 /**
- * Declares one row of the marketplace's interface. What comes in and what goes out is checked with
- * the contract; without an `answer` schema the application does not read the answer.
+ * Declares one row of the marketplace's interface; `handle` says what it does. What comes in and
+ * what goes out is checked with the contract. Without an `answer` schema the application doesn't
+ * read the answer.
  */
 export function endpoint<
   const Path extends string,
@@ -76,28 +77,33 @@ export function endpoint<
   body?: Body;
   query?: Query;
   answer?: Answer;
-  handle(call: Call<Path, Read<Body>, Read<Query>>): Written<Answer> | Promise<Written<Answer>>;
-}): Endpoint {
+}) {
+  type Handler = (
+    call: Call<Path, Read<Body>, Read<Query>>,
+  ) => Written<Answer> | Promise<Written<Answer>>;
+
+  const run = async (handler: Handler, { params, query, body, visitor }: Incoming) => {
+    if (!spec.open) signedIn(visitor);
+    const answer = await handler({
+      params: params as Params<Path>,
+      query: spec.query && accept(spec.query, query),
+      body: spec.body && accept(spec.body, body),
+      visitor,
+      get person() {
+        return signedIn(visitor);
+      },
+    });
+    if (!spec.answer) return answer;
+    const checked = spec.answer.safeParse(answer);
+    if (checked.success) return checked.data;
+    throw new BadAnswer(`${spec.method} ${spec.path}`, checked.error.issues);
+  };
+
   return {
-    method: spec.method,
-    path: spec.path,
-    async run({ params, query, body, visitor }) {
-      if (!spec.open) signedIn(visitor);
-      const answer = await spec.handle({
-        params: params as Params<Path>,
-        query: spec.query && accept(spec.query, query),
-        body: spec.body && accept(spec.body, body),
-        visitor,
-        get person() {
-          return signedIn(visitor);
-        },
-      });
-      if (!spec.answer) return answer;
-      const checked = spec.answer.safeParse(answer);
-      if (!checked.success) {
-        throw new BadAnswer(`${spec.method} ${spec.path}`, checked.error.issues);
-      }
-      return checked.data;
-    },
+    handle: (handler: Handler): Endpoint => ({
+      method: spec.method,
+      path: spec.path,
+      run: (request) => run(handler, request),
+    }),
   };
 }

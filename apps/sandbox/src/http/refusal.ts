@@ -1,4 +1,5 @@
-type More = { details?: unknown; retryAfter?: number };
+/** `details` and `retryAfter` for every reader; some codes have fields of their own beside them. */
+type More = { details?: unknown; retryAfter?: number } & Record<string, unknown>;
 
 /** An answer with an error body: what the marketplace says when it refuses a request. */
 export class Refusal extends Error {
@@ -20,3 +21,5 @@ export class Refusal extends Error {
 }
 
 export const notFound = (message = "Не найдено") => new Refusal(404, "NOT_FOUND", message);
+export const forbidden = (message = "Это действие вам недоступно") =>
+  new Refusal(403, "FORBIDDEN", message);

@@ -6,6 +6,7 @@ import type {
   Notification,
   RegisterPushTokenRequest,
 } from "@quorvel/contract";
+import { notFound } from "../http/refusal";
 
 /** One account with everything that belongs to it alone. */
 export type Person = {
@@ -77,13 +78,12 @@ export class People {
   remove(person: Person) {
     this.byPhone.delete(person.me.phone);
   }
-  all(): Person[] {
-    return [...this.byPhone.values()];
-  }
   withPhone(phone: string): Person | undefined {
     return this.byPhone.get(phone);
   }
-  withId(id: string): Person | undefined {
-    return this.all().find((person) => person.me.id === id);
+  known(phone: string): Person {
+    const person = this.byPhone.get(phone);
+    if (!person) throw notFound(`Nobody has the number ${phone}`);
+    return person;
   }
 }

@@ -17,10 +17,9 @@ export const authRoutes = ({ people, sessions, sms }: World) => [
     path: "/auth/send-code",
     open: true,
     body: SendCodeRequestSchema,
-    handle({ body }) {
-      sms.send(body.phone);
-      return {};
-    },
+  }).handle(({ body }) => {
+    sms.send(body.phone);
+    return {};
   }),
   endpoint({
     method: "POST",
@@ -28,11 +27,10 @@ export const authRoutes = ({ people, sessions, sms }: World) => [
     open: true,
     body: VerifyCodeRequestSchema,
     answer: AuthResponseSchema,
-    handle({ body }) {
-      sms.check(body.phone, body.code);
-      const person = people.withPhone(body.phone) ?? people.add(newPerson(body.phone));
-      return { ...sessions.open(person), user: shortRecord(person) };
-    },
+  }).handle(({ body }) => {
+    sms.check(body.phone, body.code);
+    const person = people.withPhone(body.phone) ?? people.add(newPerson(body.phone));
+    return { ...sessions.open(person), user: shortRecord(person) };
   }),
   endpoint({
     method: "POST",
@@ -40,20 +38,18 @@ export const authRoutes = ({ people, sessions, sms }: World) => [
     open: true,
     body: RefreshRequestSchema,
     answer: TokenPairSchema,
-    handle({ body }) {
-      const pair = sessions.refresh(body.refreshToken);
-      if (!pair) throw new Refusal(401, "UNAUTHORIZED", "Войдите заново");
-      return pair;
-    },
+  }).handle(({ body }) => {
+    const pair = sessions.refresh(body.refreshToken);
+    if (!pair) throw new Refusal(401, "UNAUTHORIZED", "Войдите заново");
+    return pair;
   }),
   endpoint({
     method: "POST",
     path: "/auth/logout",
     open: true,
     body: LogoutRequestSchema,
-    handle({ body }) {
-      if (body.refreshToken) sessions.close(body.refreshToken);
-      return {};
-    },
+  }).handle(({ body }) => {
+    if (body.refreshToken) sessions.close(body.refreshToken);
+    return {};
   }),
 ];

@@ -9,6 +9,5 @@ export const categoryRoutes = ({ categories }: World) => [
     open: true,
     query: ActiveCategoriesQuerySchema,
     answer: ActiveCategoriesResponseSchema,
-    handle: () => ({ items: categories, scheduling: { maxDaysAhead: 4 } }),
-  }),
+  }).handle(() => ({ items: categories, scheduling: { maxDaysAhead: 4 } })),
 ];

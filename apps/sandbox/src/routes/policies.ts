@@ -35,47 +35,44 @@ export function policyRoutes({ documents }: World) {
       path: "/policies",
       open: true,
       answer: ListCurrentPoliciesResponseSchema,
-      handle: () => ({ items: documents.filter(inForce) }),
-    }),
+    }).handle(() => ({ items: documents.filter(inForce) })),
     endpoint({
       method: "GET",
       path: "/policies/:docType/current",
       open: true,
       answer: LegalDocumentPublicSchema,
-      handle: ({ params }) => find(params.docType, inForce),
-    }),
+    }).handle(({ params }) => find(params.docType, inForce)),
     endpoint({
       method: "GET",
       path: "/policies/:docType/versions",
       open: true,
       answer: ListLegalDocumentVersionsResponseSchema,
-      handle({ params }) {
-        const docType = knownType(params.docType);
-        return { docType, items: documents.filter((edition) => edition.docType === docType) };
-      },
+    }).handle(({ params }) => {
+      const docType = knownType(params.docType);
+      return { docType, items: documents.filter((edition) => edition.docType === docType) };
     }),
     endpoint({
       method: "GET",
       path: "/policies/:docType/:version",
       open: true,
       answer: LegalDocumentPublicSchema,
-      handle: ({ params }) => find(params.docType, (edition) => edition.version === params.version),
-    }),
+    }).handle(({ params }) =>
+      find(params.docType, (edition) => edition.version === params.version),
+    ),
     endpoint({
       method: "POST",
       path: "/policies/:docType/accept",
       body: AcceptLegalDocumentRequestSchema,
       answer: AcceptLegalDocumentResponseSchema,
-      handle({ params, person, body }) {
-        const { docType, version } = find(
-          params.docType,
-          (edition) => edition.version === body.version,
-        );
-        const acceptedAt = now();
-        person.accepted.set(docType, { version, acceptedAt });
-        if (docType === "geo_integrity_consent") person.me.geoIntegrityConsent = true;
-        return { docType, version, acceptedAt };
-      },
+    }).handle(({ params, person, body }) => {
+      const { docType, version } = find(
+        params.docType,
+        (edition) => edition.version === body.version,
+      );
+      const acceptedAt = now();
+      person.accepted.set(docType, { version, acceptedAt });
+      if (docType === "geo_integrity_consent") person.me.geoIntegrityConsent = true;
+      return { docType, version, acceptedAt };
     }),
   ];
 }

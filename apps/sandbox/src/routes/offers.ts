@@ -1,0 +1,33 @@
+import { TaskPriceOfferResponseSchema, TaskQuestionsResponseSchema } from "@quorvel/contract";
+import { endpoint } from "../http/endpoint";
+import { notFound } from "../http/refusal";
+import { taskOf } from "../tasks/rules";
+import type { World } from "../world";
+
+/** Nobody asks or bargains here yet: the answers are those of a fresh task. */
+export const offerRoutes = (world: World) => [
+  endpoint({
+    method: "GET",
+    path: "/tasks/:id/questions",
+    answer: TaskQuestionsResponseSchema,
+  }).handle(({ params, person }) => {
+    const task = world.tasks.get(params.id);
+    if (!task) throw notFound("Задача не найдена");
+    const canAsk = task.customer !== person && task.record.status === "published";
+    return { items: [], remainingForMe: canAsk ? 3 : null, canAsk };
+  }),
+  endpoint({
+    method: "GET",
+    path: "/tasks/:id/price-offer",
+    answer: TaskPriceOfferResponseSchema,
+  }).handle(({ params, person }) => {
+    const canPropose = taskOf(world, params.id, person).record.status === "accepted";
+    return {
+      offer: null,
+      lastOutcome: null,
+      canPropose,
+      minLeadMinutes: 60,
+      cannotProposeReason: canPropose ? null : "wrong_status",
+    };
+  }),
+];

@@ -1,0 +1,177 @@
+import { randomUUID } from "node:crypto";
+import {
+  type CreateSupportTicketRequest,
+  CreateSupportTicketRequestSchema,
+  CreateSupportTicketResponseSchema,
+  GetSupportTicketResponseSchema,
+  ListSupportTicketsQuerySchema,
+  ListSupportTicketsResponseSchema,
+  MarkSupportTicketReadResponseSchema,
+  type SendSupportMessageRequest,
+  SendSupportMessageRequestSchema,
+  SendSupportMessageResponseSchema,
+  SupportPhotoPresignRequestSchema,
+  SupportPhotoPresignResponseSchema,
+  SupportTicketByTaskResponseSchema,
+  SupportUnreadCountResponseSchema,
+  SupportVoicePresignRequestSchema,
+  SupportVoicePresignResponseSchema,
+} from "@quorvel/contract";
+import { endpoint } from "../http/endpoint";
+import { page } from "../http/page";
+import { notFound, Refusal } from "../http/refusal";
+import { now, type Person } from "../people/person";
+import { photoSlot } from "../photos";
+import { FINISHED, summary, type Ticket, write } from "../support/tickets";
+import type { World } from "../world";
+
+const OPEN_TICKETS_EACH = 5;
+const HOUR_MS = 60 * 60_000;
+const FIRST_NUMBER = 1001;
+
+function firstMessage(body: CreateSupportTicketRequest): SendSupportMessageRequest {
+  switch (body.firstMessageKind) {
+    case "text":
+      return { ...body, kind: "text" };
+    case "voice":
+      return { ...body, kind: "voice" };
+    case "photo":
+      return { ...body, kind: "photo" };
+  }
+}
+
+export function supportRoutes(world: World) {
+  const { tickets } = world;
+  const of = (person: Person) => tickets.filter(({ owner }) => owner === person);
+  const ticketOf = (id: string, person: Person): Ticket => {
+    const ticket = of(person).find(({ ticketId }) => ticketId === id);
+    if (!ticket) throw notFound("Обращение не найдено");
+    return ticket;
+  };
+
+  return [
+    endpoint({
+      method: "GET",
+      path: "/support/unread-count",
+      answer: SupportUnreadCountResponseSchema,
+    }).handle(({ person }) => ({
+      count: of(person).filter(({ unread }) => unread.size > 0).length,
+    })),
+    endpoint({
+      method: "GET",
+      path: "/support/tickets",
+      query: ListSupportTicketsQuerySchema,
+      answer: ListSupportTicketsResponseSchema,
+    }).handle(({ person, query: { filter, ...where } }) => {
+      const shown = of(person)
+        .filter(({ status }) => FINISHED.includes(status) === (filter === "history"))
+        .map(summary)
+        .sort((a, b) => b.lastMessageAt.localeCompare(a.lastMessageAt));
+      return page(shown, where, ({ ticketId }) => ticketId);
+    }),
+    endpoint({
+      method: "POST",
+      path: "/support/tickets",
+      body: CreateSupportTicketRequestSchema,
+      answer: CreateSupportTicketResponseSchema,
+    }).handle(({ person, body }) => {
+      const open = of(person).filter(({ status }) => !FINISHED.includes(status));
+      if (open.length >= OPEN_TICKETS_EACH) {
+        throw new Refusal(
+          409,
+          "SUPPORT_TICKETS_OPEN_LIMIT",
+          "Сначала дождитесь ответа по открытым обращениям",
+        );
+      }
+      const task = world.tasks.get(body.relatedTaskId ?? "")?.record;
+      const ticket: Ticket = {
+        owner: person,
+        unread: new Set(),
+        ticketId: randomUUID(),
+        publicNumber: FIRST_NUMBER + tickets.length,
+        subject: task ? `По задаче «${task.title}»` : "Вопрос в поддержку",
+        status: "open",
+        source: body.source,
+        category: null,
+        openedAt: now(),
+        firstResponseDeadlineAt: new Date(Date.now() + 2 * HOUR_MS).toISOString(),
+        resolveDeadlineAt: null,
+        resolvedAt: null,
+        autoCloseAt: null,
+        closedAt: null,
+        resolutionSummary: null,
+        relatedTaskId: body.relatedTaskId ?? null,
+        relatedTaskTitle: task?.title ?? null,
+        relatedTaskStatus: task?.status ?? null,
+        relatedPayoutId: body.relatedPayoutId ?? null,
+        relatedChargebackId: body.relatedChargebackId ?? null,
+        csatSubmitted: false,
+        performerComplaintReasonCodes: body.performerComplaintReasonCode
+          ? [body.performerComplaintReasonCode]
+          : [],
+        canReopen: false,
+        canSendMessage: true,
+        messages: [],
+      };
+      write(world, ticket, firstMessage(body));
+      tickets.push(ticket);
+      return ticket;
+    }),
+    endpoint({
+      method: "GET",
+      path: "/support/tickets/by-task/:taskId",
+      answer: SupportTicketByTaskResponseSchema,
+    }).handle(({ params, person }) => {
+      const ticket = of(person).findLast(({ relatedTaskId }) => relatedTaskId === params.taskId);
+      return ticket
+        ? { ...ticket, hasUnread: ticket.unread.size > 0 }
+        : { ticketId: null, hasUnread: false };
+    }),
+    endpoint({
+      method: "GET",
+      path: "/support/tickets/:id",
+      answer: GetSupportTicketResponseSchema,
+    }).handle(({ params, person }) => ticketOf(params.id, person)),
+    endpoint({
+      method: "POST",
+      path: "/support/tickets/:id/messages",
+      body: SendSupportMessageRequestSchema,
+      answer: SendSupportMessageResponseSchema,
+    }).handle(({ params, person, body }) => {
+      const ticket = ticketOf(params.id, person);
+      const { id, createdAt } = write(world, ticket, body);
+      return { messageId: id, createdAt, newTicketStatus: ticket.status };
+    }),
+    endpoint({
+      method: "POST",
+      path: "/support/tickets/:id/messages/read",
+      answer: MarkSupportTicketReadResponseSchema,
+    }).handle(({ params, person }) => {
+      const { unread } = ticketOf(params.id, person);
+      const markedCount = unread.size;
+      unread.clear();
+      return { markedCount };
+    }),
+    endpoint({
+      method: "POST",
+      path: "/support/tickets/:id/messages/voice/presign",
+      body: SupportVoicePresignRequestSchema,
+      answer: SupportVoicePresignResponseSchema,
+    }).handle(({ params, person, body }) => {
+      const key = `support-media/${ticketOf(params.id, person).ticketId}/voice/${randomUUID()}.m4a`;
+      return world.objects.presign(key, body.mimeType);
+    }),
+    endpoint({
+      method: "POST",
+      path: "/support/tickets/:id/messages/photo/presign",
+      body: SupportPhotoPresignRequestSchema,
+      answer: SupportPhotoPresignResponseSchema,
+    }).handle(({ params, person, body }) =>
+      photoSlot(
+        world,
+        `support-media/${ticketOf(params.id, person).ticketId}/photo`,
+        body.mimeType,
+      ),
+    ),
+  ];
+}

@@ -1,0 +1,85 @@
+import {
+  PerformersAvailableResponseSchema,
+  PerformersNearbySnapshotResponseSchema,
+  TaskDetailPerformerResponseSchema,
+  type TaskStatus,
+  TasksMyActiveQuerySchema,
+  TasksMyActiveResponseSchema,
+} from "@quorvel/contract";
+import { endpoint } from "../http/endpoint";
+import { page } from "../http/page";
+import { notFound, Refusal } from "../http/refusal";
+import { now } from "../people/person";
+import { ENDED, taskOf } from "../tasks/rules";
+import { acceptedView, customerView, listItem, previewView } from "../tasks/views";
+import type { World } from "../world";
+
+type Gone = [status: number, code: string, message: string];
+
+/** Why a performer can't open a task that was in the feed a moment ago. */
+const GONE: Partial<Record<TaskStatus, Gone>> = {
+  expired: [410, "TASK_EXPIRED", "Срок задачи истёк"],
+  cancelled_by_customer: [410, "TASK_CANCELLED", "Заказчик отменил задачу"],
+};
+const TAKEN: Gone = [409, "TASK_ALREADY_ACCEPTED", "Задачу уже взял другой исполнитель"];
+
+const OUTCOMES: Record<string, readonly TaskStatus[]> = {
+  all: ENDED,
+  completed: ["completed", "paid_out", "resolved_for_performer", "resolved_partial"],
+  cancelled: ["cancelled_by_customer", "cancelled_by_performer", "expired"],
+  refunded: ["refunded", "resolved_for_customer"],
+  disputed: ["resolved_for_performer", "resolved_partial", "resolved_for_customer"],
+};
+const DAY_MS = 24 * 60 * 60_000;
+
+export const taskRoutes = (world: World) => [
+  endpoint({
+    method: "GET",
+    path: "/tasks/my-active",
+    query: TasksMyActiveQuerySchema,
+    answer: TasksMyActiveResponseSchema,
+  }).handle(({ person, query: { filter, role, outcome, period, ...where } }) => {
+    const since = period === "all" ? 0 : Date.now() - Number.parseInt(period, 10) * DAY_MS;
+    const mine = [...world.tasks.values()].filter((task) => {
+      const { status, createdAt } = task.record;
+      if (task[role] !== person) return false;
+      if (filter === "active") return !ENDED.includes(status);
+      return OUTCOMES[outcome]?.includes(status) && Date.parse(createdAt) >= since;
+    });
+    mine.sort((a, b) => b.record.createdAt.localeCompare(a.record.createdAt));
+    return page(mine.map(listItem), where, ({ id }) => id);
+  }),
+  endpoint({
+    method: "GET",
+    path: "/tasks/performers-available",
+    answer: PerformersAvailableResponseSchema,
+  }).handle(() => ({
+    count: 7,
+    zoneCode: "tver",
+    zoneNamePrepositional: "в Твери",
+    calculatedAt: now(),
+  })),
+  endpoint({
+    method: "GET",
+    path: "/tasks/:id",
+    answer: TaskDetailPerformerResponseSchema,
+  }).handle(({ params, person }) => {
+    const task = world.tasks.get(params.id);
+    if (!task) throw notFound("Задача не найдена");
+    if (task.customer === person) return { role: "customer", task: customerView(task) };
+    if (task.performer === person) {
+      return { role: "performer-accepted", task: acceptedView(task) };
+    }
+    const { status } = task.record;
+    if (status !== "published") throw new Refusal(...(GONE[status] ?? TAKEN));
+    return { role: "performer-preview", task: previewView(task) };
+  }),
+  endpoint({
+    method: "GET",
+    path: "/tasks/:id/performers-nearby-snapshot",
+    answer: PerformersNearbySnapshotResponseSchema,
+  }).handle(({ params, person }) => {
+    taskOf(world, params.id, person);
+    return { count: 4, radiusM: 5000, calculatedAt: now() };
+  }),
+];

@@ -1,0 +1,38 @@
+import type { RoutePreviewPoint, RouteView } from "@quorvel/contract";
+import { isLoading, isUnloading } from "@quorvel/contract";
+import type { Task } from "./task";
+import { roughly } from "./views";
+
+const summary = ({ route }: Task) => ({
+  totalPoints: route.length,
+  pickupCount: route.filter(({ operation }) => isLoading(operation)).length,
+  dropoffCount: route.filter(({ operation }) => isUnloading(operation)).length,
+});
+
+export const fullRoute = (task: Task): RouteView => ({
+  summary: summary(task),
+  points: task.route,
+  facts: task.facts,
+  cargo: task.cargo,
+  ...(task.cargo && { cargoVersion: 6 }),
+});
+
+/** What a carrier may see before taking the task: areas and cargo, no addresses and no names. */
+export function previewRoute(task: Task): RouteView {
+  const titles = (seqs: number[]) =>
+    seqs.flatMap((seq) => task.route.find((point) => point.seq === seq)?.title ?? []);
+  const previewPoints = task.route.map(
+    (point): RoutePreviewPoint => ({
+      seq: point.seq,
+      operation: point.operation,
+      areaLabel: "Тверь",
+      locationApprox: roughly(point.location),
+      cargoTitles: titles([point.seq]),
+      unloadCargoTitles: titles(point.cargo?.pickupSeqs ?? []),
+      briefPhotoUrls: point.briefPhotoUrls,
+      windowFrom: point.windowFrom,
+      windowTo: point.windowTo,
+    }),
+  );
+  return { summary: summary(task), points: [], previewPoints };
+}

@@ -1,0 +1,78 @@
+import type { OfflineConflictReason, TaskStatus } from "@quorvel/contract";
+import { forbidden, notFound, Refusal } from "../http/refusal";
+import type { Person } from "../people/person";
+import type { World } from "../world";
+import type { Task } from "./task";
+
+/** A task ends here for both sides: no chat, no live channel. */
+export const ENDED: readonly TaskStatus[] = [
+  "completed",
+  "paid_out",
+  "refunded",
+  "cancelled_by_customer",
+  "cancelled_by_performer",
+  "expired",
+  "resolved_for_performer",
+  "resolved_partial",
+  "resolved_for_customer",
+];
+
+/** A task of the person's own, on either side; strangers can't tell that it exists. */
+export function taskOf(world: World, id: string, person: Person): Task {
+  const task = world.tasks.get(id);
+  if (!task || (task.customer !== person && task.performer !== person)) {
+    throw notFound("Задача не найдена");
+  }
+  return task;
+}
+
+const CONFLICTS: Partial<Record<TaskStatus, OfflineConflictReason>> = {
+  published: "replaced",
+  accepted: "replaced",
+  in_progress: "already_started",
+  cancelled_by_customer: "cancelled_by_customer",
+  disputed: "dispute_opened",
+};
+
+/** The same action means another thing when it waited on the device while the task changed. */
+type Action = { clientRecordedAt?: string | undefined };
+
+const changed = ({ record: { status } }: Task, reason?: OfflineConflictReason) =>
+  new Refusal(409, "TASK_STATE_CHANGED", "Задача изменилась, пока действие ждало сети", {
+    current_status: status,
+    reason: reason ?? CONFLICTS[status] ?? "already_completed",
+  });
+
+export function requireStatus(task: Task, allowed: readonly TaskStatus[], action: Action = {}) {
+  if (allowed.includes(task.record.status)) return;
+  if (action.clientRecordedAt !== undefined) throw changed(task);
+  throw new Refusal(409, "WRONG_STATUS", "Сейчас это действие недоступно", {
+    details: { status: task.record.status },
+  });
+}
+
+/** The task for an action that only its performer may take. */
+export function performing(world: World, id: string, person: Person, action: Action = {}): Task {
+  const task = world.tasks.get(id);
+  if (!task) throw notFound("Задача не найдена");
+  if (task.performer === person) return task;
+  if (action.clientRecordedAt !== undefined && task.customer !== person) {
+    throw changed(task, "replaced");
+  }
+  throw forbidden("Это может только исполнитель задачи");
+}
+
+/** The task for an action that only its customer may take. */
+export function ordering(world: World, id: string, person: Person): Task {
+  const task = taskOf(world, id, person);
+  if (task.customer !== person) throw forbidden("Это может только заказчик задачи");
+  return task;
+}
+
+/** Photos count only when they were uploaded to an address given out for this very task. */
+export function requirePhotos(world: World, task: Task, keys: readonly string[]) {
+  const ours = (key: string) =>
+    key.startsWith(`tasks/${task.record.id}/`) && world.objects.get(key) !== undefined;
+  if (keys.every(ours)) return;
+  throw new Refusal(403, "PHOTO_KEY_NOT_AUTHORIZED", "Фото не найдены: загрузите их заново");
+}

@@ -1,0 +1,156 @@
+import { randomUUID } from "node:crypto";
+import type {
+  CargoFactView,
+  GpsTrailPoint,
+  Message,
+  RoutePointView,
+  SelfieCheckReasonCode,
+  StoredCargoTaskDetails,
+  TaskCustomerView,
+  TaskIncidentResponse,
+  TaskStatus,
+} from "@quorvel/contract";
+import type { Person } from "../people/person";
+
+/** What the task itself is; who takes part is told by the fields beside it. */
+export type TaskRecord = Omit<TaskCustomerView, "performer">;
+
+export type SelfieCheck = {
+  id: string;
+  /** "awaiting" until the performer sends a picture, then "pending" until the verdict. */
+  status: "awaiting" | "pending" | "passed" | "retake_required" | "failed";
+  deadlineAt: string;
+  reasonCode: SelfieCheckReasonCode | null;
+};
+
+export type Task = {
+  record: TaskRecord;
+  customer: Person;
+  performer: Person | null;
+  cargo: StoredCargoTaskDetails | null;
+  route: RoutePointView[];
+  facts: CargoFactView[];
+  incidents: TaskIncidentResponse["incidents"];
+  trail: GpsTrailPoint[];
+  messages: Message[];
+  /** Message ids by the id that the sending device gave. */
+  sentMessages: Map<string, string>;
+  selfie: SelfieCheck | null;
+};
+
+export const COMMISSION_PERCENT = 15;
+const HOUR_MS = 60 * 60_000;
+
+/** The stages of a task that goes well, and the moment that each of them writes down. */
+const STAGES: [TaskStatus, keyof TaskRecord | null][] = [
+  ["published", "publishedAt"],
+  ["accepted", "acceptedAt"],
+  ["in_progress", "startedAt"],
+  ["pending_review", "completedAt"],
+  ["confirming", null],
+  ["completed", null],
+  ["paid_out", "paidOutAt"],
+];
+const ENDS: Partial<Record<TaskStatus, keyof TaskRecord>> = {
+  refunded: "refundedAt",
+  cancelled_by_customer: "cancelledAt",
+  cancelled_by_performer: "cancelledAt",
+  expired: "expiredAt",
+};
+
+/** Sets the status, every moment that such a task has behind it, and none that lies ahead. */
+export function setStatus({ record }: Task, status: TaskStatus) {
+  const at = new Date().toISOString();
+  const write = (moment: keyof TaskRecord | null | undefined, value: string | null) => {
+    if (moment) Object.assign(record, { [moment]: value && (record[moment] ?? value) });
+  };
+  const reached = STAGES.findIndex(([stage]) => stage === status);
+  if (reached >= 0) {
+    STAGES.forEach(([, moment], stage) => {
+      write(moment, stage <= reached ? at : null);
+    });
+  }
+  write(ENDS[status], at);
+  if (status === "pending_review") {
+    record.autoConfirmAt = new Date(Date.now() + 24 * HOUR_MS).toISOString();
+  }
+  record.status = status;
+}
+
+export type NewTask = {
+  customer: Person;
+  performer?: Person | null;
+  status?: TaskStatus;
+  fields?: Partial<TaskRecord>;
+  route?: RoutePointView[];
+  cargo?: StoredCargoTaskDetails;
+};
+
+export function newTask({ customer, performer = null, status, fields, ...more }: NewTask): Task {
+  const start = new Date(Date.now() + 2 * HOUR_MS).toISOString();
+  const pricePerformerKop = fields?.pricePerformerKop ?? 150_000;
+  const priceCommissionKop = Math.round((pricePerformerKop * COMMISSION_PERCENT) / 100);
+  const task: Task = {
+    record: {
+      id: randomUUID(),
+      status: "published",
+      category: "OTHER",
+      subcategoryId: null,
+      title: "Помочь по дому",
+      description: null,
+      addressText: "Тверь, ул. Советская, 14",
+      addressDetails: null,
+      location: { lat: 56.8587, lng: 35.9176 },
+      scheduledDate: start.slice(0, 10),
+      scheduledTime: start.slice(11, 16),
+      estimatedHours: 2,
+      pricePerformerKop,
+      priceCommissionKop,
+      priceTotalKop: pricePerformerKop + priceCommissionKop,
+      commissionRate: COMMISSION_PERCENT,
+      paymentStatus: "authorized",
+      briefPhotos: [],
+      briefPhotosUrls: [],
+      completionPhotos: [],
+      completionPhotosUrls: [],
+      completionComment: null,
+      completionPhotosRequiredMin: 1,
+      createdAt: new Date().toISOString(),
+      publishedAt: null,
+      acceptedAt: null,
+      startedAt: null,
+      completedAt: null,
+      autoConfirmAt: null,
+      paidOutAt: null,
+      refundedAt: null,
+      cancelledAt: null,
+      expiredAt: null,
+      escalationStep: 0,
+      nextEscalationAt: null,
+      nextEscalationRadiusM: null,
+      nextEscalationKind: null,
+      customerReplacementsUsed: 0,
+      wasCancelledByPerformer: false,
+      inProgressStuckLevel: 0,
+      canAbortViaDispute: false,
+      abortAvailableAt: null,
+      abortComplaintReasonCode: null,
+      dispute: null,
+      review: null,
+      ...fields,
+    },
+    customer,
+    performer,
+    cargo: null,
+    route: [],
+    facts: [],
+    incidents: [],
+    trail: [],
+    messages: [],
+    sentMessages: new Map(),
+    selfie: null,
+    ...more,
+  };
+  setStatus(task, status ?? (performer ? "accepted" : "published"));
+  return task;
+}

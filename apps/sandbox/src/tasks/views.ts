@@ -1,0 +1,97 @@
+import {
+  type TaskCustomerSummary,
+  type TaskCustomerView,
+  type TaskPerformerAcceptedView,
+  TaskPerformerAcceptedViewSchema,
+  type TaskPerformerPreview,
+  type TaskPerformerSummary,
+  type TasksMyActiveItem,
+} from "@quorvel/contract";
+import type { Person } from "../people/person";
+import type { Task } from "./task";
+
+/** The performer keeps the whole price: the customer pays the fee on top. */
+const PERFORMER_FEE_PERCENT = 0;
+
+const numberOrNull = (text: string | null) => (text === null ? null : Number(text));
+
+const summary = ({ me }: Person) => ({
+  id: me.id,
+  firstName: me.firstName,
+  lastNameInitial: me.lastName.slice(0, 1),
+  avatarUrl: me.avatarUrl,
+  ratingAvg: numberOrNull(me.ratingAvg),
+  ratingCount: me.ratingCount,
+});
+
+const customerSummary = (person: Person): TaskCustomerSummary => ({
+  ...summary(person),
+  paidOutTaskCount: 12,
+});
+
+const performerSummary = (person: Person | null): TaskPerformerSummary | null =>
+  person && { ...summary(person), completionRate: numberOrNull(person.me.completionRate) };
+
+const scheduledAt = ({ record }: Task) =>
+  `${record.scheduledDate}T${record.scheduledTime.slice(0, 5)}:00.000Z`;
+
+/** About half a kilometre: near enough to judge the way, too far to find the door. */
+export const roughly = ({ lat, lng }: { lat: number; lng: number }) => ({
+  lat: Math.round(lat * 200) / 200,
+  lng: Math.round(lng * 200) / 200,
+});
+
+export const customerView = ({ record, performer }: Task): TaskCustomerView => ({
+  ...record,
+  performer: performerSummary(performer),
+});
+
+export function previewView(task: Task): TaskPerformerPreview {
+  const { record, customer } = task;
+  return {
+    ...record,
+    status: "published",
+    city: "Тверь",
+    locationApprox: roughly(record.location),
+    meetingAtTaskSite: false,
+    scheduledAt: scheduledAt(task),
+    performerNetKop: record.pricePerformerKop,
+    performerFeeRate: PERFORMER_FEE_PERCENT,
+    distanceM: null,
+    isUrgent: false,
+    customer: {
+      ratingAvg: numberOrNull(customer.me.ratingAvg),
+      ratingCount: customer.me.ratingCount ?? 0,
+      paidOutTaskCount: 12,
+    },
+  };
+}
+
+/** The view is closed, so everything that only the customer may know has to go. */
+export function acceptedView({ record, customer, selfie }: Task): TaskPerformerAcceptedView {
+  const retake = selfie?.status === "retake_required" ? selfie : null;
+  const awaiting = selfie?.status === "awaiting" ? selfie : null;
+  return TaskPerformerAcceptedViewSchema.strip().parse({
+    ...record,
+    performerFeeRate: PERFORMER_FEE_PERCENT,
+    performerNetKop: record.pricePerformerKop,
+    customer: customerSummary(customer),
+    activeSelfieCheckPending: selfie?.status === "pending",
+    activeSelfieCheckAwaitingSubmission: awaiting !== null,
+    selfieCheckPassedForThisTask: selfie?.status === "passed",
+    activeSelfieCheckRetakeDeadlineAt: retake?.deadlineAt ?? null,
+    activeSelfieCheckRetakeReasonCode: retake?.reasonCode ?? null,
+    activeSelfieCheckSubmitDeadlineAt: awaiting?.deadlineAt ?? null,
+  });
+}
+
+export const listItem = ({ record, customer, performer, route }: Task): TasksMyActiveItem => ({
+  ...record,
+  cargoTitles: route.flatMap(({ title }) => title ?? []),
+  performerNetKop: record.pricePerformerKop,
+  payoutStatus: record.paidOutAt === null ? null : "completed",
+  performer: performerSummary(performer),
+  customer: customerSummary(customer),
+  isPublished: record.paymentStatus === "authorized",
+  updatedAt: new Date().toISOString(),
+});
