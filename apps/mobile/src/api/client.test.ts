@@ -169,6 +169,31 @@ describe("an unauthorized answer", () => {
     expect(refresh).toHaveBeenCalledTimes(2);
   });
 
+  it("that comes after the refresh is only repeated", async () => {
+    client.setBearerToken("old");
+    const refresh = refreshTo("fresh");
+    client.setTokenRefresher(refresh);
+    server.answerWith(({ headers }) => {
+      if (headers.some(([, value]) => value === "Bearer fresh")) return { status: 200, body: "1" };
+      client.setBearerToken("fresh");
+      return { status: 401 };
+    });
+    expect(await apiGet("/a")).toBe(1);
+    expect(refresh).not.toHaveBeenCalled();
+  });
+
+  it("never lets the next person send what the last one began", async () => {
+    client.setBearerToken("first");
+    client.setTokenRefresher(refreshTo("fresh"));
+    server.answerWith(() => {
+      client.setBearerToken(null);
+      client.setBearerToken("second");
+      return { status: 401 };
+    });
+    await expect(apiPost("/a")).rejects.toMatchObject({ status: 401 });
+    expect(server.seen).toHaveLength(1);
+  });
+
   it("to the repeated request ends the session", async () => {
     onlyFresh();
     client.setTokenRefresher(refreshTo("useless"));

@@ -1,7 +1,7 @@
 import type { Schema } from "@quorvel/contract/common";
 import { notifyUnauthorized } from "./buses";
 import { ApiError } from "./errors";
-import { doFetch, type Exchange } from "./exchange";
+import { doFetch, type Exchange, getBearerToken, signInNumber } from "./exchange";
 
 export { notifyAppOutdated, notifyUnauthorized, onAppOutdated, onUnauthorized } from "./buses";
 export { getBearerToken, setBearerToken } from "./exchange";
@@ -71,16 +71,23 @@ async function rawRequest(
     if (isUnauthorized(error) && !skipUnauthorizedRedirect) notifyUnauthorized();
   };
 
+  const refusedToken = getBearerToken();
+  const sender = signInNumber();
   try {
     return await doFetch(path, exchange);
   } catch (error) {
     if (!isUnauthorized(error)) throw error;
+    // Whoever signed in meanwhile must not send what the one before them began.
+    if (signInNumber() !== sender) throw error;
     if (skipAutoRefresh || !refresher) {
       announce(error);
       throw error;
     }
+    // A refusal that comes late finds the token already renewed by the refresh it missed.
+    const renewed = getBearerToken() !== refusedToken;
     // Without a new token the session store has already decided whether the session lives on.
-    if ((await tryRefreshOnce(refresher)) === null) throw error;
+    if (!renewed && (await tryRefreshOnce(refresher)) === null) throw error;
+    if (signInNumber() !== sender) throw error;
   }
 
   try {

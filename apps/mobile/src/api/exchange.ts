@@ -26,12 +26,17 @@ export type Exchange = {
 const DEFAULT_TIMEOUT_MS = 30_000;
 
 let bearerToken: string | null = null;
+let signOuts = 0;
 
 export const getBearerToken = (): string | null => bearerToken;
 
 export function setBearerToken(token: string | null): void {
+  if (token === null) signOuts += 1;
   bearerToken = token;
 }
+
+/** Whose request it is: the number changes with every sign-out. */
+export const signInNumber = (): number => signOuts;
 
 /** One request and its answer: the data, or an ApiError, or a NetworkError. */
 export async function doFetch(path: string, exchange: Exchange): Promise<unknown> {
