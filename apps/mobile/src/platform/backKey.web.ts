@@ -6,13 +6,13 @@ function hear(event: KeyboardEvent) {
   if (handlers.toReversed().some((handle) => handle())) event.preventDefault();
 }
 
-/** The browser's back key is Escape. */
+/** The browser's back key is Escape. Text fields keep their keys to themselves, hence the capture. */
 export function onBackKey(handle: Handler): () => void {
-  if (handlers.length === 0) document.addEventListener("keydown", hear);
+  if (handlers.length === 0) document.addEventListener("keydown", hear, true);
   handlers.push(handle);
   return () => {
     const at = handlers.lastIndexOf(handle);
     if (at >= 0) handlers.splice(at, 1);
-    if (handlers.length === 0) document.removeEventListener("keydown", hear);
+    if (handlers.length === 0) document.removeEventListener("keydown", hear, true);
   };
 }

@@ -4,6 +4,12 @@ import type { View } from "react-native";
 const reachable =
   "a[href], button:not([disabled]), input:not([disabled]), textarea:not([disabled]), [tabindex='0']";
 
+// One ring for everything that the keyboard can reach. It has no weight, so a field that shows its
+// focus otherwise can turn it off.
+const ring = document.createElement("style");
+ring.textContent = ":where(:focus-visible) { outline: 2px solid #2e8b57; outline-offset: 2px; }";
+document.head.append(ring);
+
 /** Open scopes; the last one holds the focus. */
 const scopes: HTMLElement[] = [];
 
@@ -13,7 +19,7 @@ function stops(scope: HTMLElement): HTMLElement[] {
   );
 }
 
-/** Tab leads from the last stop to the first, and back. */
+/** Tab leads from the last stop to the first, and back. Heard in the capture, before text fields. */
 function hearTab(event: KeyboardEvent) {
   const scope = scopes.at(-1);
   if (event.key !== "Tab" || !scope) return;
@@ -32,7 +38,7 @@ export function useFocusScope(ref: RefObject<View | null>): void {
     const scope = ref.current as unknown as HTMLElement | null;
     if (!scope) return;
     const before = document.activeElement;
-    if (scopes.length === 0) document.addEventListener("keydown", hearTab);
+    if (scopes.length === 0) document.addEventListener("keydown", hearTab, true);
     scopes.push(scope);
     if (!scope.contains(before)) {
       scope.tabIndex = -1;
@@ -40,7 +46,7 @@ export function useFocusScope(ref: RefObject<View | null>): void {
     }
     return () => {
       scopes.splice(scopes.indexOf(scope), 1);
-      if (scopes.length === 0) document.removeEventListener("keydown", hearTab);
+      if (scopes.length === 0) document.removeEventListener("keydown", hearTab, true);
       if (before instanceof HTMLElement && before.isConnected) before.focus();
     };
   }, [ref]);

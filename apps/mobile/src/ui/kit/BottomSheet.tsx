@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   overlay: { ...StyleSheet.absoluteFill, zIndex: 10, justifyContent: "flex-end" },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: "rgba(0, 0, 0, 0.4)" },
   whole: { flex: 1 },
-  panel: { outlineWidth: 0 },
+  panel: { outlineStyle: "solid", outlineWidth: 0 },
   sheet: {
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopLeftRadius: radius.sheet,

@@ -36,7 +36,7 @@ export function FilterChips<Key extends string>({
             key={key}
             role="button"
             aria-selected={selected}
-            hitSlop={{ top: 4, bottom: 4 }}
+            hitSlop={{ top: reach, bottom: reach }}
             onPress={() => onChange(key)}
             testID={`${testPrefix}-${key}`}
             style={({ pressed }) => [
@@ -61,9 +61,12 @@ export function FilterChips<Key extends string>({
   );
 }
 
+const reach = (size.touch - size.chip) / 2;
+
 const styles = StyleSheet.create({
-  row: { flexGrow: 0, flexShrink: 0 },
-  chips: { gap: 6 },
+  // The scrolling area is as high as a finger needs, and takes no more room than the chips.
+  row: { flexGrow: 0, flexShrink: 0, marginVertical: -reach },
+  chips: { gap: 6, paddingVertical: reach },
   chip: {
     minHeight: size.chip,
     justifyContent: "center",

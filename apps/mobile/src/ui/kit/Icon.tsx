@@ -57,7 +57,7 @@ import UsersIcon from "lucide-react-native/icons/users";
 import WalletIcon from "lucide-react-native/icons/wallet";
 import XIcon from "lucide-react-native/icons/x";
 import type { ComponentType } from "react";
-import type { StyleProp, ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { useTheme } from "../../app/theme";
 import { size as sizes } from "../metrics";
 
@@ -154,7 +154,9 @@ export function Icon({ name, size = sizes.icon, color, strokeWidth = 2, style }:
       color={stroke}
       strokeWidth={strokeWidth}
       fill={filled.has(name) ? stroke : "none"}
-      style={style}
+      style={[styles.icon, style]}
     />
   );
 }
+
+const styles = StyleSheet.create({ icon: { flexShrink: 0 } });

@@ -61,5 +61,10 @@ function thinner(style: TextInputProps["style"] & object): object {
 
 const styles = StyleSheet.create({
   // The border shows the focus; the browser's outline would double it.
-  field: { fontSize: inputFontSize, borderRadius: radius.control, outlineWidth: 0 },
+  field: {
+    fontSize: inputFontSize,
+    borderRadius: radius.control,
+    outlineStyle: "solid",
+    outlineWidth: 0,
+  },
 });

@@ -1,0 +1,89 @@
+import { useState } from "react";
+import { Pressable, StyleSheet, View } from "react-native";
+import { Button } from "../../apps/mobile/src/ui/kit/Button";
+import { Card } from "../../apps/mobile/src/ui/kit/Card";
+import { CardWithHeader } from "../../apps/mobile/src/ui/kit/CardWithHeader";
+import { Icon } from "../../apps/mobile/src/ui/kit/Icon";
+import { ScreenHeader } from "../../apps/mobile/src/ui/kit/ScreenHeader";
+import { Text } from "../../apps/mobile/src/ui/kit/Text";
+import { size, space } from "../../apps/mobile/src/ui/metrics";
+import { Samples } from "./Sample";
+
+export function Cards() {
+  const [collapsed, setCollapsed] = useState(true);
+  const bell = (
+    <Pressable role="button" aria-label="События" style={styles.target}>
+      <Icon name="bell" />
+    </Pressable>
+  );
+  return (
+    <>
+      <ScreenHeader title="Карточка задачи" onBack={() => {}} trailing={bell} />
+      <ScreenHeader title="Выплаты" trailing={bell} />
+      <ScreenHeader title="Подтверждение самозанятости через банк" onBack={() => {}} />
+      <ScreenHeader title="Мои задачи" />
+      <Samples>
+        <Card style={{ gap: space.line }}>
+          <View style={styles.row}>
+            <Text variant="cardTitle" style={styles.filling}>
+              Собрать шкаф и комод
+            </Text>
+            <Text variant="cardTitle">2 400 ₽</Text>
+          </View>
+          <Text variant="secondary" color="textSecondary">
+            Тверь, ул. Советская, 14
+          </Text>
+        </Card>
+        <CardWithHeader title="Стоимость">
+          <Price of="Исполнителю" sum="650 ₽" />
+          <Price of="Сервисный сбор 15%" sum="98 ₽" />
+        </CardWithHeader>
+        <CardWithHeader
+          title="Документы"
+          tone="neutral"
+          titleAccessory={
+            <Text variant="badge" color="success">
+              Проверены
+            </Text>
+          }
+          action={<Icon name="chevron-right" />}
+        >
+          <Text variant="secondary">Паспорт и селфи</Text>
+        </CardWithHeader>
+        <CardWithHeader title="Аккаунт заблокирован" tone="danger">
+          <Text variant="secondary">Напишите в поддержку: мы разберёмся.</Text>
+        </CardWithHeader>
+        <CardWithHeader title="Точка 2" collapsed={collapsed}>
+          <Button label="Позвонить" onPress={() => {}} />
+        </CardWithHeader>
+        <Button
+          label={collapsed ? "Развернуть" : "Свернуть"}
+          variant="ghost"
+          onPress={() => setCollapsed(!collapsed)}
+        />
+      </Samples>
+    </>
+  );
+}
+
+function Price({ of, sum }: { of: string; sum: string }) {
+  return (
+    <View style={styles.row}>
+      <Text color="textSecondary" style={styles.filling}>
+        {of}
+      </Text>
+      <Text>{sum}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", gap: space.item },
+  filling: { flex: 1 },
+  target: {
+    width: size.touch,
+    height: size.touch,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+});

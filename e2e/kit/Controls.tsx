@@ -1,0 +1,66 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { Button, type ButtonVariant } from "../../apps/mobile/src/ui/kit/Button";
+import { FilterChips } from "../../apps/mobile/src/ui/kit/FilterChips";
+import { LoadingIndicator } from "../../apps/mobile/src/ui/kit/LoadingIndicator";
+import { Switch } from "../../apps/mobile/src/ui/kit/Switch";
+import { Sample, Samples } from "./Sample";
+
+const variants: ButtonVariant[] = ["primary", "danger", "secondary", "secondaryOutlined", "ghost"];
+
+const categories = ["Грузчики", "Курьер", "Уборка", "Ремонт", "Сад", "Компьютеры"].map(
+  (label, at) => ({ key: String(at), label }),
+);
+
+export function Controls() {
+  const [presses, setPresses] = useState(0);
+  const [category, setCategory] = useState("1");
+  const [on, setOn] = useState(true);
+  const press = () => setPresses(presses + 1);
+  return (
+    <Samples>
+      <Sample of={`Нажатий: ${presses}`}>
+        {variants.map((variant) => (
+          <Button
+            key={variant}
+            variant={variant}
+            label="Опубликовать"
+            onPress={press}
+            testID={variant}
+          />
+        ))}
+      </Sample>
+      <Sample of="Недоступна, занята, с точкой, со значком, с длинным текстом">
+        <Button label="Опубликовать" onPress={press} disabled />
+        <Button label="Опубликовать" onPress={press} loading testID="loading" />
+        <Button label="Проверить оплату" onPress={press} variant="secondary" showDot />
+        <Button label="Дальше" onPress={press} variant="ghost" trailingIcon="arrow-right" />
+        <Button
+          label="Я прочитал условия и согласен на обработку персональных данных"
+          onPress={press}
+          variant="secondaryOutlined"
+          trailingIcon="chevron-right"
+        />
+      </Sample>
+      <Sample of="Один выбор из ряда">
+        <FilterChips
+          options={categories}
+          value={category}
+          onChange={setCategory}
+          testPrefix="category"
+        />
+      </Sample>
+      <View style={styles.row}>
+        <Switch value={on} onValueChange={setOn} aria-label="Уведомления" />
+        <Switch value={!on} onValueChange={(off) => setOn(!off)} aria-label="Тишина" />
+        <Switch value disabled aria-label="Занято" />
+        <LoadingIndicator />
+        <LoadingIndicator size="large" />
+      </View>
+    </Samples>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "center", gap: 16 },
+});

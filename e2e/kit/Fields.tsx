@@ -1,0 +1,47 @@
+import { useState } from "react";
+import { ruStrings } from "../../apps/mobile/src/i18n/ruStrings";
+import { FieldHelpProvider } from "../../apps/mobile/src/ui/kit/FieldHelp";
+import { FormScrollView } from "../../apps/mobile/src/ui/kit/FormScrollView";
+import { Input } from "../../apps/mobile/src/ui/kit/Input";
+import { ScreenHeader } from "../../apps/mobile/src/ui/kit/ScreenHeader";
+import { ThemedTextInput } from "../../apps/mobile/src/ui/kit/ThemedTextInput";
+import { space } from "../../apps/mobile/src/ui/metrics";
+
+export function Fields() {
+  const [work, setWork] = useState("Забрать документы из МФЦ");
+  const [address, setAddress] = useState("ул. Трёхсвятс");
+  const [packaging, setPackaging] = useState("");
+  const [code, setCode] = useState("12");
+  return (
+    <FieldHelpProvider>
+      <ScreenHeader title="Новая задача" onBack={() => {}} />
+      <FormScrollView contentContainerStyle={{ padding: space.screen, gap: space.block }}>
+        <Input label="Что нужно сделать" value={work} onChangeText={setWork} testID="work" />
+        <Input
+          label="Адрес"
+          value={address}
+          onChangeText={setAddress}
+          error="Адрес ещё не привязан к точке — выберите из подсказок"
+          testID="address"
+        />
+        <Input
+          label="Упаковка"
+          help={ruStrings.cargo_form.help.packaging}
+          placeholder="Коробка, плёнка"
+          hint="Как груз защищён в дороге"
+          value={packaging}
+          onChangeText={setPackaging}
+        />
+        <Input label="Описание" value="Два места" multiline numberOfLines={3} />
+        <Input label="Телефон" value="+7 (912) 345-67-89" editable={false} />
+        <ThemedTextInput
+          value={code}
+          onChangeText={setCode}
+          aria-label="Код"
+          maxLength={4}
+          style={{ width: 96, height: 56, paddingHorizontal: 12, textAlign: "center" }}
+        />
+      </FormScrollView>
+    </FieldHelpProvider>
+  );
+}

@@ -1,0 +1,39 @@
+import { registerRootComponent } from "expo";
+import { type ReactNode, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { SafeAreaProvider } from "react-native-safe-area-context";
+import { useTheme } from "../../apps/mobile/src/app/theme";
+import { Text } from "../../apps/mobile/src/ui/kit/Text";
+import { Cards } from "./Cards";
+import { Controls } from "./Controls";
+import { Fields } from "./Fields";
+import { Icons } from "./Icons";
+import { Sheets } from "./Sheets";
+import { Type } from "./Type";
+
+const pages: Record<string, () => ReactNode> = {
+  type: Type,
+  controls: Controls,
+  fields: Fields,
+  cards: Cards,
+  icons: Icons,
+  sheets: Sheets,
+};
+
+/** Shows one page of the kit, named by the address: `#fields`. */
+function KitPage() {
+  const { colors } = useTheme();
+  const [name] = useState(() => location.hash.slice(1));
+  const Page = pages[name];
+  return (
+    <SafeAreaProvider>
+      <View style={[styles.whole, { backgroundColor: colors.surface }]}>
+        {Page ? <Page /> : <Text>{Object.keys(pages).join(" ")}</Text>}
+      </View>
+    </SafeAreaProvider>
+  );
+}
+
+const styles = StyleSheet.create({ whole: { flex: 1 } });
+
+registerRootComponent(KitPage);

@@ -1,0 +1,147 @@
+import { join } from "node:path";
+import { expect, type Page, test } from "@playwright/test";
+import { bundle } from "../../scripts/bundle.mjs";
+
+const pages = ["type", "controls", "fields", "cards", "icons", "sheets"];
+const address = "http://kit.test/";
+let folder = "";
+
+test.beforeAll(async () => {
+  test.setTimeout(180_000);
+  folder = await bundle("web", { entry: "e2e/kit/entry.tsx" });
+});
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+async function open(page: Page, name: string) {
+  await page.route(`${address}**`, (route) => {
+    const { pathname } = new URL(route.request().url());
+    return route.fulfill({ path: join(folder, pathname === "/" ? "index.html" : pathname) });
+  });
+  await page.goto(`${address}#${name}`);
+  await page.locator("#root > *").waitFor();
+}
+
+for (const colorScheme of ["light", "dark"] as const) {
+  test.describe(colorScheme, () => {
+    test.use({ colorScheme });
+    for (const name of pages) {
+      test(`${name} draws without complaint and has room for large type`, async ({
+        page,
+      }, info) => {
+        const complaints: string[] = [];
+        page.on("pageerror", (error) => complaints.push(error.message));
+        page.on("console", (message) => {
+          if (message.type() === "error") complaints.push(message.text());
+        });
+        await open(page, name);
+        await page.screenshot({ path: info.outputPath(`${name}.png`) });
+        expect(complaints).toEqual([]);
+        await page.evaluate(doubleType);
+        await page.screenshot({ path: info.outputPath(`${name}-large.png`) });
+        expect(await page.evaluate(cutTexts)).toEqual([]);
+      });
+    }
+  });
+}
+
+test("buttons answer to the keyboard, except while they are busy", async ({ page }) => {
+  await open(page, "controls");
+  await page.keyboard.press("Tab");
+  await expect(page.getByTestId("primary")).toBeFocused();
+  await page.keyboard.press("Enter");
+  await page.keyboard.press("Space");
+  await expect(page.getByText("Нажатий: 2")).toBeVisible();
+
+  const busy = page.getByTestId("loading");
+  await expect(busy).toHaveAttribute("aria-busy", "true");
+  await busy.click({ force: true });
+  await expect(page.getByText("Нажатий: 2")).toBeVisible();
+});
+
+test("a field's text stays put while its border grows", async ({ page }) => {
+  await open(page, "fields");
+  for (const id of ["work", "address"]) {
+    const field = page.getByTestId(id);
+    const textStart = () =>
+      field.evaluate((element) => {
+        const style = getComputedStyle(element);
+        return Number.parseFloat(style.borderLeftWidth) + Number.parseFloat(style.paddingLeft);
+      });
+    const before = await textStart();
+    await field.focus();
+    await expect(field).toHaveCSS("border-left-width", "2px");
+    expect(await textStart()).toBe(before);
+  }
+});
+
+test("a sheet keeps the focus, closes with Escape and gives the focus back", async ({ page }) => {
+  await open(page, "sheets");
+  const opener = page.getByRole("button", { name: "Отменить задачу" }).first();
+  await opener.focus();
+  await page.keyboard.press("Enter");
+  const sheet = page.getByRole("dialog");
+  await expect(sheet).toBeFocused();
+  for (const key of ["Tab", "Tab", "Tab", "Shift+Tab", "Shift+Tab", "Shift+Tab"]) {
+    await page.keyboard.press(key);
+    await expect(sheet.locator(":focus")).toHaveCount(1);
+  }
+  await sheet.getByRole("textbox").focus();
+  await page.keyboard.press("Escape");
+  await expect(sheet).toHaveCount(0);
+  await expect(opener).toBeFocused();
+});
+
+test("a busy sheet stays, whatever the user presses", async ({ page }) => {
+  await open(page, "sheets");
+  await page.getByRole("button", { name: "Открыть занятую" }).click();
+  await page.keyboard.press("Escape");
+  await page.mouse.click(195, 100);
+  await expect(page.getByRole("dialog")).toBeVisible();
+});
+
+test("a help button explains its field", async ({ page }) => {
+  await open(page, "fields");
+  await page.getByRole("button", { name: "Подсказка: Упаковка" }).click();
+  const help = page.getByTestId("field-help-sheet");
+  await expect(help.getByRole("heading", { name: "Упаковка" })).toBeVisible();
+  await help.getByRole("button", { name: "Закрыть подсказку" }).click({ position: { x: 9, y: 9 } });
+  await expect(help).toHaveCount(0);
+});
+
+/** What a phone does when its user asks for the largest letters. */
+function doubleType() {
+  const texts = [...document.querySelectorAll<HTMLElement>("#root *")].filter((element) => {
+    const own = [...element.childNodes].some((node) => node.nodeType === Node.TEXT_NODE);
+    return own || element.matches("input, textarea");
+  });
+  const sizes = texts.map((element) => {
+    const { fontSize, lineHeight } = getComputedStyle(element);
+    return [Number.parseFloat(fontSize), Number.parseFloat(lineHeight)] as const;
+  });
+  texts.forEach((element, at) => {
+    const [font = 0, line = Number.NaN] = sizes[at] ?? [];
+    element.style.fontSize = `${font * 2}px`;
+    if (!Number.isNaN(line)) element.style.lineHeight = `${line * 2}px`;
+  });
+}
+
+/** Texts that stick out of a box that hides what is outside; one-line texts end in "…" instead. */
+function cutTexts(): string[] {
+  const cut: string[] = [];
+  for (const element of document.querySelectorAll<HTMLElement>("#root [dir=auto]")) {
+    if (getComputedStyle(element).textOverflow === "ellipsis") continue;
+    const text = element.getBoundingClientRect();
+    for (let box = element.parentElement; box; box = box.parentElement) {
+      const { overflowX, overflowY } = getComputedStyle(box);
+      if (overflowX === "auto" || overflowY === "auto") break;
+      const room = box.getBoundingClientRect();
+      const out = text.bottom > room.bottom + 1 || text.right > room.right + 1;
+      if (out && room.height > 0) {
+        cut.push(element.textContent ?? "");
+        break;
+      }
+    }
+  }
+  return cut;
+}
