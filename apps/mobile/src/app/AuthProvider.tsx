@@ -1,0 +1,67 @@
+import { type PropsWithChildren, useEffect } from "react";
+import { onUnauthorized } from "../api/client";
+import { triggerOutboxSync } from "../offline/sync";
+import { appState } from "../platform/appState";
+import { network } from "../platform/network";
+import { onBackOnline } from "../realtime/backOnline";
+import { reconnectAllTaskChatWs } from "../realtime/taskSocket";
+import { probeBackendNow, startReachabilityWatchdog, useConnectivity } from "./connectivity";
+import { hydrateAuthFromStorage, useAuthStore, wireAuthClientRefresher } from "./session";
+
+/** Restores the session and keeps it, the outbox and the task channels going. */
+export function AuthProvider({ children }: PropsWithChildren) {
+  useEffect(runSession, []);
+  return children;
+}
+
+const TICK_MS = 4_000;
+
+function runSession(): () => void {
+  const { markHydrated, logout, refreshMe } = useAuthStore.getState();
+  wireAuthClientRefresher();
+  // Whatever happens, the splash screen goes.
+  hydrateAuthFromStorage().catch(markHydrated);
+
+  const tick = setInterval(() => {
+    if (!useAuthStore.getState().isHydrating) completeProfile();
+    triggerOutboxSync();
+  }, TICK_MS);
+
+  const stops = [
+    () => clearInterval(tick),
+    onUnauthorized(() => void logout()),
+    appState.onChange((active) => {
+      if (!active) return;
+      void refreshMe();
+      triggerOutboxSync();
+    }),
+    followNetwork(),
+    startReachabilityWatchdog(),
+    onBackOnline(() => {
+      reconnectAllTaskChatWs();
+      triggerOutboxSync();
+    }),
+  ];
+  return () => {
+    for (const stop of stops) stop();
+  };
+}
+
+function followNetwork(): () => void {
+  let wasConnected = false;
+  return network.onChange((connected) => {
+    useConnectivity.getState().setNetConnected(connected);
+    probeBackendNow();
+    if (connected && !wasConnected) {
+      triggerOutboxSync();
+      completeProfile();
+    }
+    wasConnected = connected;
+  });
+}
+
+/** Asks for the user's record while there is none or only an old one. */
+function completeProfile(): void {
+  const { user, profileFromCache, refreshMe } = useAuthStore.getState();
+  if (!user || profileFromCache) void refreshMe();
+}

@@ -1,0 +1,61 @@
+import { type PropsWithChildren, useEffect } from "react";
+import { queryClient } from "../api/queryClient";
+import { activeChat, notificationBanner, shouldShowBanner } from "../app/notificationBanner";
+import { useAuthStore } from "../app/session";
+import { notificationDedup } from "../push/dedup";
+import { onBackOnline } from "./backOnline";
+import { FEATURE_FLAGS } from "./featureFlags";
+import {
+  createDebouncedInvalidator,
+  handleUserEvent,
+  type Invalidator,
+  USER_EVENTS_RESYNC_KEYS,
+} from "./refresh";
+import { sessionTokens } from "./sessionTokens";
+import { type UserEvent, UserEventsWs } from "./userEventsSocket";
+
+/** Keeps what the signed-in user sees up to date with what happens elsewhere. */
+export function UserEventsProvider({ children }: PropsWithChildren) {
+  useEffect(() => (FEATURE_FLAGS.liveUserEvents ? followUserEvents() : undefined), []);
+  return children;
+}
+
+function followUserEvents(): () => void {
+  const invalidator = createDebouncedInvalidator(queryClient);
+  const ws = new UserEventsWs(sessionTokens);
+  const followUser = () => {
+    const { user } = useAuthStore.getState();
+    if (user) ws.start(user.id);
+    else ws.stop();
+  };
+
+  const stops = [
+    ws.onEvent((event) => takeEvent(event, invalidator)),
+    ws.onReconnect(() => {
+      for (const key of USER_EVENTS_RESYNC_KEYS) invalidator.enqueue(key);
+    }),
+    useAuthStore.subscribe(followUser),
+    onBackOnline(ws.reconnectNow),
+  ];
+  followUser();
+
+  return () => {
+    for (const stop of stops) stop();
+    ws.stop();
+    invalidator.clear();
+  };
+}
+
+/** The user's own record holds the risk zone and the block. */
+const PROFILE_CODES = ["risk_zone_changed", "customer_auto_blocked", "fast_cycle_flagged"];
+
+function takeEvent(event: UserEvent, invalidator: Invalidator): void {
+  const { notificationId, eventCode, priority, title, body, payload } = event;
+  // The same notification may have come as a push.
+  if (notificationId && notificationDedup.markSeen(notificationId)) return;
+  if (priority === "high" && shouldShowBanner(eventCode, payload, activeChat.get())) {
+    notificationBanner.show({ notificationId, title, body, eventCode, context: payload });
+  }
+  if (PROFILE_CODES.includes(eventCode)) void useAuthStore.getState().refreshMe();
+  handleUserEvent(event, invalidator);
+}

@@ -1,0 +1,255 @@
+import type { QueryClient, QueryKey } from "@tanstack/react-query";
+import {
+  activePayoutsKey,
+  businessIdentityKey,
+  businessProfileKey,
+  cargoReviewKeys,
+  holdPolicyKey,
+  identityStatusKey,
+  messagesKey,
+  myCancellationsRoot,
+  myLimitsKey,
+  myTasksRoot,
+  notificationsRoot,
+  payoutDetailKey,
+  payoutHistoryRoot,
+  performerIpStatusKey,
+  performerLocationRoot,
+  performersNearbyRoot,
+  performerWorkModeKey,
+  replacementCreditsKey,
+  serviceActsKey,
+  staffBindingRoot,
+  staffFeedRoot,
+  supportByTaskRoot,
+  supportTicketKey,
+  supportTicketsRoot,
+  supportUnreadCountKey,
+  taskDetailsRoot,
+  taskFeedRoot,
+  taskIncidentKey,
+  taskKey,
+  taskPriceOfferKey,
+  taskPriceOffersRoot,
+  taskQuestionsKey,
+  taskQuestionsRoot,
+  taskRouteKey,
+  unreadCountKey,
+} from "../api/keys";
+import { type FeedEvent, feedEvents } from "./feedEvents";
+import type { UserEvent } from "./userEventsSocket";
+
+type IdName = "taskId" | "payoutId" | "ticketId";
+/** A fixed key, or one that stands for a thing which the event has to name. */
+type Target = QueryKey | { of: IdName; key: (id: string) => QueryKey };
+
+const ofTask = (key: (taskId: string) => QueryKey): Target => ({ of: "taskId", key });
+
+const task = ofTask(taskKey);
+const taskAndLists = [task, myTasksRoot];
+const questions = [ofTask(taskQuestionsKey)];
+const priceOffer = [ofTask(taskPriceOfferKey), ...taskAndLists];
+const payout: Target[] = [
+  activePayoutsKey,
+  payoutHistoryRoot,
+  holdPolicyKey,
+  { of: "payoutId", key: payoutDetailKey },
+  task,
+];
+const selfieCheck = [task, identityStatusKey];
+const business = [businessProfileKey, businessIdentityKey];
+const identity = [identityStatusKey, ...business];
+const workMode = [performerIpStatusKey, performerWorkModeKey];
+const supportTicket: Target[] = [
+  { of: "ticketId", key: supportTicketKey },
+  supportTicketsRoot,
+  supportUnreadCountKey,
+  supportByTaskRoot,
+];
+
+/** What each event makes out of date, besides the notifications. */
+const OUTDATED_BY: Readonly<Record<string, readonly Target[]>> = {
+  task_accepted: taskAndLists,
+  task_performer_arrived: taskAndLists,
+  task_cargo_milestone: [task, ofTask(taskRouteKey), myTasksRoot],
+  task_completed: taskAndLists,
+  task_expired: taskAndLists,
+  task_expired_with_credit: taskAndLists,
+  task_cancelled: taskAndLists,
+  task_cancelled_early: taskAndLists,
+  task_cancelled_late: taskAndLists,
+  task_no_show: taskAndLists,
+  task_performer_replaced: taskAndLists,
+  task_performer_failed_check: taskAndLists,
+  task_search_30m: taskAndLists,
+  task_search_60m: taskAndLists,
+  task_search_final: taskAndLists,
+  performer_arrived: taskAndLists,
+  performer_location_changed: [task, performerLocationRoot],
+  review_received: taskAndLists,
+  task_incident: [ofTask(taskIncidentKey)],
+  task_cancellation_recorded: [myCancellationsRoot],
+  chat_message: [ofTask(messagesKey), ofTask(unreadCountKey)],
+  chat_rules_notice: [],
+
+  task_question_asked: questions,
+  task_question_answered: questions,
+  task_price_offer_received: priceOffer,
+  task_price_offer_accepted: priceOffer,
+  task_price_offer_declined: priceOffer,
+  task_price_offer_expired: priceOffer,
+  task_price_payment_required: priceOffer,
+
+  task_new_nearby: [task],
+  task_cancelled_by_customer: taskAndLists,
+  task_accepted_by_other: taskAndLists,
+  task_expired_from_feed: taskAndLists,
+
+  dispute_opened: taskAndLists,
+  dispute_opened_to_performer: taskAndLists,
+  dispute_resolved_customer_win: taskAndLists,
+  dispute_under_moderation: taskAndLists,
+  dispute_auto_resolved_customer: taskAndLists,
+  dispute_auto_resolved_performer: taskAndLists,
+  dispute_partial_offer: taskAndLists,
+  dispute_offer_declined: taskAndLists,
+  dispute_offer_expired: taskAndLists,
+
+  task_payout_received: payout,
+  task_payout_initiated: payout,
+  task_payout_under_review: payout,
+  payout_hold: payout,
+  payout_delayed: payout,
+  npd_receipt_unavailable: [activePayoutsKey],
+  npd_receipt_formed: [activePayoutsKey],
+  npd_income_limit_warning: [activePayoutsKey, myLimitsKey()],
+  replacement_credit_expiring: [replacementCreditsKey],
+  replacement_credit_expired: [replacementCreditsKey],
+  replacement_credit_support: [replacementCreditsKey],
+  replacement_used: [replacementCreditsKey],
+
+  selfie_check_requested: selfieCheck,
+  selfie_check_passed: selfieCheck,
+  selfie_check_failed: selfieCheck,
+  selfie_check_retake_required: selfieCheck,
+  identity_verification_approved: identity,
+  identity_verification_rejected: identity,
+  identity_reverification_required: identity,
+  pdn_consent_renewal_required: identity,
+
+  business_identity_approved: business,
+  business_identity_rejected: business,
+  business_profile_suspended: business,
+  business_profile_resumed: business,
+  business_profile_updated: business,
+  business_profile_disconnected: business,
+  business_profile_approved: business,
+  business_profile_rejected: business,
+  service_act_signed: [serviceActsKey],
+  service_act_signature_required: [serviceActsKey],
+  service_act_accepted: [serviceActsKey],
+  service_act_contested: [serviceActsKey],
+
+  performer_vat_reset: workMode,
+  ip_status_lapsed: workMode,
+  performer_document_approved: cargoReviewKeys,
+  performer_document_rejected: cargoReviewKeys,
+  performer_document_expiring: cargoReviewKeys,
+  performer_document_expired: cargoReviewKeys,
+  cargo_admission_approved: cargoReviewKeys,
+  cargo_admission_rejected: cargoReviewKeys,
+  performer_reminder_t_minus_15: [],
+  performer_reminder_t_plus_10: [],
+  performer_reminder_t_plus_30: [],
+
+  risk_zone_changed: [myTasksRoot],
+  fast_cycle_flagged: [myTasksRoot],
+  customer_auto_blocked: [myTasksRoot],
+  pair_hours_limit_performer: [myLimitsKey()],
+  pair_hours_warning_early: [myLimitsKey()],
+  pair_hours_warning_final: [myLimitsKey()],
+
+  support_admin_replied: supportTicket,
+  support_ticket_status_changed: supportTicket,
+};
+
+/** For events that a newer server knows and this version doesn't. */
+const OUTDATED_BY_UNKNOWN: readonly Target[] = [myTasksRoot, taskFeedRoot, performersNearbyRoot];
+
+const FEED_EVENTS: Readonly<Record<string, FeedEvent>> = {
+  task_new_nearby: "new",
+  task_cancelled_by_customer: "removed",
+  task_accepted_by_other: "removed",
+  task_expired_from_feed: "removed",
+  pair_hours_limit_performer: "removed",
+};
+
+/** What may have changed unnoticed while the live channel was down. */
+export const USER_EVENTS_RESYNC_KEYS: readonly QueryKey[] = [
+  staffFeedRoot,
+  staffBindingRoot,
+  identityStatusKey,
+  serviceActsKey,
+  businessProfileKey,
+  businessIdentityKey,
+  ...cargoReviewKeys,
+  myTasksRoot,
+  taskDetailsRoot,
+  notificationsRoot,
+  supportUnreadCountKey,
+  taskQuestionsRoot,
+  taskPriceOffersRoot,
+];
+
+/** Codes come from outside: "constructor" is none of ours. */
+const own = <T>(table: Readonly<Record<string, T>>, code: string): T | undefined =>
+  Object.hasOwn(table, code) ? table[code] : undefined;
+
+function keysOf({ eventCode, payload }: UserEvent): QueryKey[] {
+  if (eventCode === "staff_alert") return [staffFeedRoot, staffBindingRoot];
+  const targets = own(OUTDATED_BY, eventCode) ?? OUTDATED_BY_UNKNOWN;
+  const named = targets.flatMap((target) => {
+    if (!("of" in target)) return [target];
+    const id = payload[target.of];
+    return typeof id === "string" && id !== "" ? [target.key(id)] : [];
+  });
+  return [...named, notificationsRoot];
+}
+
+export type Invalidator = { enqueue: (key: QueryKey) => void; clear: () => void };
+
+/** Refreshes the cached data that an event touches, and tells the performer's feed. */
+export function handleUserEvent(
+  event: UserEvent,
+  invalidator: Pick<Invalidator, "enqueue">,
+): QueryKey[] {
+  const feedEvent = own(FEED_EVENTS, event.eventCode);
+  if (feedEvent) feedEvents.emit(feedEvent);
+  const keys = keysOf(event);
+  for (const key of keys) invalidator.enqueue(key);
+  return keys;
+}
+
+/** Gathers keys for a moment, so that a burst of events refreshes each of them once. */
+export function createDebouncedInvalidator(client: QueryClient, delayMs = 200): Invalidator {
+  const waiting = new Map<string, QueryKey>();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const clear = () => {
+    clearTimeout(timer);
+    timer = undefined;
+    waiting.clear();
+  };
+  const refresh = () => {
+    const keys = [...waiting.values()];
+    clear();
+    for (const queryKey of keys) void client.invalidateQueries({ queryKey });
+  };
+  return {
+    enqueue(key) {
+      waiting.set(JSON.stringify(key), key);
+      timer ??= setTimeout(refresh, delayMs);
+    },
+    clear,
+  };
+}

@@ -1,0 +1,7 @@
+import { useAuthStore } from "../app/session";
+import type { TokenSource } from "./liveSocket";
+
+export const sessionTokens: TokenSource = {
+  getToken: () => useAuthStore.getState().tokens?.accessToken ?? null,
+  refreshToken: () => useAuthStore.getState().refresh(),
+};

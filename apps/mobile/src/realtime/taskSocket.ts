@@ -1,0 +1,70 @@
+import { Listeners } from "./listeners";
+import { LiveSocket, type TokenSource } from "./liveSocket";
+import { sessionTokens } from "./sessionTokens";
+import { readTaskEvent, type TaskEvent } from "./taskEvents";
+
+/** The live channel of one task. */
+export class TaskChatWs {
+  private readonly listeners = new Listeners<TaskEvent>("chat-ws");
+  private readonly socket: LiveSocket;
+
+  constructor(
+    readonly taskId: string,
+    tokens: TokenSource,
+  ) {
+    this.socket = new LiveSocket({
+      name: "chat-ws",
+      channel: "chat",
+      tokens,
+      onFrame: (frame) => {
+        const event = readTaskEvent(frame);
+        if (event) this.listeners.tell(event);
+      },
+      onEnding: (ending) => {
+        if (ending === "terminated") this.listeners.tell({ type: "task_terminated" });
+      },
+    });
+  }
+
+  start = (): void => this.socket.start(this.taskId);
+  stop = (): void => this.socket.stop();
+  reconnectNow = (): void => this.socket.reconnectNow();
+  /** Gives the function that removes the listener. */
+  onEvent = (listener: (event: TaskEvent) => void): (() => void) => this.listeners.add(listener);
+}
+
+type Channel = { ws: TaskChatWs; users: number; closing?: ReturnType<typeof setTimeout> };
+
+/** Lets the next screen of the same task take the channel over. */
+const RELEASE_DELAY_MS = 5_000;
+
+const channels = new Map<string, Channel>();
+
+/** All screens of a task share one channel. Each call is to be released once. */
+export function openTaskChatWs(taskId: string): { ws: TaskChatWs; release: () => void } {
+  const channel = channels.get(taskId) ?? openChannel(taskId);
+  clearTimeout(channel.closing);
+  channel.users += 1;
+  return {
+    ws: channel.ws,
+    release() {
+      channel.users -= 1;
+      if (channel.users > 0) return;
+      channel.closing = setTimeout(() => {
+        channels.delete(taskId);
+        channel.ws.stop();
+      }, RELEASE_DELAY_MS);
+    },
+  };
+}
+
+function openChannel(taskId: string): Channel {
+  const channel = { ws: new TaskChatWs(taskId, sessionTokens), users: 0 };
+  channels.set(taskId, channel);
+  channel.ws.start();
+  return channel;
+}
+
+export function reconnectAllTaskChatWs(): void {
+  for (const { ws } of channels.values()) ws.reconnectNow();
+}

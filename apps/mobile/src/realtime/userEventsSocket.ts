@@ -1,0 +1,81 @@
+import {
+  type NotificationPriority,
+  NotificationPrioritySchema,
+} from "@quorvel/contract/notifications";
+import { Listeners } from "./listeners";
+import { type Frame, LiveSocket, type TokenSource } from "./liveSocket";
+
+/** A notification as it is pushed to a running application. Texts that the server left out are empty. */
+export type UserEvent = {
+  notificationId: string;
+  eventCode: string;
+  priority?: NotificationPriority;
+  title: string;
+  body: string;
+  /** The ids that the event is about: `taskId`, `payoutId`, `ticketId` and others. */
+  payload: Record<string, unknown>;
+};
+
+/** The live channel of the signed-in user. */
+export class UserEventsWs {
+  private readonly events = new Listeners<UserEvent>("user-events-ws");
+  private readonly reconnections = new Listeners<void>("user-events-ws");
+  private readonly socket: LiveSocket;
+  private userId: string | null = null;
+  private everConnected = false;
+
+  constructor(tokens: TokenSource) {
+    this.socket = new LiveSocket({
+      name: "user-events-ws",
+      channel: "user",
+      tokens,
+      reactions: { silent: "reconnect" },
+      onFrame: (frame) => this.receive(frame),
+    });
+  }
+
+  start(userId: string): void {
+    if (userId === this.userId) return;
+    this.userId = userId;
+    this.socket.start(userId);
+  }
+
+  stop(): void {
+    this.userId = null;
+    this.socket.stop();
+  }
+
+  reconnectNow = (): void => this.socket.reconnectNow();
+  onEvent = (listener: (event: UserEvent) => void): (() => void) => this.events.add(listener);
+  /** Called on every connection but the first: events may have been missed before it. */
+  onReconnect = (listener: () => void): (() => void) => this.reconnections.add(listener);
+
+  private receive(frame: Frame): void {
+    if (frame.type === "connected") {
+      if (this.everConnected) this.reconnections.tell();
+      this.everConnected = true;
+    } else if (frame.type === "event") {
+      const event = readUserEvent(frame.event);
+      if (event) this.events.tell(event);
+    }
+  }
+}
+
+function readUserEvent(value: unknown): UserEvent | null {
+  if (!isRecord(value) || value.kind !== "notification") return null;
+  const text = (field: string) => {
+    const found = value[field];
+    return typeof found === "string" ? found : "";
+  };
+  return {
+    notificationId: text("notificationId"),
+    eventCode: text("eventCode"),
+    priority: NotificationPrioritySchema.safeParse(value.priority).data,
+    title: text("title"),
+    body: text("body"),
+    payload: isRecord(value.payload) ? value.payload : {},
+  };
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === "object" && value !== null;
