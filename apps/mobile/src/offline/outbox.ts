@@ -1,0 +1,175 @@
+import { create } from "zustand";
+import { randomUuid } from "../platform/uuid";
+import { deleteOfflineMedia } from "./offlineMedia";
+import {
+  compareOutboxSyncOrder,
+  mediaCopiesOf,
+  type OutboxEnvelope,
+  type OutboxItem,
+  type OutboxKind,
+  type OutboxPayloads,
+} from "./outboxItem";
+import {
+  CURRENT_LIST,
+  deleteList,
+  listSetAsideFor,
+  loadList,
+  type OutboxList,
+  saveList,
+} from "./outboxStorage";
+
+export {
+  compareOutboxSyncOrder,
+  type OutboxItem,
+  type OutboxItemState,
+  type OutboxKind,
+  type OutboxPayloads,
+} from "./outboxItem";
+
+/** An action as its producer hands it in. */
+export type OutboxAction<K extends OutboxKind = OutboxKind> = {
+  [P in K]: {
+    kind: P;
+    taskId: string;
+    payload: OutboxPayloads[P];
+    /** When the user acted; now, when absent. */
+    clientRecordedAt?: string;
+  };
+}[K];
+
+type Changes = Partial<
+  Omit<OutboxEnvelope, "id" | "taskId" | "idempotencyKey" | "createdAt"> &
+    Pick<OutboxItem, "payload">
+>;
+
+type Outbox = OutboxList & {
+  /** Fails when the action cannot be written down: it is then not kept. */
+  enqueue: <K extends OutboxKind>(action: OutboxAction<K>) => OutboxItem<K>;
+  patch: (id: string, changes: Changes) => void;
+  /** With a successor, the two change places in one step: a killed process leaves one of them. */
+  remove: (id: string, successor?: OutboxAction) => void;
+  /** What may be sent now, in the order of sending. */
+  syncable: () => OutboxItem[];
+  conflictedCount: () => number;
+  /** Whether such an action is on its way, so that it isn't queued twice. */
+  hasPending: (kind: OutboxKind, taskId: string) => boolean;
+};
+
+function newItem<K extends OutboxKind>(action: OutboxAction<K>): OutboxItem<K> {
+  const createdAt = Date.now();
+  const { clientRecordedAt = new Date(createdAt).toISOString(), kind, taskId, payload } = action;
+  return {
+    id: randomUuid(),
+    kind,
+    taskId,
+    payload,
+    idempotencyKey: randomUuid(),
+    state: "queued",
+    retries: 0,
+    createdAt,
+    clientRecordedAt,
+  };
+}
+
+/** Actions of the signed-in user that the server has yet to receive. */
+export const useOutbox = create<Outbox>()((set, get) => {
+  /** The list in memory changes even when the disk refuses: what was sent must not go out again. */
+  const change = (items: OutboxItem[]) => {
+    set({ items });
+    try {
+      saveList(CURRENT_LIST, get());
+    } catch (error) {
+      console.warn("[outbox] a change was not saved:", error);
+    }
+  };
+
+  return {
+    ...loadList(CURRENT_LIST),
+
+    enqueue(action) {
+      const item = newItem(action);
+      const { owner, items } = get();
+      const list = { owner, items: [...items, item as OutboxItem] };
+      saveList(CURRENT_LIST, list);
+      set(list);
+      return item;
+    },
+
+    patch(id, changes) {
+      const { items } = get();
+      if (!items.some((item) => item.id === id)) return;
+      change(
+        items.map((item) => (item.id === id ? ({ ...item, ...changes } as OutboxItem) : item)),
+      );
+    },
+
+    remove(id, successor) {
+      const { items } = get();
+      const left = items.filter((item) => item.id !== id);
+      if (left.length === items.length) return;
+      change(successor ? [...left, newItem(successor)] : left);
+    },
+
+    syncable() {
+      const now = Date.now();
+      return get()
+        .items.filter(
+          ({ state, nextRetryAt = 0 }) =>
+            (state === "queued" || state === "failed") && nextRetryAt <= now,
+        )
+        .sort(compareOutboxSyncOrder);
+    },
+
+    conflictedCount: () => get().items.filter(({ state }) => state === "conflicted").length,
+
+    hasPending: (kind, taskId) =>
+      get().items.some(
+        (item) => item.kind === kind && item.taskId === taskId && item.state !== "conflicted",
+      ),
+  };
+});
+
+/** Takes an item out of the outbox together with its photos and recordings. */
+export function discardOutboxItem(item: OutboxItem): void {
+  useOutbox.getState().remove(item.id);
+  deleteMediaOf([item]);
+}
+
+function deleteMediaOf(items: OutboxItem[]): void {
+  for (const uri of items.flatMap(mediaCopiesOf)) void deleteOfflineMedia(uri);
+}
+
+/**
+ * Makes the outbox this user's. What another user left unsent is set aside until they return, and
+ * this user's own earlier actions come back. Tells whether the device was another user's before.
+ */
+export function claimOutbox(userId: string): boolean {
+  const { owner, items } = useOutbox.getState();
+  if (owner === userId) return false;
+  // Each step leaves every action on the disk, wherever the process may end.
+  if (owner !== null) setAside(owner, items);
+  const ownEntry = listSetAsideFor(userId);
+  const unclaimed = owner === null ? items : [];
+  const list = { owner: userId, items: [...loadList(ownEntry).items, ...unclaimed] };
+  saveList(CURRENT_LIST, list);
+  deleteList(ownEntry);
+  useOutbox.setState(list);
+  return owner !== null;
+}
+
+function setAside(owner: string, items: OutboxItem[]): void {
+  const entry = listSetAsideFor(owner);
+  if (items.length > 0) saveList(entry, { owner, items });
+  else deleteList(entry);
+}
+
+/** Forgets everything that a user left unsent, after their account was deleted. */
+export function forgetOutboxOf(userId: string): void {
+  const entry = listSetAsideFor(userId);
+  const { owner, items } = useOutbox.getState();
+  deleteMediaOf(owner === userId ? items : loadList(entry).items);
+  deleteList(entry);
+  if (owner !== userId) return;
+  useOutbox.setState({ owner: null, items: [] });
+  deleteList(CURRENT_LIST);
+}

@@ -1,0 +1,93 @@
+import type { CargoFactRequest } from "@quorvel/contract/cargo";
+import type { SendTextMessageRequest } from "@quorvel/contract/chat";
+import type { ReviewTaskRequest, TaskIncidentRequest } from "@quorvel/contract/disputes";
+import type { GpsTrailRequest } from "@quorvel/contract/geo";
+import type { PhotoMimeType, VoiceMimeType } from "@quorvel/contract/shared";
+import type {
+  CompleteTaskRequestLoose,
+  ConfirmTaskRequest,
+  StartTaskRequest,
+} from "@quorvel/contract/task-lifecycle";
+
+/** Photos on the device, to be uploaded before the request that names them. */
+type WithPhotos = { pendingPhotoUris: string[] };
+
+type CargoFact = CargoFactRequest & WithPhotos & { seq: number };
+type Incident = Pick<TaskIncidentRequest, "id" | "reason" | "location"> & WithPhotos;
+type ChatMedia = { uri: string; clientMessageId: string };
+
+/** What each kind of action carries. */
+export type OutboxPayloads = {
+  "gps.trail": GpsTrailRequest;
+  "task.arrive": StartTaskRequest;
+  "task.route.arrive": {
+    seq: number;
+    location: { lat: number; lng: number };
+    photos: string[];
+    /** The task is still to be started. */
+    startTask?: boolean;
+    accuracyMeters?: number;
+    speedKmh?: number;
+  } & Partial<WithPhotos>;
+  "task.cargo": CargoFact;
+  "task.cargo.photos": CargoFact;
+  "task.incident": Incident;
+  "task.incident.photos": Incident & { photos?: string[] };
+  "task.complete": CompleteTaskRequestLoose & Partial<WithPhotos>;
+  "task.confirm": ConfirmTaskRequest;
+  "task.selfie": { uri: string };
+  "task.review": ReviewTaskRequest;
+  "chat.text": SendTextMessageRequest;
+  "chat.voice": ChatMedia & { mimeType: VoiceMimeType; durationSeconds: number };
+  "chat.photo": ChatMedia & { mimeType: PhotoMimeType; width: number; height: number };
+  /** Left by another version of the application and kept as it was, for the user to see. */
+  unknown: { kind: string; payload: unknown };
+};
+
+export type OutboxKind = keyof OutboxPayloads;
+export type OutboxItemState = "queued" | "syncing" | "failed" | "conflicted";
+
+/** What every item has, whatever its kind. */
+export type OutboxEnvelope = {
+  id: string;
+  taskId: string;
+  /** The same for every attempt. */
+  idempotencyKey: string;
+  state: OutboxItemState;
+  retries: number;
+  createdAt: number;
+  /** When the user acted. */
+  clientRecordedAt: string;
+  nextRetryAt?: number;
+  lastError?: string;
+  conflictReason?: string;
+};
+
+export type OutboxItem<K extends OutboxKind = OutboxKind> = {
+  [P in K]: OutboxEnvelope & { kind: P; payload: OutboxPayloads[P] };
+}[K];
+
+const PRIORITY: Record<OutboxKind, number> = {
+  "gps.trail": 0,
+  "task.arrive": 1,
+  "task.route.arrive": 1,
+  "task.cargo": 1,
+  "task.incident": 1,
+  "task.complete": 1,
+  "task.confirm": 1,
+  "task.selfie": 2,
+  "task.review": 3,
+  "chat.text": 3,
+  "task.cargo.photos": 4,
+  "task.incident.photos": 4,
+  "chat.voice": 4,
+  "chat.photo": 4,
+  unknown: 5,
+};
+
+export const compareOutboxSyncOrder = (one: OutboxItem, other: OutboxItem): number =>
+  PRIORITY[one.kind] - PRIORITY[other.kind] || one.createdAt - other.createdAt;
+
+/** The device's own copies that an item refers to, wherever in its payload they stand. */
+export const mediaCopiesOf = ({ payload }: OutboxItem): string[] =>
+  JSON.stringify(payload).match(/file:\/\/[^"]*\/offline-media\/[^"]+/g) ?? [];

@@ -1,0 +1,102 @@
+import { kv } from "../platform/kv";
+import { jsonOf } from "./jsonText";
+import { currentMediaUri } from "./offlineMedia";
+import type { OutboxEnvelope, OutboxItem, OutboxKind, OutboxPayloads } from "./outboxItem";
+
+/** Unsent actions on the disk: the list in use, and beside it those of people who signed out. */
+
+const INSTANCE = "offline-outbox";
+export const CURRENT_LIST = "offline-outbox";
+export const listSetAsideFor = (userId: string): string => `offline-outbox/${userId}`;
+
+export type OutboxList = {
+  /** Whose actions these are; null until somebody has signed in. */
+  owner: string | null;
+  items: OutboxItem[];
+};
+
+export function saveList(entry: string, { owner, items }: OutboxList): void {
+  const text = `{"owner":${JSON.stringify(owner)},"items":[${items.map(jsonOf).join(",")}]}`;
+  kv.set(INSTANCE, entry, text);
+}
+
+export const deleteList = (entry: string): void => kv.delete(INSTANCE, entry);
+
+export function loadList(entry: string): OutboxList {
+  const text = kv.get(INSTANCE, entry);
+  try {
+    if (text) return readList(JSON.parse(text, withCurrentAddress));
+  } catch (error) {
+    console.warn("[outbox] the stored list cannot be read:", error);
+  }
+  return { owner: null, items: [] };
+}
+
+const withCurrentAddress = (_: string, value: unknown) =>
+  isText(value) && value.startsWith("file://") ? currentMediaUri(value) : value;
+
+function readList(stored: unknown): OutboxList {
+  if (!isRecord(stored) || !Array.isArray(stored.items)) throw new Error("not a list");
+  const { owner, items } = stored;
+  return { owner: isText(owner) ? owner : null, items: items.flatMap(readItem) };
+}
+
+type Check = (value: unknown) => boolean;
+const isText = (value: unknown): value is string => typeof value === "string";
+const isNumber = (value: unknown): value is number => typeof value === "number";
+const isTexts = (value: unknown): value is string[] => Array.isArray(value) && value.every(isText);
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === "object" && value !== null && !Array.isArray(value);
+const maybe = (check: Check) => (value: unknown) => value === undefined || check(value);
+
+/** What the application itself reads of a payload. The rest is the server's to judge. */
+const CHECKS: { [K in OutboxKind]: { [Field in keyof OutboxPayloads[K]]?: Check } } = {
+  "gps.trail": {},
+  "task.arrive": {},
+  "task.route.arrive": { seq: isNumber, photos: isTexts, pendingPhotoUris: maybe(isTexts) },
+  "task.cargo": { id: isText, seq: isNumber, pendingPhotoUris: isTexts },
+  "task.cargo.photos": { id: isText, seq: isNumber, photos: isTexts, pendingPhotoUris: isTexts },
+  "task.incident": { id: isText, pendingPhotoUris: isTexts },
+  "task.incident.photos": { id: isText, photos: maybe(isTexts), pendingPhotoUris: isTexts },
+  "task.complete": { completionPhotos: isTexts, pendingPhotoUris: maybe(isTexts) },
+  "task.confirm": {},
+  "task.selfie": { uri: isText },
+  "task.review": {},
+  "chat.text": { clientMessageId: isText },
+  "chat.voice": { uri: isText, mimeType: isText, clientMessageId: isText },
+  "chat.photo": { uri: isText, mimeType: isText, clientMessageId: isText },
+  unknown: { kind: isText },
+};
+
+const isKnown = (kind: string): kind is OutboxKind => Object.hasOwn(CHECKS, kind);
+
+/**
+ * An action that this version doesn't understand isn't dropped: it shows in the outbox, and is
+ * itself again once the application is up to date.
+ */
+function readItem(stored: unknown): OutboxItem[] {
+  if (!isRecord(stored) || !isText(stored.kind) || !isEnvelope(stored)) return [];
+  const { kind, payload, ...envelope } = stored;
+  if (kind === "unknown" && isRecord(payload)) {
+    return readItem({ ...envelope, kind: payload.kind, payload: payload.payload });
+  }
+  if (isKnown(kind) && isRecord(payload)) {
+    const checks = Object.entries<Check>(CHECKS[kind]);
+    if (checks.every(([field, check]) => check(payload[field]))) {
+      // What was being sent when the application ended waits again.
+      const state = envelope.state === "syncing" ? "queued" : envelope.state;
+      return [{ ...envelope, state, kind, payload } as OutboxItem];
+    }
+  }
+  const refused = { state: "conflicted", conflictReason: "UNKNOWN_KIND" } as const;
+  return [{ ...envelope, ...refused, kind: "unknown", payload: { kind, payload } }];
+}
+
+const STATES: readonly unknown[] = ["queued", "syncing", "failed", "conflicted"];
+
+const isEnvelope = (
+  item: Record<string, unknown>,
+): item is Record<string, unknown> & OutboxEnvelope =>
+  [item.id, item.taskId, item.idempotencyKey, item.clientRecordedAt].every(isText) &&
+  [item.retries, item.createdAt].every(isNumber) &&
+  STATES.includes(item.state);
