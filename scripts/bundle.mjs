@@ -10,8 +10,8 @@ import {
   statSync,
   utimesSync,
 } from "node:fs";
-import { join, relative } from "node:path";
-import { root } from "./install.mjs";
+import { dirname, join, relative } from "node:path";
+import { root, stop } from "./install.mjs";
 
 const mobile = join(root, "apps/mobile");
 const cache = join(root, ".cache/bundles");
@@ -29,25 +29,19 @@ const phone = { EXPO_PUBLIC_API_BASE_URL: "https://api.example.ru/api/v1" };
  * the kit's test page: `bundle("web", { entry: "e2e/kit/entry.tsx" })`. The file calls
  * `registerRootComponent` as the application's own entry does.
  * @param {"web" | "android" | "ios"} platform
- * @param {{ entry?: string, log?: (text: string) => void }} [options]
+ * @param {{ entry?: string }} [options]
  * @returns {Promise<string>}
  */
-export async function bundle(platform, { entry = "", log = () => {} } = {}) {
-  const settings = platform === "web" ? preview : phone;
-  const key = hashSources([platform, entry, JSON.stringify(settings)], entry);
-  const name = `${platform}-${key}`;
-  const folder = join(cache, name);
+export async function bundle(platform, { entry = "" } = {}) {
+  const env = { ...(platform === "web" ? preview : phone), QUORVEL_ENTRY: entry };
+  const folder = join(cache, `${platform}-${hashSources(env)}`);
   if (existsSync(folder)) {
     utimesSync(folder, new Date(), new Date());
     return folder;
   }
   mkdirSync(cache, { recursive: true });
   const draft = `${folder}.${process.pid}`;
-  await expo(
-    ["export", "--platform", platform, "--output-dir", draft],
-    { ...settings, QUORVEL_ENTRY: entry },
-    log,
-  );
+  await expo(["export", "--platform", platform, "--output-dir", draft], { env });
   // Another run may have finished the same bundle meanwhile.
   if (existsSync(folder)) rmSync(draft, { recursive: true });
   else renameSync(draft, folder);
@@ -56,13 +50,12 @@ export async function bundle(platform, { entry = "", log = () => {} } = {}) {
 }
 
 /**
- * Runs Expo's command line in the application's folder; fails with the end of what it printed.
+ * Runs Expo's command line; fails with the end of what it printed.
  * @param {string[]} args
- * @param {Record<string, string>} env
- * @param {(text: string) => void} [log]
+ * @param {{ env: Record<string, string>, cwd?: string }} options
  * @returns {Promise<void>}
  */
-export function expo(args, env, log = () => {}, cwd = mobile) {
+export function expo(args, { env, cwd = mobile }) {
   return new Promise((resolve, reject) => {
     const child = spawn(process.execPath, [join(root, "node_modules/expo/bin/cli"), ...args], {
       cwd,
@@ -73,30 +66,31 @@ export function expo(args, env, log = () => {}, cwd = mobile) {
     for (const stream of [child.stdout, child.stderr]) {
       stream.setEncoding("utf8").on("data", (text) => {
         output += text;
-        log(text);
       });
     }
     child.on("error", reject);
     child.on("close", (code) => {
+      const end = output.trim().split("\n").slice(-30).join("\n");
       if (code === 0) resolve();
-      else
-        reject(
-          new Error(`expo ${args[0]} failed:\n${output.trim().split("\n").slice(-30).join("\n")}`),
-        );
+      else reject(new Error(`expo ${args[0]} failed:\n${end}`));
     });
   });
 }
 
-function hashSources(parts, entry) {
+/** @param {Record<string, string>} env */
+function hashSources(env) {
   const hash = createHash("sha256");
-  for (const part of parts) hash.update(`${part}\0`);
+  const settings = Object.entries({ ...process.env, ...env }).filter(([name]) =>
+    /^(EXPO_PUBLIC|QUORVEL)_/.test(name),
+  );
+  hash.update(JSON.stringify(settings.sort()));
   const sources = ["apps/mobile", "contract", "package-lock.json"];
-  if (entry) sources.push(entry.split("/").slice(0, -1).join("/"));
+  if (env.QUORVEL_ENTRY) sources.push(dirname(env.QUORVEL_ENTRY));
   for (const source of sources) addFile(hash, join(root, source));
   return hash.digest("hex").slice(0, 16);
 }
 
-const ignored = /(^|\/)(node_modules|\.expo|android|ios|dist)$|\.test\.tsx?$/;
+const ignored = /(^|\/)(node_modules|\.expo|android|ios|dist)$|\.(test|spec)\.tsx?$/;
 
 function addFile(hash, path) {
   if (ignored.test(path)) return;
@@ -114,4 +108,14 @@ function removeOld() {
     if (Date.now() - statSync(folder).mtimeMs > day)
       rmSync(folder, { recursive: true, force: true });
   }
+}
+
+if (process.argv[1] === import.meta.filename) {
+  const platform = process.argv[2];
+  if (platform !== "web" && platform !== "android" && platform !== "ios") {
+    stop("Name a platform: node scripts/bundle.mjs web|android|ios [entry]");
+  }
+  await bundle(platform, { entry: process.argv[3] }).then(console.log, (error) =>
+    stop(error.message),
+  );
 }

@@ -2,16 +2,102 @@ const { checkSettings } = require("./buildSettings");
 const { version } = require("./package.json");
 
 const { production } = checkSettings(process.env);
+const id = production ? "ru.quorvel.app" : "ru.quorvel.demo";
+
+/** The web front end; both builds open its links. */
+const webHost = "quorvel.example";
+
+/** Applications that screens look for before they open them. */
+const neighbours = {
+  packages: [
+    "com.gnivts.selfemployed",
+    "ru.sberbankmobile",
+    "com.idamob.tinkoff.android",
+    "ru.alfabank.mobile.android",
+    "ru.vtb24.mobileandroid.new",
+  ],
+  schemes: ["yandexmaps", "yandexnavi"],
+};
+
+/** Firebase's files belong to whoever ships the application. Without them there is no push. */
+const { GOOGLE_SERVICES_JSON, GOOGLE_SERVICES_PLIST } = process.env;
+const firebase =
+  GOOGLE_SERVICES_JSON || GOOGLE_SERVICES_PLIST ? ["@react-native-firebase/app"] : [];
+
+const location = "Кворвел показывает задачи рядом с вами и отмечает ваш путь на время задачи.";
 
 /** @type {import("expo/config").ExpoConfig} */
 module.exports = {
-  name: "Кворвел",
+  name: production ? "Кворвел" : "Кворвел DEMO",
   slug: "quorvel",
   version,
   scheme: production ? "quorvel" : "quorvel-demo",
-  orientation: "portrait",
+  orientation: "default",
   userInterfaceStyle: "automatic",
   platforms: ["android", "ios", "web"],
   experiments: { reactCompiler: true },
-  web: { bundler: "metro", output: "single", lang: "ru", name: "Кворвел" },
+  web: { bundler: "metro", output: "single" },
+
+  android: {
+    package: id,
+    googleServicesFile: GOOGLE_SERVICES_JSON,
+    // What the application keeps belongs to this phone's session and its keys.
+    allowBackup: false,
+    blockedPermissions: ["android.permission.SYSTEM_ALERT_WINDOW"],
+    permissions: [
+      "ACCESS_FINE_LOCATION",
+      "ACCESS_COARSE_LOCATION",
+      "ACCESS_BACKGROUND_LOCATION",
+      "FOREGROUND_SERVICE",
+      "FOREGROUND_SERVICE_LOCATION",
+      "CAMERA",
+      "RECORD_AUDIO",
+      "POST_NOTIFICATIONS",
+      "VIBRATE",
+      "ACCESS_NETWORK_STATE",
+      "RECEIVE_BOOT_COMPLETED",
+    ].map((name) => `android.permission.${name}`),
+    intentFilters: [
+      {
+        action: "VIEW",
+        autoVerify: true,
+        data: [{ scheme: "https", host: webHost }],
+        category: ["BROWSABLE", "DEFAULT"],
+      },
+    ],
+  },
+
+  ios: {
+    bundleIdentifier: id,
+    googleServicesFile: GOOGLE_SERVICES_PLIST,
+    associatedDomains: [`applinks:${webHost}`],
+    infoPlist: {
+      CFBundleDevelopmentRegion: "ru",
+      NSCameraUsageDescription: "Камера нужна, чтобы снимать документы, отчёты и QR-коды.",
+      NSMicrophoneUsageDescription: "Микрофон нужен, чтобы записывать голосовые сообщения.",
+      NSPhotoLibraryUsageDescription: "Доступ к фото нужен, чтобы прикладывать их к задачам.",
+      LSApplicationQueriesSchemes: ["moynalog", ...neighbours.schemes],
+      UIBackgroundModes: ["location", "fetch", "remote-notification"],
+      BGTaskSchedulerPermittedIdentifiers: ["com.transistorsoft.fetch"],
+    },
+  },
+
+  plugins: [
+    ["./plugins/withAndroidManifestParts", neighbours],
+    [
+      "expo-location",
+      {
+        locationWhenInUsePermission: location,
+        locationAlwaysPermission: location,
+        locationAlwaysAndWhenInUsePermission: location,
+        motionUsagePermission: false,
+      },
+    ],
+    ["expo-screen-orientation", { initialOrientation: "PORTRAIT_UP" }],
+    [
+      "expo-build-properties",
+      { android: { minSdkVersion: 26, usesCleartextTraffic: !production } },
+    ],
+    ...firebase,
+  ],
 };

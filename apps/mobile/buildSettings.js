@@ -3,6 +3,7 @@
  * one stops the build instead of the application. Plain JavaScript: the bundler reads it as it is.
  */
 
+/** @type {[name: string, pattern: RegExp, expected: string][]} */
 const optional = [
   ["EXPO_PUBLIC_APP_ENV", /^[a-z][a-z0-9-]*$/, 'a name such as "production" or "staging"'],
   ["EXPO_PUBLIC_CRASH_REPORT_ENDPOINT", /^https?:\/\/\S+$/, "an http(s) address, or empty"],

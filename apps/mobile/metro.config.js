@@ -3,19 +3,23 @@ const { getDefaultConfig } = require("expo/metro-config");
 const { checkPhoneSettings } = require("./buildSettings");
 
 const config = getDefaultConfig(__dirname);
-const root = path.join(__dirname, "../..");
 
 /** Another page to bundle in place of the application (see scripts/bundle.mjs). */
-const otherEntry = process.env.QUORVEL_ENTRY && path.join(root, process.env.QUORVEL_ENTRY);
-if (otherEntry) config.watchFolders.push(path.dirname(otherEntry));
+const { QUORVEL_ENTRY } = process.env;
+const otherEntry = QUORVEL_ENTRY && path.join(__dirname, "../..", QUORVEL_ENTRY);
 
-const resolveNext = config.resolver.resolveRequest;
-config.resolver.resolveRequest = (context, name, platform) => {
-  if (platform !== "web") checkPhoneSettings(process.env);
-  if (otherEntry && /(^|\/)src\/app\/entry(\.ts)?$/.test(name)) {
-    return { type: "sourceFile", filePath: otherEntry };
-  }
-  return (resolveNext ?? context.resolveRequest)(context, name, platform);
+module.exports = {
+  ...config,
+  watchFolders: [...(config.watchFolders ?? []), ...(otherEntry ? [path.dirname(otherEntry)] : [])],
+  resolver: {
+    ...config.resolver,
+    /** @type {import("@expo/metro/metro-resolver").CustomResolver} */
+    resolveRequest(context, name, platform) {
+      if (platform !== "web") checkPhoneSettings(process.env);
+      if (otherEntry && /(^|\/)src\/app\/entry(\.ts)?$/.test(name)) {
+        return { type: "sourceFile", filePath: otherEntry };
+      }
+      return (config.resolver?.resolveRequest ?? context.resolveRequest)(context, name, platform);
+    },
+  },
 };
-
-module.exports = config;

@@ -1,0 +1,24 @@
+const { withAndroidManifest } = require("expo/config-plugins");
+
+/**
+ * What the settings have no field for: the applications that Android lets this one see, and an
+ * upright screen that a camera page may still turn.
+ * @type {import("expo/config-plugins").ConfigPlugin<{ packages: string[], schemes: string[] }>}
+ */
+module.exports = (config, { packages, schemes }) =>
+  withAndroidManifest(config, (mod) => {
+    const { manifest } = mod.modResults;
+    manifest.queries = [
+      ...(manifest.queries ?? []),
+      {
+        package: packages.map((name) => ({ $: { "android:name": name } })),
+        intent: schemes.map((scheme) => ({
+          action: [{ $: { "android:name": "android.intent.action.VIEW" } }],
+          data: [{ $: { "android:scheme": scheme } }],
+        })),
+      },
+    ];
+    const activity = manifest.application?.[0]?.activity?.[0];
+    if (activity) activity.$["android:screenOrientation"] = "portrait";
+    return mod;
+  });

@@ -1,0 +1,29 @@
+import { defineConfig } from "@playwright/test";
+import { findChromium } from "../scripts/chromium.mjs";
+
+export default defineConfig({
+  outputDir: "../.cache/scenarios",
+  globalSetup: "./buildPreview.ts",
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env.CI),
+  workers: process.env.SCENARIO_WORKERS ?? "75%",
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
+  reporter: "list",
+  use: {
+    viewport: { width: 390, height: 844 },
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    isMobile: true,
+    locale: "ru-RU",
+    timezoneId: "Europe/Moscow",
+    geolocation: { latitude: 56.8587, longitude: 35.9176 },
+    permissions: ["geolocation", "camera", "microphone", "notifications", "clipboard-read"],
+    actionTimeout: 10_000,
+    trace: "retain-on-failure",
+    launchOptions: {
+      executablePath: findChromium(),
+      args: ["--use-fake-device-for-media-stream", "--use-fake-ui-for-media-stream"],
+    },
+  },
+});

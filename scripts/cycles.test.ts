@@ -1,0 +1,24 @@
+// @vitest-environment node
+import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll, expect, test } from "vitest";
+import { findCycles } from "./cycles.mjs";
+
+const folder = mkdtempSync(join(tmpdir(), "cycles-"));
+afterAll(() => rmSync(folder, { recursive: true }));
+
+const files = {
+  "storage.ts": "export const storage = 1;",
+  "storage.web.ts": 'import { user } from "./user"; export const storage = user;',
+  "user.ts": 'import { storage } from "./storage"; export const user = () => storage;',
+  "screen.ts":
+    'import type { Later } from "./later"; export const open = (): Later => import("./later");',
+  "later.ts": 'import { open } from "./screen"; export type Later = unknown; export default open;',
+};
+for (const [name, text] of Object.entries(files)) writeFileSync(join(folder, name), text);
+
+test("a circle through a browser twin is found in the browser alone", async () => {
+  expect(await findCycles(folder, "web")).toEqual(["storage.web.ts → user.ts → storage.web.ts"]);
+  expect(await findCycles(folder, "android")).toEqual([]);
+});

@@ -1,0 +1,141 @@
+/**
+ * Checks everything; `--quick` checks what needs no bundle and no browser. Steps run side by side,
+ * the log of each is in .cache/logs, and the end of this run says what failed.
+ */
+import { spawn } from "node:child_process";
+import { createWriteStream, mkdirSync, readFileSync } from "node:fs";
+import { availableParallelism } from "node:os";
+import { join } from "node:path";
+import { stripVTControlCharacters } from "node:util";
+import { ensureInstalled, root } from "./install.mjs";
+
+/**
+ * @typedef {object} Step
+ * @property {string} name
+ * @property {string[]} run a script of node_modules/.bin or scripts/, and its arguments
+ * @property {number} cores how many it keeps busy
+ * @property {string} [after] a step that must have ended
+ * @property {RegExp} [closing] where the lines begin that sum it up
+ */
+
+/** @param {string} project @returns {Step} */
+const types = (name, project) => ({
+  name: `types: ${name}`,
+  run: ["tsc", "-p", project],
+  cores: 1,
+});
+
+/** @type {Step[]} */
+const quick = [
+  { name: "format and lint", run: ["biome", "ci", "--reporter=summary"], cores: 1 },
+  types("Android", "apps/mobile"),
+  types("iOS", "apps/mobile/tsconfig.ios.json"),
+  types("browser", "apps/mobile/tsconfig.web.json"),
+  types("contract", "contract"),
+  types("sandbox", "apps/sandbox"),
+  types("scenarios", "e2e"),
+  types("kit page", "e2e/kit"),
+  types("scripts", "scripts"),
+  { name: "import cycles", run: ["cycles.mjs"], cores: 1 },
+  { name: "unit tests", run: ["vitest", "run"], cores: 4, closing: /^ *Test Files /m },
+];
+
+/** @type {Step[]} */
+const slow = [
+  { name: "browser bundle", run: ["bundle.mjs", "web"], cores: 3 },
+  { name: "Android bundle", run: ["bundle.mjs", "android"], cores: 3 },
+  { name: "Android manifest", run: ["manifest.mjs"], cores: 1 },
+  {
+    name: "browser scenarios",
+    run: ["playwright", "test", "-c", "e2e"],
+    cores: 6,
+    after: "browser bundle",
+    closing: /^ +\d+ (failed|flaky|skipped|passed|did not run)/m,
+  },
+];
+
+ensureInstalled();
+const logs = join(root, ".cache/logs");
+mkdirSync(logs, { recursive: true });
+
+const started = Date.now();
+const steps = process.argv.includes("--quick") ? quick : [...slow.slice(0, 3), ...quick, slow[3]];
+const results = await runAll(steps);
+const failed = results.filter(({ ok }) => !ok);
+/** One fault often fails several steps with the same words: they are printed once. */
+const faults = new Map();
+for (const { step, log } of failed) {
+  const text = readFileSync(log, "utf8").trimEnd();
+  faults.set(text, [...(faults.get(text) ?? []), step.name]);
+}
+for (const [text, names] of faults) {
+  console.log(`\n── ${names.join(", ")} failed:\n${text.split("\n").slice(-25).join("\n")}`);
+}
+if (failed.length > 0) console.log("\nWhole logs: .cache/logs");
+const seconds = Math.round((Date.now() - started) / 1000);
+const verdict =
+  failed.length === 0
+    ? `All ${steps.length} checks passed`
+    : `${failed.length} of ${steps.length} checks failed: ${failed.map(({ step }) => step.name).join(", ")}`;
+console.log(`\n${verdict} (${seconds} s).`);
+process.exit(failed.length === 0 ? 0 : 1);
+
+/**
+ * Starts each step as soon as there are cores for it and its predecessor has ended.
+ * @param {Step[]} steps
+ */
+async function runAll(steps) {
+  const cores = availableParallelism();
+  const waiting = [...steps];
+  const results = [];
+  const running = new Map();
+  const busy = () => [...running.keys()].reduce((sum, step) => sum + step.cores, 0);
+  const ended = (name) => results.some(({ step }) => step.name === name);
+  while (waiting.length > 0 || running.size > 0) {
+    for (const step of [...waiting]) {
+      if (step.after && !ended(step.after)) continue;
+      if (running.size > 0 && busy() + step.cores > cores) continue;
+      waiting.splice(waiting.indexOf(step), 1);
+      running.set(step, runStep(step));
+    }
+    const result = await Promise.race(running.values());
+    running.delete(result.step);
+    results.push(result);
+  }
+  return results;
+}
+
+/**
+ * @param {Step} step
+ * @returns {Promise<{ step: Step, ok: boolean, log: string }>}
+ */
+function runStep(step) {
+  const log = join(logs, `${step.name.replace(/\W+/g, "-")}.log`);
+  const file = createWriteStream(log);
+  const [program, ...args] = step.run;
+  const path = program.endsWith(".mjs") ? `scripts/${program}` : `node_modules/.bin/${program}`;
+  const [command, before] = program.endsWith(".mjs") ? [process.execPath, [path]] : [path, []];
+  const started = Date.now();
+  return new Promise((resolve) => {
+    const child = spawn(command, [...before, ...args], {
+      cwd: root,
+      env: { ...process.env, CI: "1", NO_COLOR: "1", FORCE_COLOR: undefined },
+      stdio: ["ignore", "pipe", "pipe"],
+    });
+    let output = "";
+    for (const stream of [child.stdout, child.stderr]) {
+      stream.setEncoding("utf8").on("data", (text) => {
+        output += stripVTControlCharacters(text);
+        file.write(stripVTControlCharacters(text));
+      });
+    }
+    child.on("error", (error) => file.write(String(error)));
+    child.on("close", (code) => {
+      const seconds = ((Date.now() - started) / 1000).toFixed(1);
+      console.log(`${code === 0 ? "✓" : "✗"} ${step.name} (${seconds} s)`);
+      const summary = step.closing ? output.search(step.closing) : -1;
+      if (summary >= 0) console.log(output.slice(summary).trimEnd());
+      file.end(() => resolve({ step, ok: code === 0, log }));
+    });
+  });
+}
