@@ -26,7 +26,10 @@ export type Answer = {
 export type Intercept = {
   /** Any method when absent. */
   method?: string;
-  /** Below "/api/v1"; ":name" and "*" stand for any one segment: "/tasks/:id/start". */
+  /**
+   * Below "/api/v1", or "/health", or "/objects/*" for uploads. ":name" stands for any one segment
+   * ("/tasks/:id/start"), "*" at the end for all that follows.
+   */
   path: string;
   /** How many requests it meets; 1 when absent. */
   times?: number;

@@ -70,15 +70,9 @@ export function taskCalls(world: World): TaskCalls {
       }
       return {};
     },
-    task: ({ taskId }) => {
-      const {
-        customer: _,
-        performer: __,
-        sentMessages: ___,
-        cargo: ____,
-        ...state
-      } = known(taskId);
-      return state;
+    task({ taskId }) {
+      const { record, route, facts, incidents, trail, messages, selfie } = known(taskId);
+      return { record, route, facts, incidents, trail, messages, selfie };
     },
     requestSelfie({ taskId, minutes = 10 }) {
       const task = known(taskId);

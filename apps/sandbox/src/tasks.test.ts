@@ -197,6 +197,7 @@ test("every read of a signed-in person keeps to the contract", async () => {
     `/tasks/${taskId}`,
     `/tasks/${taskId}/incident`,
     `/tasks/${taskId}/messages?limit=30`,
+    `/tasks/${taskId}/performer-location`,
     `/tasks/${taskId}/price-offer`,
     `/tasks/${taskId}/questions`,
     `/tasks/${taskId}/route`,

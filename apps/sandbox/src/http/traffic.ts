@@ -7,13 +7,14 @@ const LOG_LENGTH = 5000;
 
 type Passing = { entry: ReceivedRequest; rule: Intercept | undefined };
 
-/** "/tasks/:id/start" and "/tasks/*\/start" both match any one segment there. */
+/** ":id" and "*" match any one segment; "*" at the end matches all that follows. */
 export function pathMatches(pattern: string, path: string): boolean {
   const wanted = pattern.split("/");
   const given = path.split("/");
+  const fits =
+    wanted.at(-1) === "*" ? given.length >= wanted.length : given.length === wanted.length;
   return (
-    wanted.length === given.length &&
-    wanted.every((part, at) => part === "*" || part.startsWith(":") || part === given[at])
+    fits && wanted.every((part, at) => part === "*" || part.startsWith(":") || part === given[at])
   );
 }
 

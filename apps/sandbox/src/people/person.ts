@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type {
   AuthUser,
+  GpsTrailPoint,
   LegalDocType,
   MeResponse,
   Notification,
@@ -14,6 +15,8 @@ export type Person = {
   /** A demonstration account of the shops' reviewers. */
   storeDemo: boolean;
   accepted: Map<LegalDocType, { version: string; acceptedAt: string }>;
+  /** Where the device last said it was. */
+  position: GpsTrailPoint | null;
   /** Newest first. */
   notifications: Notification[];
   /** By device. */
@@ -58,6 +61,7 @@ export function newPerson(phone: string, known: Partial<MeResponse> = {}): Perso
     me,
     storeDemo: false,
     accepted: new Map(),
+    position: null,
     notifications: [],
     pushTokens: new Map(),
   };

@@ -6,6 +6,7 @@ import { cargoRouteRoutes } from "./cargoRoute";
 import { categoryRoutes } from "./categories";
 import { chatRoutes } from "./chat";
 import { incidentRoutes } from "./incidents";
+import { locationRoutes } from "./location";
 import { notificationRoutes } from "./notifications";
 import { offerRoutes } from "./offers";
 import { policyRoutes } from "./policies";
@@ -23,6 +24,7 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...categoryRoutes(world),
   ...chatRoutes(world),
   ...incidentRoutes(world),
+  ...locationRoutes(world),
   ...notificationRoutes(),
   ...offerRoutes(world),
   ...policyRoutes(world),

@@ -1,4 +1,3 @@
-import { randomUUID } from "node:crypto";
 import {
   GetMyLimitsResponseSchema,
   HoldPolicyResponseSchema,
@@ -16,10 +15,10 @@ import type { Person } from "../people/person";
 const year = () => new Date().getFullYear();
 
 /** The submission that the reviewers approved for everyone whose identity is verified. */
-function approvedIdentity({ me: { identityVerifiedAt } }: Person) {
+function approvedIdentity({ me: { id, identityVerifiedAt } }: Person) {
   if (identityVerifiedAt === null) return null;
   return {
-    id: randomUUID(),
+    id,
     status: "approved" as const,
     submittedAt: identityVerifiedAt,
     reviewedAt: identityVerifiedAt,

@@ -185,7 +185,8 @@ export const taskProgressRoutes = (world: World) => [
       throw new Refusal(410, "TASK_FINISHED", "Задача завершена, путь больше не нужен");
     }
     task.trail.push(...body.points);
-    const last = body.points.at(-1);
+    const last = body.points.at(-1) ?? null;
+    person.position = last;
     if (last && person.me.locationSharingConsent) {
       world.taskSockets.send(task.record.id, {
         type: "performer_location",

@@ -25,6 +25,8 @@ export type SelfieCheck = {
 
 export type Task = {
   record: TaskRecord;
+  /** When the status last changed. */
+  updatedAt: string;
   customer: Person;
   performer: Person | null;
   cargo: StoredCargoTaskDetails | null;
@@ -59,8 +61,10 @@ const ENDS: Partial<Record<TaskStatus, keyof TaskRecord>> = {
 };
 
 /** Sets the status, every moment that such a task has behind it, and none that lies ahead. */
-export function setStatus({ record }: Task, status: TaskStatus) {
+export function setStatus(task: Task, status: TaskStatus) {
+  const { record } = task;
   const at = new Date().toISOString();
+  task.updatedAt = at;
   const write = (moment: keyof TaskRecord | null | undefined, value: string | null) => {
     if (moment) Object.assign(record, { [moment]: value && (record[moment] ?? value) });
   };
@@ -139,6 +143,7 @@ export function newTask({ customer, performer = null, status, fields, ...more }:
       review: null,
       ...fields,
     },
+    updatedAt: "",
     customer,
     performer,
     cargo: null,

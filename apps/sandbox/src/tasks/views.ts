@@ -85,7 +85,13 @@ export function acceptedView({ record, customer, selfie }: Task): TaskPerformerA
   });
 }
 
-export const listItem = ({ record, customer, performer, route }: Task): TasksMyActiveItem => ({
+export const listItem = ({
+  record,
+  updatedAt,
+  customer,
+  performer,
+  route,
+}: Task): TasksMyActiveItem => ({
   ...record,
   cargoTitles: route.flatMap(({ title }) => title ?? []),
   performerNetKop: record.pricePerformerKop,
@@ -93,5 +99,5 @@ export const listItem = ({ record, customer, performer, route }: Task): TasksMyA
   performer: performerSummary(performer),
   customer: customerSummary(customer),
   isPublished: record.paymentStatus === "authorized",
-  updatedAt: new Date().toISOString(),
+  updatedAt,
 });
