@@ -100,6 +100,19 @@ test("a busy sheet stays, whatever the user presses", async ({ page }) => {
   await expect(page.getByRole("dialog")).toBeVisible();
 });
 
+test("a sheet with large type in a low window can be read to its end", async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 360 });
+  await open(page, "sheets");
+  await page.getByRole("button", { name: "Отменить задачу" }).click();
+  await page.evaluate(doubleType);
+  const sheet = page.getByRole("dialog");
+  const submit = sheet.getByRole("button", { name: "Отменить задачу" });
+  for (const part of [submit, sheet.getByRole("heading")]) {
+    await part.scrollIntoViewIfNeeded();
+    await expect(part).toBeInViewport({ ratio: 1 });
+  }
+});
+
 test("a help button explains its field", async ({ page }) => {
   await open(page, "fields");
   await page.getByRole("button", { name: "Подсказка: Упаковка" }).click();

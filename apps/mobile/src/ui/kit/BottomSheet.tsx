@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef } from "react";
 import {
   Animated,
   Pressable,
+  ScrollView,
   StatusBar,
   StyleSheet,
   useWindowDimensions,
@@ -80,7 +81,7 @@ function OpenSheet({
           style={styles.whole}
         />
       </Animated.View>
-      <Animated.View style={{ transform: [{ translateY: rise }] }}>
+      <Animated.View style={[styles.fitting, { transform: [{ translateY: rise }] }]}>
         <View ref={panel} role="dialog" aria-modal style={styles.panel}>
           <KeyboardFollower
             layout={(keyboard, progress) => {
@@ -89,7 +90,14 @@ function OpenSheet({
             }}
             style={[styles.sheet, { backgroundColor: colors.card, borderColor: colors.border }]}
           >
-            {children}
+            <ScrollView
+              keyboardShouldPersistTaps="handled"
+              alwaysBounceVertical={false}
+              style={styles.scroll}
+              contentContainerStyle={styles.content}
+            >
+              {children}
+            </ScrollView>
           </KeyboardFollower>
         </View>
       </Animated.View>
@@ -101,12 +109,16 @@ const styles = StyleSheet.create({
   overlay: { ...StyleSheet.absoluteFill, zIndex: 10, justifyContent: "flex-end" },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: "rgba(0, 0, 0, 0.4)" },
   whole: { flex: 1 },
-  panel: { outlineStyle: "solid", outlineWidth: 0 },
+  fitting: { flexShrink: 1 },
+  panel: { flexShrink: 1, outlineStyle: "solid", outlineWidth: 0 },
   sheet: {
+    flexShrink: 1,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopLeftRadius: radius.sheet,
     borderTopRightRadius: radius.sheet,
-    paddingTop: space.card,
-    paddingHorizontal: space.card,
+    overflow: "hidden",
   },
+  // The scrolling area reaches a little below the content: the last control's focus ring fits in.
+  scroll: { flexGrow: 0, flexShrink: 1, marginBottom: -4 },
+  content: { paddingTop: space.card, paddingHorizontal: space.card, paddingBottom: 4 },
 });

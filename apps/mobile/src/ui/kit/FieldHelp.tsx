@@ -29,7 +29,7 @@ export function FieldHelpProvider({ children }: { children: ReactNode }) {
           <Text role="heading" variant="heading" style={styles.title}>
             {entry?.title}
           </Text>
-          <ScrollView style={styles.text}>
+          <ScrollView nestedScrollEnabled style={styles.text}>
             <Text variant="secondary" color="textSecondary" style={styles.paragraph}>
               {entry?.text}
             </Text>
@@ -62,7 +62,7 @@ export function FieldHelpButton({ entry }: { entry: FieldHelpEntry }) {
 const styles = StyleSheet.create({
   whole: { flex: 1 },
   title: { fontWeight: "500", marginBottom: space.item },
-  text: { flexGrow: 0, flexShrink: 1, maxHeight: 320 },
+  text: { flexGrow: 0, maxHeight: 320 },
   paragraph: { lineHeight: 21 },
   button: { width: 24, height: 24, alignItems: "center", justifyContent: "center" },
 });

@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.screen,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  back: { minWidth: narrowest, minHeight: size.touch, justifyContent: "center" },
+  back: { minWidth: narrowest, minHeight: size.touch, paddingRight: 8, justifyContent: "center" },
   pressed: { opacity: 0.6 },
   title: { flex: 1, textAlign: "center" },
   start: { alignItems: "flex-start" },
