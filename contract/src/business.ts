@@ -1,5 +1,6 @@
 /** Customers who order for a business, and performers who ask for PRO work. */
 
+export * from "./business-answers";
 export * from "./business-identity";
 export * from "./business-profile";
 export * from "./closing-documents";

@@ -86,3 +86,13 @@ export const ContestServiceActSchema = z.strictObject({
   reason: text({ trim: true, min: 10, max: 2000 }),
 });
 export type ContestServiceAct = z.infer<typeof ContestServiceActSchema>;
+
+export const DownloadServiceActResponseSchema = z.object({ downloadUrl: z.string() });
+export type DownloadServiceActResponse = z.infer<typeof DownloadServiceActResponseSchema>;
+
+/** The ticket that an objection opened; nothing of it for the other actions. */
+export const ServiceActActionResponseSchema = z.object({
+  supportTicketNumber: z.number().nullish(),
+  performerSupportTicketId: uuid().nullish(),
+});
+export type ServiceActActionResponse = z.infer<typeof ServiceActActionResponseSchema>;

@@ -1,0 +1,124 @@
+import {
+  BusinessConfigResponseSchema,
+  BusinessDocumentUploadResponseSchema,
+  BusinessDocumentUrlResponseSchema,
+  type BusinessEmailConfirmRequest,
+  BusinessEmailStatusSchema,
+  BusinessOwnershipResponseSchema,
+  BusinessPartyLookupResponseSchema,
+  BusinessRecheckResponseSchema,
+  LegalEntityResponseSchema,
+  type SetupLegalEntityRequest,
+} from "@quorvel/contract/business";
+import type { PassportData } from "@quorvel/contract/shared";
+import { queryOptions, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import { apiDelete } from "./client";
+import { ApiError } from "./errors";
+import {
+  businessConfigKey,
+  businessEmailKey,
+  businessIdentityKey,
+  businessProfileKey,
+} from "./keys";
+import { getAs, postAs, refresh, useAction } from "./requests";
+
+/* The customer who orders for an organisation or as an entrepreneur. */
+
+const ADDRESS = "/users/me/legal-entity";
+
+/** One more try, and none after "too many requests". */
+const retryRead = (failures: number, error: Error) =>
+  failures === 0 && !(error instanceof ApiError && error.status === 429);
+
+export const useBusinessConfig = (enabled = true) =>
+  useQuery({
+    queryKey: businessConfigKey,
+    queryFn: () => getAs(BusinessConfigResponseSchema, `${ADDRESS}/config`),
+    staleTime: 60_000,
+    retry: retryRead,
+    enabled,
+  });
+
+/** Null when the customer has no business profile. */
+async function readProfile() {
+  try {
+    return await getAs(LegalEntityResponseSchema, ADDRESS);
+  } catch (error) {
+    if (error instanceof ApiError && error.status === 404) return null;
+    throw error;
+  }
+}
+
+export const useBusinessProfile = (enabled = true) =>
+  useQuery({
+    queryKey: businessProfileKey,
+    queryFn: readProfile,
+    staleTime: 0,
+    refetchInterval: ({ state }) => (state.data?.business.status === "pending" ? 30_000 : false),
+    retry: retryRead,
+    enabled,
+  });
+
+const emailQuery = queryOptions({
+  queryKey: businessEmailKey,
+  queryFn: () => getAs(BusinessEmailStatusSchema, `${ADDRESS}/email`),
+  staleTime: 0,
+  retry: retryRead,
+});
+
+export const useBusinessEmailStatus = (enabled = true) => useQuery({ ...emailQuery, enabled });
+
+export const useSaveBusiness = () =>
+  useAction(
+    (body: SetupLegalEntityRequest) => postAs(LegalEntityResponseSchema, ADDRESS, body),
+    [businessProfileKey, businessIdentityKey],
+  );
+
+export const useDisconnectBusiness = () =>
+  useAction(() => apiDelete(ADDRESS), [businessProfileKey, businessIdentityKey]);
+
+export function useBusinessEmailSend() {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: (email: string) =>
+      postAs(BusinessEmailStatusSchema, `${ADDRESS}/email/send`, { email }),
+    onSuccess: (status) => cache.setQueryData(emailQuery.queryKey, status),
+    onError: () => refresh(cache, [businessEmailKey]),
+  });
+}
+
+export function useBusinessEmailConfirm() {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: (body: BusinessEmailConfirmRequest) =>
+      postAs(BusinessEmailStatusSchema, `${ADDRESS}/email/confirm`, body),
+    onSuccess: (status) => {
+      cache.setQueryData(emailQuery.queryKey, status);
+      refresh(cache, [businessProfileKey, businessIdentityKey]);
+    },
+  });
+}
+
+/* Single requests. Their callers refresh the profile themselves. */
+
+export const lookupBusiness = (inn: string) =>
+  postAs(BusinessPartyLookupResponseSchema, `${ADDRESS}/lookup`, { inn });
+
+export const recheckBusinessProfile = (applicationId: string) =>
+  postAs(BusinessRecheckResponseSchema, `${ADDRESS}/recheck`, { applicationId });
+
+export const renewBusinessAuthority = (applicationId: string, authorityDocumentKey: string) =>
+  postAs(LegalEntityResponseSchema, `${ADDRESS}/renew-authority`, {
+    applicationId,
+    authorityDocumentKey,
+  });
+
+export const verifyBusinessIdentity = (passport: PassportData) =>
+  postAs(BusinessOwnershipResponseSchema, `${ADDRESS}/verify-identity`, { passport });
+
+/** Where to upload the document that proves the representative's authority. */
+export const businessDocumentUpload = (mimeType: string) =>
+  postAs(BusinessDocumentUploadResponseSchema, `${ADDRESS}/document-upload`, { mimeType });
+
+export const businessDocumentUrl = () =>
+  getAs(BusinessDocumentUrlResponseSchema, `${ADDRESS}/document`);

@@ -1,0 +1,43 @@
+import {
+  type ActiveCategoriesResponse,
+  ActiveCategoriesResponseSchema,
+} from "@quorvel/contract/categories";
+import { useQuery } from "@tanstack/react-query";
+import { OFFLINE_CACHE_GC_TIME } from "../offline/queryPersist";
+import { categoriesKey } from "./keys";
+import { query } from "./path";
+import { getAs } from "./requests";
+
+/**
+ * The catalogue also tells which tasks carry cargo, so it is kept for reading without a network.
+ * Everybody may read it: a refusal says nothing about the session.
+ */
+export const useCategories = (city = "Тверь") =>
+  useQuery({
+    queryKey: categoriesKey(city),
+    queryFn: () =>
+      getAs(ActiveCategoriesResponseSchema, `/categories/active${query({ city })}`, {
+        skipAutoRefresh: true,
+        skipUnauthorizedRedirect: true,
+        noStore: true,
+      }),
+    staleTime: 300_000,
+    gcTime: OFFLINE_CACHE_GC_TIME,
+    refetchOnMount: "always",
+  });
+
+type Code = string | null | undefined;
+
+/** Whether only entrepreneurs may do such a task. False until the catalogue is there. */
+export const useCategoryRequiresIp = (category: Code, subcategory: Code): boolean =>
+  requiresIp(useCategories().data, category, subcategory);
+
+function requiresIp(
+  catalogue: ActiveCategoriesResponse | undefined,
+  category: Code,
+  subcategory: Code,
+): boolean {
+  const parent = catalogue?.items.find(({ code }) => code === category);
+  const child = parent?.children.find(({ code }) => code === subcategory);
+  return (child ?? parent)?.requiresIp ?? false;
+}

@@ -1,0 +1,96 @@
+import {
+  IdentityVerificationPresignRequestSchema,
+  IdentityVerificationPresignResponseSchema,
+  type IdentityVerificationStatusResponse,
+  IdentityVerificationStatusResponseSchema,
+  IdentityVerificationSubmitRequestSchema,
+  IdentityVerificationSubmitResponseSchema,
+} from "@quorvel/contract/identity";
+import { queryOptions, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import { create } from "zustand";
+import { createJSONStorage, persist } from "zustand/middleware";
+import { kvStorage } from "../platform/kvStorage";
+import { identityStatusKey } from "./keys";
+import { checked, getAs, postAs, refresh, useAction } from "./requests";
+
+const identityStatusQuery = queryOptions({
+  queryKey: identityStatusKey,
+  queryFn: () => getAs(IdentityVerificationStatusResponseSchema, "/users/me/identity-verification"),
+  staleTime: 300_000,
+  refetchInterval: ({ state }) => (isUnderReview(state.data) ? 30_000 : false),
+});
+
+function isUnderReview(entry: IdentityVerificationStatusResponse | undefined): boolean {
+  const status = entry?.verification?.status;
+  return status === "pending" || status === "under_review";
+}
+
+export const useIdentityStatus = (enabled = true) => useQuery({ ...identityStatusQuery, enabled });
+
+export const useIdentityPresign = () =>
+  useAction(
+    checked(IdentityVerificationPresignRequestSchema, (body) =>
+      postAs(
+        IdentityVerificationPresignResponseSchema,
+        "/users/me/identity-verification/presign",
+        body,
+      ),
+    ),
+  );
+
+const submitIdentity = checked(IdentityVerificationSubmitRequestSchema, (body) =>
+  postAs(IdentityVerificationSubmitResponseSchema, "/users/me/identity-verification/submit", body),
+);
+
+export function useSubmitIdentity() {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: submitIdentity,
+    onSuccess: (submitted) => {
+      // The review shows, and is followed, at once; the server's own entry comes after.
+      cache.setQueryData(identityStatusQuery.queryKey, (previous) => ({
+        verification: {
+          ...submitted,
+          reviewedAt: null,
+          rejectionReasonCode: null,
+          rejectionReasonText: null,
+        },
+        lastRejection: previous?.lastRejection ?? null,
+        identityVerifiedAt: null,
+        expiresAt: null,
+      }));
+      refresh(cache, [identityStatusKey]);
+    },
+  });
+}
+
+type DecisionSeen = { seenMarker: string | null; markSeen: (marker: string) => void };
+
+/** Which decision of a review the user has already been shown. Outlives a sign-out. */
+export const useIdentityDecisionSeenStore = create<DecisionSeen>()(
+  persist(
+    (set) => ({
+      seenMarker: null,
+      markSeen: (seenMarker) => set({ seenMarker }),
+    }),
+    {
+      name: "identity-decision-seen",
+      storage: createJSONStorage(() => kvStorage("identity-decision-seen")),
+    },
+  ),
+);
+
+/** Names one decision of one review; null while there is none. */
+export function identityDecisionMarker(
+  entry: IdentityVerificationStatusResponse | undefined,
+): string | null {
+  const { status, reviewedAt } = entry?.verification ?? {};
+  const isDecided = status === "approved" || status === "rejected";
+  return isDecided && reviewedAt ? `${status}:${reviewedAt}` : null;
+}
+
+export function useUnseenIdentityDecision(): { unseen: boolean; marker: string | null } {
+  const marker = identityDecisionMarker(useIdentityStatus().data);
+  const seenMarker = useIdentityDecisionSeenStore((state) => state.seenMarker);
+  return { unseen: marker !== null && marker !== seenMarker, marker };
+}

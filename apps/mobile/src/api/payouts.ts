@@ -1,0 +1,98 @@
+import { GetMyCancellationsResponseSchema } from "@quorvel/contract/disputes";
+import {
+  GetActivePayoutsResponseSchema,
+  GetPayoutsHistoryResponseSchema,
+  type HoldPolicyResponse,
+  HoldPolicyResponseSchema,
+  ListReplacementCreditsResponseSchema,
+  PayoutDetailResponseSchema,
+  PayoutHoldCategorySchema,
+  PayoutStatusResponseSchema,
+} from "@quorvel/contract/payouts";
+import { useInfiniteQuery, useQuery } from "@tanstack/react-query";
+import {
+  activePayoutsKey,
+  holdPolicyKey,
+  myCancellationsKey,
+  payoutDetailKey,
+  payoutHistoryKey,
+  payoutStatusKey,
+  replacementCreditsKey,
+} from "./keys";
+import { path, query } from "./path";
+import { getAs, known } from "./requests";
+
+const MINUTE = 60_000;
+
+type PageSize = { limit?: number };
+
+export const usePayoutsActive = () =>
+  useQuery({
+    queryKey: activePayoutsKey,
+    queryFn: () => getAs(GetActivePayoutsResponseSchema, "/payouts/active"),
+    staleTime: 30_000,
+  });
+
+export const usePayoutHistory = ({ limit }: PageSize = {}) =>
+  useInfiniteQuery({
+    queryKey: payoutHistoryKey(limit),
+    queryFn: ({ pageParam: cursor }) =>
+      getAs(GetPayoutsHistoryResponseSchema, `/payouts/history${query({ limit, cursor })}`),
+    initialPageParam: undefined as string | undefined,
+    getNextPageParam: ({ nextCursor }) => nextCursor,
+    staleTime: MINUTE,
+  });
+
+export const usePayoutDetail = (payoutId?: string) =>
+  useQuery({
+    queryKey: payoutDetailKey(payoutId ?? "none"),
+    queryFn: () =>
+      getAs(PayoutDetailResponseSchema, path`/payouts/${known(payoutId, "payout id")}`),
+    staleTime: 30_000,
+    enabled: Boolean(payoutId),
+  });
+
+export const usePayoutStatus = () =>
+  useQuery({
+    queryKey: payoutStatusKey,
+    queryFn: () => getAs(PayoutStatusResponseSchema, "/users/me/payout-status"),
+    staleTime: MINUTE,
+  });
+
+/** The performer's withdrawals from tasks, which bear on the payouts. */
+export const useMyCancellations = ({ limit }: PageSize = {}) =>
+  useInfiniteQuery({
+    queryKey: myCancellationsKey(limit),
+    queryFn: ({ pageParam: cursor }) =>
+      getAs(GetMyCancellationsResponseSchema, `/users/me/cancellations${query({ limit, cursor })}`),
+    initialPageParam: undefined as string | undefined,
+    getNextPageParam: ({ nextCursor }) => nextCursor,
+    staleTime: 5 * MINUTE,
+  });
+
+/** The customer's claims to a free replacement of a performer. */
+export const useReplacementCredits = () =>
+  useQuery({
+    queryKey: replacementCreditsKey,
+    queryFn: () => getAs(ListReplacementCreditsResponseSchema, "/replacement-credits"),
+    staleTime: MINUTE,
+  });
+
+// How long the platform holds a payout
+
+export const useHoldPolicy = () =>
+  useQuery({
+    queryKey: holdPolicyKey,
+    queryFn: () => getAs(HoldPolicyResponseSchema, "/users/me/hold-policy"),
+    staleTime: MINUTE,
+  });
+
+type Categorised = Pick<HoldPolicyResponse, "bestCaseCategory">;
+
+export const isHoldPolicyShapeValid = (policy?: Categorised | null): boolean =>
+  PayoutHoldCategorySchema.safeParse(policy?.bestCaseCategory).success;
+
+export function isInstantPayoutEligible(policy?: Categorised | null): boolean {
+  const category = policy?.bestCaseCategory;
+  return category === "trusted" || category === "new_trusted";
+}

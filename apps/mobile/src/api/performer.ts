@@ -1,0 +1,114 @@
+import {
+  PerformerSubcategoryAccessListResponseSchema,
+  PerformerSubcategoryAccessRequestSchema,
+  PerformerSubcategoryAccessResponseSchema,
+} from "@quorvel/contract/business";
+import { GetMyLimitsResponseSchema } from "@quorvel/contract/limits-avatar";
+import type { CargoVatRate } from "@quorvel/contract/shared";
+import {
+  type PerformerIpStatusRequest,
+  PerformerIpStatusResponseSchema,
+  type PerformerTaxKindUpdateRequest,
+  PerformerTaxKindUpdateResponseSchema,
+  type PerformerWorkMode,
+  PerformerWorkModeStateSchema,
+} from "@quorvel/contract/tax-status";
+import { queryOptions, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import { useAuthStore } from "../app/session";
+import {
+  myLimitsKey,
+  payoutStatusKey,
+  performerIpStatusKey,
+  performerWorkModeKey,
+  subcategoryAccessKey,
+} from "./keys";
+import { checked, getAs, patchAs, postAs, refresh, useAction } from "./requests";
+
+const MINUTE = 60_000;
+
+// Admission to subcategories that not everybody may work in
+
+export const useSubcategoryAccess = () =>
+  useQuery({
+    queryKey: subcategoryAccessKey,
+    queryFn: () =>
+      getAs(PerformerSubcategoryAccessListResponseSchema, "/users/me/subcategory-access"),
+    staleTime: 30_000,
+  });
+
+export const useRequestProAccess = () =>
+  useAction(
+    checked(PerformerSubcategoryAccessRequestSchema, (body) =>
+      postAs(PerformerSubcategoryAccessResponseSchema, "/users/me/subcategory-access", body),
+    ),
+    [subcategoryAccessKey],
+  );
+
+// How the performer works and pays taxes
+
+const ipStatusQuery = queryOptions({
+  queryKey: performerIpStatusKey,
+  queryFn: () => getAs(PerformerIpStatusResponseSchema, "/users/me/performer/ip-status"),
+  staleTime: 5 * MINUTE,
+});
+
+export const usePerformerIpState = () => useQuery(ipStatusQuery);
+
+/** Asks the state register, which takes its time. */
+export function useCheckIpStatus() {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: (body: PerformerIpStatusRequest) =>
+      postAs(PerformerIpStatusResponseSchema, "/users/me/performer/ip-status", body, {
+        timeoutMs: MINUTE,
+      }),
+    onSuccess: (status) => cache.setQueryData(ipStatusQuery.queryKey, status),
+    onSettled: () => {
+      refresh(cache, [performerIpStatusKey, performerWorkModeKey, payoutStatusKey]);
+      void useAuthStore.getState().refreshMe();
+    },
+  });
+}
+
+export const useSetTaxKind = () =>
+  useAction(
+    (body: PerformerTaxKindUpdateRequest) =>
+      patchAs(PerformerTaxKindUpdateResponseSchema, "/users/me/performer/tax-kind", body),
+    [performerIpStatusKey, myLimitsKey()],
+  );
+
+const workModeQuery = queryOptions({
+  queryKey: performerWorkModeKey,
+  queryFn: () => getAs(PerformerWorkModeStateSchema, "/users/me/performer/work-mode"),
+  staleTime: 0,
+});
+
+export const usePerformerWorkMode = () => useQuery(workModeQuery);
+
+export function useDeclareWorkMode() {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: (mode: PerformerWorkMode) =>
+      patchAs(PerformerWorkModeStateSchema, "/users/me/performer/work-mode", { mode }),
+    onSuccess: (state) => {
+      cache.setQueryData(workModeQuery.queryKey, state);
+      refresh(cache, [payoutStatusKey]);
+    },
+  });
+}
+
+export function useDeclareVatRate() {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: (vatRate: CargoVatRate) =>
+      patchAs(PerformerWorkModeStateSchema, "/users/me/performer/vat-rate", { vatRate }),
+    onSuccess: (state) => cache.setQueryData(workModeQuery.queryKey, state),
+  });
+}
+
+export const useMyLimits = () =>
+  useQuery({
+    queryKey: myLimitsKey(),
+    queryFn: () => getAs(GetMyLimitsResponseSchema, "/users/me/limits"),
+    staleTime: 5 * MINUTE,
+  });

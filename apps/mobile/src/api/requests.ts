@@ -1,0 +1,67 @@
+import type { Schema } from "@quorvel/contract/common";
+import {
+  type QueryClient,
+  type QueryKey,
+  useMutation,
+  useQueryClient,
+} from "@tanstack/react-query";
+import { apiGet, apiPatch, apiPost, parseResponse } from "./client";
+
+/* What the data hooks are made of: a request with a checked answer, and an action on it. */
+
+export const getAs = async <T>(
+  answer: Schema<T>,
+  address: string,
+  options?: Parameters<typeof apiGet>[1],
+): Promise<T> => parseResponse(await apiGet(address, options), answer);
+
+export const postAs = async <T>(
+  answer: Schema<T>,
+  address: string,
+  body?: unknown,
+  options?: Parameters<typeof apiPost>[2],
+): Promise<T> => parseResponse(await apiPost(address, body, options), answer);
+
+export const patchAs = async <T>(
+  answer: Schema<T>,
+  address: string,
+  body: unknown,
+  options?: Parameters<typeof apiPatch>[2],
+): Promise<T> => parseResponse(await apiPatch(address, body, options), answer);
+
+/** What a caller may hand in, before the schema fills in defaults and trims texts. */
+export type Written<S extends Schema<unknown>> = S["_zod"]["input"];
+export type Read<S extends Schema<unknown>> = S["_zod"]["output"];
+
+/** Refuses a malformed body with the schema's own error before anything is sent. */
+export const checked =
+  <S extends Schema<unknown>, Output>(schema: S, send: (body: Read<S>) => Promise<Output>) =>
+  async (body: Written<S>): Promise<Output> =>
+    send(schema.parse(body));
+
+/** The identifier that a screen may not know yet. Its query waits; only a forced fetch gets here. */
+export function known(id: string | undefined, name: string): string {
+  if (id) return id;
+  throw new Error(`No ${name}`);
+}
+
+/** Marks everything under these keys as outdated; what is on screen is fetched anew. */
+export function refresh(cache: QueryClient, keys: readonly QueryKey[]): void {
+  for (const queryKey of keys) void cache.invalidateQueries({ queryKey });
+}
+
+type Outdated<Input, Output> =
+  readonly QueryKey[] | ((output: Output, input: Input) => readonly QueryKey[]);
+
+/** A change on the server, and the keys that it makes outdated when it succeeds. */
+export function useAction<Output, Input = void>(
+  send: (input: Input) => Promise<Output>,
+  outdated: Outdated<Input, Output> = [],
+) {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: (input: Input) => send(input),
+    onSuccess: (output, input) =>
+      refresh(cache, typeof outdated === "function" ? outdated(output, input) : outdated),
+  });
+}

@@ -1,0 +1,81 @@
+import {
+  type ArriveAtRoutePointRequest,
+  ArriveAtRoutePointResponseSchema,
+  RouteArrivalPhotoPresignRequestSchema,
+  type RouteView,
+  RouteViewSchema,
+} from "@quorvel/contract/route";
+import { TaskPhotoPresignResponseSchema } from "@quorvel/contract/task-lifecycle";
+import {
+  type QueryClient,
+  type QueryKey,
+  queryOptions,
+  useQuery,
+  useQueryClient,
+} from "@tanstack/react-query";
+import { OFFLINE_CACHE_GC_TIME } from "../offline/queryPersist";
+import { taskFullRouteKey, taskKey, taskRouteKey } from "./keys";
+import { path } from "./path";
+import { checked, getAs, postAs, useAction } from "./requests";
+
+const FRESH_MS = 60_000;
+
+const readRoute = (taskId: string) => getAs(RouteViewSchema, path`/tasks/${taskId}/route`);
+
+const routeQuery = (queryKey: QueryKey, queryFn: () => Promise<RouteView>) =>
+  queryOptions({ queryKey, queryFn, staleTime: FRESH_MS, gcTime: OFFLINE_CACHE_GC_TIME });
+
+/** The route as far as the server shows it to the viewer. */
+const shownRouteQuery = (taskId: string) =>
+  routeQuery(taskRouteKey(taskId), () => readRoute(taskId));
+
+/** The route with its points. Starts from the shown one when that already has them. */
+const fullRouteQuery = (cache: QueryClient, taskId: string) => ({
+  ...routeQuery(taskFullRouteKey(taskId), async () => {
+    const route = await readRoute(taskId);
+    if (route.summary.totalPoints === 0 || route.points.length > 0) return route;
+    throw new Error("Full route unavailable");
+  }),
+  initialData: () => {
+    const shown = cache.getQueryData(shownRouteQuery(taskId).queryKey);
+    return shown?.points.length ? shown : undefined;
+  },
+  initialDataUpdatedAt: () => cache.getQueryState(taskRouteKey(taskId))?.dataUpdatedAt,
+});
+
+type RouteOptions = {
+  enabled?: boolean;
+  /** A route that hides its points from the viewer counts as a failure. */
+  requireFull?: boolean;
+  /** The task is under way, so its route is asked for again and again. */
+  active?: boolean;
+  refetchInterval?: number | false;
+};
+
+export function useTaskRoute(taskId: string, options: RouteOptions = {}) {
+  const { enabled = true, requireFull, active } = options;
+  const { refetchInterval = active ? FRESH_MS : false } = options;
+  const cache = useQueryClient();
+  const route = requireFull ? fullRouteQuery(cache, taskId) : shownRouteQuery(taskId);
+  return useQuery({ ...route, enabled, refetchInterval });
+}
+
+type Arrival = Pick<ArriveAtRoutePointRequest, "location"> & { seq: number; photos?: string[] };
+
+/** Online only. The screens send their arrivals through the outbox. */
+export const useArriveAtRoutePoint = (taskId: string) =>
+  useAction(
+    ({ seq, location, photos = [] }: Arrival) =>
+      postAs(ArriveAtRoutePointResponseSchema, path`/tasks/${taskId}/route/${seq}/arrive`, {
+        location,
+        photos,
+      }),
+    [taskRouteKey(taskId), taskKey(taskId)],
+  );
+
+export const useRouteArrivalPhotoPresign = (taskId: string) =>
+  useAction(
+    checked(RouteArrivalPhotoPresignRequestSchema, (body) =>
+      postAs(TaskPhotoPresignResponseSchema, path`/tasks/${taskId}/route/photos/presign`, body),
+    ),
+  );

@@ -1,0 +1,64 @@
+import {
+  type AcceptServiceAct,
+  type ContestServiceAct,
+  type CustomerDocumentsPeriod,
+  DownloadServiceActResponseSchema,
+  type ServiceActActionResponse,
+  ServiceActActionResponseSchema,
+  type ServiceActsQuery,
+  ServiceActsResponseSchema,
+  type SignServiceAct,
+} from "@quorvel/contract/receipts-cards";
+import { useInfiniteQuery, useQuery } from "@tanstack/react-query";
+import { apiPost } from "./client";
+import { serviceActsKey } from "./keys";
+import { path, query } from "./path";
+import { getAs } from "./requests";
+
+type Filters = Partial<Pick<ServiceActsQuery, "status" | "role" | "period">>;
+
+const fetchActs = (taskId: string | undefined, page: number, filters: Filters) =>
+  getAs(
+    ServiceActsResponseSchema,
+    `/users/me/service-acts${query({ page, taskId: taskId || undefined, ...filters })}`,
+  );
+
+export const useServiceActs = (taskId?: string, page = 1, filters: Filters = {}) =>
+  useQuery({
+    queryKey: [...serviceActsKey, taskId || "all", page, filters],
+    queryFn: () => fetchActs(taskId, page, filters),
+    staleTime: 30_000,
+  });
+
+export const useCustomerDocumentActs = (
+  taskId: string | undefined,
+  period: CustomerDocumentsPeriod,
+) =>
+  useInfiniteQuery({
+    queryKey: [...serviceActsKey, "documents", taskId || "all", period],
+    queryFn: ({ pageParam }) => fetchActs(taskId, pageParam, { role: "customer", period }),
+    initialPageParam: 1,
+    getNextPageParam: ({ hasNext }, _, page) => (hasNext ? page + 1 : undefined),
+    staleTime: 30_000,
+  });
+
+export const downloadServiceAct = async (actId: string) =>
+  getAs(DownloadServiceActResponseSchema, path`/service-acts/${actId}/download`);
+
+type ActionBodies = {
+  "send-code": Record<string, never>;
+  sign: SignServiceAct;
+  accept: AcceptServiceAct;
+  contest: ContestServiceAct;
+  "report-error": { reason: string };
+};
+
+/** Once the server has done the action, no oddity of its answer makes that a failure. */
+export async function serviceActAction<Action extends keyof ActionBodies>(
+  actId: string,
+  action: Action,
+  body?: ActionBodies[Action],
+): Promise<ServiceActActionResponse> {
+  const answer = await apiPost(path`/service-acts/${actId}/${action}`, body ?? {});
+  return ServiceActActionResponseSchema.safeParse(answer).data ?? {};
+}

@@ -1,0 +1,170 @@
+import type { Schema } from "@quorvel/contract/common";
+import {
+  type AddComplaintReasonRequest,
+  AddComplaintReasonResponseSchema,
+  type CreateSupportTicketRequest,
+  CreateSupportTicketResponseSchema,
+  GetSupportTicketResponseSchema,
+  ListSupportTicketsResponseSchema,
+  MarkSupportTicketReadResponseSchema,
+  type SendSupportMessageRequest,
+  SendSupportMessageResponseSchema,
+  type SubmitCsatRequest,
+  SubmitCsatResponseSchema,
+  type SupportPhotoPresignRequest,
+  SupportPhotoPresignResponseSchema,
+  SupportTicketByTaskResponseSchema,
+  SupportUnreadCountResponseSchema,
+  type SupportVoicePresignRequest,
+  SupportVoicePresignResponseSchema,
+} from "@quorvel/contract/support";
+import { queryOptions, useInfiniteQuery, useQuery, useQueryClient } from "@tanstack/react-query";
+import { ApiError } from "./errors";
+import {
+  supportByTaskKey,
+  supportByTaskRoot,
+  supportTicketKey,
+  supportTicketsKey,
+  supportTicketsRoot,
+  supportUnreadCountKey,
+  taskKey,
+} from "./keys";
+import { path, query } from "./path";
+import { getAs, known, postAs, useAction } from "./requests";
+
+const PAGE_SIZE = 20;
+
+export const useSupportTickets = (filter: "active" | "history") =>
+  useInfiniteQuery({
+    queryKey: supportTicketsKey(filter),
+    queryFn: ({ pageParam }) =>
+      getAs(
+        ListSupportTicketsResponseSchema,
+        `/support/tickets${query({ filter, limit: PAGE_SIZE, cursor: pageParam })}`,
+      ),
+    initialPageParam: undefined as string | undefined,
+    getNextPageParam: ({ nextCursor }) => nextCursor,
+    staleTime: 10_000,
+    refetchInterval: 60_000,
+  });
+
+export const useSupportTicket = (
+  ticketId?: string,
+  { refetchInterval = 30_000 }: { refetchInterval?: number | false } = {},
+) =>
+  useQuery({
+    queryKey: supportTicketKey(ticketId ?? "none"),
+    queryFn: () =>
+      getAs(GetSupportTicketResponseSchema, path`/support/tickets/${known(ticketId, "ticket id")}`),
+    staleTime: 5_000,
+    refetchInterval,
+    enabled: Boolean(ticketId),
+  });
+
+const ticketByTaskQuery = (taskId: string) =>
+  queryOptions({
+    queryKey: supportByTaskKey(taskId),
+    queryFn: () =>
+      getAs(SupportTicketByTaskResponseSchema, path`/support/tickets/by-task/${taskId}`),
+    staleTime: 10_000,
+  });
+
+export const useSupportTicketByTask = (taskId: string) =>
+  useQuery({ ...ticketByTaskQuery(taskId), refetchInterval: 30_000 });
+
+/** For a press on "support": gives the task's ticket, from the cache when it is fresh. */
+export function useSupportTicketByTaskFetcher() {
+  const cache = useQueryClient();
+  return (taskId: string) => cache.fetchQuery({ ...ticketByTaskQuery(taskId), retry: false });
+}
+
+export const useSupportUnreadCount = ({ enabled = true }: { enabled?: boolean } = {}) =>
+  useQuery({
+    queryKey: supportUnreadCountKey,
+    queryFn: () => getAs(SupportUnreadCountResponseSchema, "/support/unread-count"),
+    staleTime: 30_000,
+    refetchInterval: 60_000,
+    enabled,
+  });
+
+/** With the key kept for every try at the same ticket or message, it arrives only once. */
+type Keyed<Body> = { body: Body; idempotencyKey?: string };
+
+const postKeyed = <T>(
+  answer: Schema<T>,
+  address: string,
+  { body, idempotencyKey }: Keyed<unknown>,
+) =>
+  postAs(answer, address, body, {
+    headers: idempotencyKey ? { "Idempotency-Key": idempotencyKey } : {},
+  });
+
+export const useCreateTicket = () =>
+  useAction(
+    (ticket: Required<Keyed<CreateSupportTicketRequest>>) =>
+      postKeyed(CreateSupportTicketResponseSchema, "/support/tickets", ticket),
+    (_, { body: { relatedTaskId } }) => [
+      supportTicketsKey("active"),
+      ...(relatedTaskId ? [taskKey(relatedTaskId), supportByTaskKey(relatedTaskId)] : []),
+    ],
+  );
+
+export const useSendTicketMessage = (ticketId: string) =>
+  useAction(
+    (message: Keyed<SendSupportMessageRequest>) =>
+      postKeyed(
+        SendSupportMessageResponseSchema,
+        path`/support/tickets/${ticketId}/messages`,
+        message,
+      ),
+    [supportTicketKey(ticketId), supportTicketsRoot],
+  );
+
+export const useMarkTicketRead = (ticketId: string) =>
+  useAction(
+    () =>
+      postAs(MarkSupportTicketReadResponseSchema, path`/support/tickets/${ticketId}/messages/read`),
+    [supportTicketKey(ticketId), supportTicketsRoot, supportUnreadCountKey, supportByTaskRoot],
+  );
+
+export const useSubmitCsat = (ticketId: string) =>
+  useAction(
+    ({ score, comment }: SubmitCsatRequest) =>
+      postAs(SubmitCsatResponseSchema, path`/support/tickets/${ticketId}/csat`, { score, comment }),
+    [supportTicketKey(ticketId)],
+  );
+
+/** Resolves with null when the ticket already names this reason: that is what the user wanted. */
+export const useAddComplaintReason = (ticketId: string) =>
+  useAction(
+    (reasonCode: AddComplaintReasonRequest["reasonCode"]) =>
+      postAs(
+        AddComplaintReasonResponseSchema,
+        path`/support/tickets/${ticketId}/complaint-reasons`,
+        { reasonCode },
+      ).catch((error: unknown) => {
+        const isThere =
+          error instanceof ApiError && error.code === "SUPPORT_COMPLAINT_REASON_ALREADY_ADDED";
+        if (isThere) return null;
+        throw error;
+      }),
+    [supportTicketKey(ticketId), supportTicketsRoot],
+  );
+
+export const useTicketPhotoPresign = (ticketId: string) =>
+  useAction((photo: SupportPhotoPresignRequest) =>
+    postAs(
+      SupportPhotoPresignResponseSchema,
+      path`/support/tickets/${ticketId}/messages/photo/presign`,
+      photo,
+    ),
+  );
+
+export const useTicketVoicePresign = (ticketId: string) =>
+  useAction((voice: SupportVoicePresignRequest) =>
+    postAs(
+      SupportVoicePresignResponseSchema,
+      path`/support/tickets/${ticketId}/messages/voice/presign`,
+      voice,
+    ),
+  );

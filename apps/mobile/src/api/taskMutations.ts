@@ -1,0 +1,105 @@
+import {
+  type AcceptTaskRequestSchema,
+  AcceptTaskResponseSchema,
+  CancelByCustomerRequestSchema,
+  CancelByCustomerResponseSchema,
+  CancelTaskRequestSchema,
+  CancelTaskResponseSchema,
+  CreateTaskRequestSchema,
+  CreateTaskResponseSchema,
+  DuplicateBriefPhotosRequestSchema,
+  DuplicateBriefPhotosResponseSchema,
+  ReplacePerformerRequestSchema,
+  ReplacePerformerResponseSchema,
+  TaskPaymentLinkResponseSchema,
+  TaskPhotoPresignRequestSchema,
+  TaskPhotoPresignResponseSchema,
+} from "@quorvel/contract/task-lifecycle";
+import { useMutation, useQueryClient } from "@tanstack/react-query";
+import { apiPost } from "./client";
+import { holdPolicyKey, myTasksKey, myTasksRoot, taskFeedRoot, taskKey } from "./keys";
+import { path } from "./path";
+import { checked, postAs, refresh, useAction, type Written } from "./requests";
+import { myTasksQuery } from "./tasks";
+
+export const useCreateTask = () =>
+  useAction(
+    async (task: { body: Written<typeof CreateTaskRequestSchema>; idempotencyKey?: string }) =>
+      postAs(CreateTaskResponseSchema, "/tasks", CreateTaskRequestSchema.parse(task.body), {
+        idempotencyKey: task.idempotencyKey,
+      }),
+    [myTasksKey("active", "customer")],
+  );
+
+export function useAcceptTask(taskId: string) {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: (body: Written<typeof AcceptTaskRequestSchema>) =>
+      postAs(AcceptTaskResponseSchema, path`/tasks/${taskId}/accept`, body ?? {}),
+    onSuccess: () => {
+      refresh(cache, [taskKey(taskId), holdPolicyKey, taskFeedRoot, myTasksRoot]);
+      // The task must be readable without a network even if no list is opened before.
+      void cache.prefetchInfiniteQuery(myTasksQuery("active", "performer"));
+    },
+  });
+}
+
+export const useCancelTaskByCustomer = (taskId: string) =>
+  useAction(
+    checked(CancelByCustomerRequestSchema, (body) =>
+      postAs(CancelByCustomerResponseSchema, path`/tasks/${taskId}/cancel-by-customer`, body),
+    ),
+    [taskKey(taskId), myTasksRoot],
+  );
+
+export const useCancelTaskByPerformer = (taskId: string) =>
+  useAction(
+    checked(CancelTaskRequestSchema, (body) =>
+      postAs(CancelTaskResponseSchema, path`/tasks/${taskId}/cancel`, body),
+    ),
+    [taskKey(taskId), myTasksRoot, taskFeedRoot],
+  );
+
+export const useReplacePerformer = (taskId: string) =>
+  useAction(
+    checked(ReplacePerformerRequestSchema, (body) =>
+      postAs(ReplacePerformerResponseSchema, path`/tasks/${taskId}/replace-performer`, body),
+    ),
+    [taskKey(taskId), myTasksRoot, taskFeedRoot],
+  );
+
+/** Gives the page on which to pay, unless the money turns out to be held already. */
+export const useTaskPaymentLink = (taskId: string) =>
+  useAction(
+    () => postAs(TaskPaymentLinkResponseSchema, path`/tasks/${taskId}/payment-link`, {}),
+    ({ paymentStatus }) => (paymentStatus === "authorized" ? [taskKey(taskId)] : []),
+  );
+
+/** For a photo that describes a task not created yet. */
+export const useBriefPhotoPresign = () =>
+  useAction(
+    checked(TaskPhotoPresignRequestSchema, (body) =>
+      postAs(TaskPhotoPresignResponseSchema, "/tasks/photos/presign", body),
+    ),
+  );
+
+export const useCompletionPhotoPresign = (taskId: string) =>
+  useAction(
+    checked(TaskPhotoPresignRequestSchema, (body) =>
+      postAs(TaskPhotoPresignResponseSchema, path`/tasks/${taskId}/photos/presign`, body),
+    ),
+  );
+
+export const useDuplicateBriefPhotos = () =>
+  useAction(
+    checked(DuplicateBriefPhotosRequestSchema, (body) =>
+      postAs(DuplicateBriefPhotosResponseSchema, "/tasks/photos/duplicate", body),
+    ),
+  );
+
+type Fix = { lat: number; lng: number; accuracyM?: number };
+
+export const usePostMyLocation = () =>
+  useAction(async (fix: Fix) => {
+    await apiPost("/users/me/location", fix);
+  });

@@ -1,0 +1,139 @@
+import { TaskDetailPerformerResponseSchema } from "@quorvel/contract/performer-task-view";
+import {
+  PerformerLocationResponseSchema,
+  PerformersAvailableResponseSchema,
+  PerformersNearbySnapshotResponseSchema,
+  type TasksMyActiveFilter,
+  TasksMyActiveResponseSchema,
+  type TasksMyActiveRole,
+} from "@quorvel/contract/task-lists";
+import { TaskDetailUserResponseSchema } from "@quorvel/contract/task-view";
+import {
+  infiniteQueryOptions,
+  queryOptions,
+  useInfiniteQuery,
+  useQuery,
+} from "@tanstack/react-query";
+import { OFFLINE_CACHE_GC_TIME } from "../offline/queryPersist";
+import {
+  type MyTasksFilters,
+  myTasksKey,
+  performerLocationKey,
+  performersAvailableKey,
+  performersNearbyKey,
+  taskKey,
+} from "./keys";
+import { path, query } from "./path";
+import { getAs, known } from "./requests";
+
+const PAGE_SIZE = 20;
+const POLLING_MS = 60_000;
+
+/** How often to ask again while on screen; false for never. */
+type Polling = { refetchInterval?: number | false };
+
+export const myTasksQuery = (
+  filter: TasksMyActiveFilter,
+  role: TasksMyActiveRole,
+  filters: MyTasksFilters = {},
+) =>
+  infiniteQueryOptions({
+    queryKey: myTasksKey(filter, role, filters),
+    queryFn: ({ pageParam }) =>
+      getAs(TasksMyActiveResponseSchema, buildMyTasksUrl(filter, role, pageParam, filters)),
+    initialPageParam: undefined as string | undefined,
+    getNextPageParam: ({ nextCursor }) => nextCursor,
+    staleTime: 30_000,
+    gcTime: OFFLINE_CACHE_GC_TIME,
+  });
+
+function buildMyTasksUrl(
+  filter: TasksMyActiveFilter,
+  role: TasksMyActiveRole,
+  cursor: string | undefined,
+  { outcome, period }: MyTasksFilters,
+): string {
+  return `/tasks/my-active${query({
+    filter,
+    role,
+    limit: PAGE_SIZE,
+    cursor,
+    outcome: outcome === "all" ? undefined : outcome,
+    period: period === "all" ? undefined : period,
+  })}`;
+}
+
+export function useMyTasks(
+  filter: TasksMyActiveFilter = "active",
+  role: TasksMyActiveRole = "customer",
+  options: Polling & { filters?: MyTasksFilters } = {},
+) {
+  const { filters, refetchInterval = filter === "active" ? POLLING_MS : false } = options;
+  return useInfiniteQuery({ ...myTasksQuery(filter, role, filters), refetchInterval });
+}
+
+/** The task as its customer sees it. */
+export const customerTaskQuery = (taskId?: string) =>
+  queryOptions({
+    queryKey: [...taskKey(taskId ?? "none"), "customer"],
+    queryFn: () => getAs(TaskDetailUserResponseSchema, taskAddress(taskId)),
+    staleTime: 10_000,
+    gcTime: OFFLINE_CACHE_GC_TIME,
+  });
+
+/** The task as a performer sees it, before or after accepting it. */
+export const performerTaskQuery = (taskId?: string) =>
+  queryOptions({
+    queryKey: [...taskKey(taskId ?? "none"), "performer"],
+    queryFn: () => getAs(TaskDetailPerformerResponseSchema, taskAddress(taskId)),
+    staleTime: 10_000,
+    gcTime: OFFLINE_CACHE_GC_TIME,
+  });
+
+const taskAddress = (taskId?: string) => path`/tasks/${known(taskId, "task id")}`;
+
+export const useTask = (taskId?: string, { refetchInterval }: Polling = {}) =>
+  useQuery({ ...customerTaskQuery(taskId), enabled: Boolean(taskId), refetchInterval });
+
+export const useTaskAsPerformer = (taskId?: string, { refetchInterval }: Polling = {}) =>
+  useQuery({ ...performerTaskQuery(taskId), enabled: Boolean(taskId), refetchInterval });
+
+export function usePerformerLocation(
+  taskId?: string,
+  { enabled = true, refetchInterval = POLLING_MS }: Polling & { enabled?: boolean } = {},
+) {
+  return useQuery({
+    queryKey: performerLocationKey(taskId),
+    queryFn: () =>
+      getAs(PerformerLocationResponseSchema, `${taskAddress(taskId)}/performer-location`),
+    staleTime: 25_000,
+    enabled: Boolean(taskId) && enabled,
+    refetchInterval,
+  });
+}
+
+export function usePerformersNearby(
+  taskId?: string,
+  { enabled = true, refetchInterval = POLLING_MS }: Polling & { enabled?: boolean } = {},
+) {
+  return useQuery({
+    queryKey: performersNearbyKey(taskId),
+    queryFn: () =>
+      getAs(
+        PerformersNearbySnapshotResponseSchema,
+        `${taskAddress(taskId)}/performers-nearby-snapshot`,
+      ),
+    staleTime: 25_000,
+    enabled: Boolean(taskId) && enabled,
+    refetchInterval,
+  });
+}
+
+export const usePerformersAvailable = ({ enabled = true }: { enabled?: boolean } = {}) =>
+  useQuery({
+    queryKey: performersAvailableKey,
+    queryFn: () => getAs(PerformersAvailableResponseSchema, "/tasks/performers-available"),
+    staleTime: 300_000,
+    retry: false,
+    enabled,
+  });

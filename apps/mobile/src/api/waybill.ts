@@ -1,0 +1,75 @@
+import {
+  TaskWaybillResponseSchema,
+  type WaybillDraftRequestSchema,
+  WaybillPreviewResponseSchema,
+} from "@quorvel/contract/waybill";
+import { type QueryClient, queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
+import { ensureCachedMedia, getCachedMediaUri } from "../offline/mediaCache";
+import { OFFLINE_CACHE_GC_TIME } from "../offline/queryPersist";
+import { NetworkError } from "./errors";
+import { taskWaybillKey } from "./keys";
+import { path, query } from "./path";
+import { getAs, postAs, useAction, type Written } from "./requests";
+
+const waybillQuery = (taskId: string) =>
+  queryOptions({
+    queryKey: taskWaybillKey(taskId),
+    queryFn: () => fetchDocument(taskId),
+    staleTime: 30_000,
+    gcTime: OFFLINE_CACHE_GC_TIME,
+  });
+
+/** The waybill with its file on the device, or without it when only the download failed. */
+async function fetchDocument(taskId: string) {
+  const waybill = await getAs(TaskWaybillResponseSchema, path`/tasks/${taskId}/waybill`);
+  return { ...waybill, localUri: await ensureCachedMedia(waybill.downloadUrl) };
+}
+
+/**
+ * Opens the issued waybill. While `keepReady`, the document is also fetched in the background, so
+ * that it can be shown at a checkpoint without a network.
+ */
+export function useDownloadWaybill(taskId: string, keepReady = false) {
+  const cache = useQueryClient();
+  useQuery({
+    ...waybillQuery(taskId),
+    enabled: keepReady,
+    refetchInterval: keepReady ? 60_000 : false,
+  });
+  return useAction(() => openWaybill(cache, taskId));
+}
+
+async function openWaybill(cache: QueryClient, taskId: string) {
+  const waybill = waybillQuery(taskId);
+  try {
+    // One try: who stands without a network shouldn't wait for more before the stored copy opens.
+    return await cache.fetchQuery({ ...waybill, staleTime: 0, retry: false });
+  } catch (error) {
+    if (!(error instanceof NetworkError)) throw error;
+    const stored = cache.getQueryData(waybill.queryKey);
+    const localUri = stored && (await getCachedMediaUri(stored.downloadUrl));
+    if (localUri) return { ...stored, localUri };
+    throw new Error("Накладная ещё не сохранена на устройстве. Откройте задачу при наличии связи.");
+  }
+}
+
+type VehicleChoice = { subcategoryId: string; registrationDocumentId: string };
+
+/** What the waybill would say if this performer took the task, with this vehicle. */
+export const useWaybillPreview = (taskId: string) =>
+  useAction((vehicle: VehicleChoice | undefined) =>
+    getAs(
+      WaybillPreviewResponseSchema,
+      path`/tasks/${taskId}/waybill/preview` +
+        query({
+          subcategoryId: vehicle?.subcategoryId,
+          registrationDocumentId: vehicle?.registrationDocumentId,
+        }),
+    ),
+  );
+
+/** What the waybill of a task not created yet would say. */
+export const useWaybillDraft = () =>
+  useAction((draft: Written<typeof WaybillDraftRequestSchema>) =>
+    postAs(WaybillPreviewResponseSchema, "/tasks/waybill/draft", draft),
+  );
