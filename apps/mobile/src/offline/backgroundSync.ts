@@ -1,0 +1,45 @@
+import { ensureTokensLoaded } from "../app/session";
+import { background } from "../platform/background";
+import type { HeadlessEvent } from "../platform/background.types";
+import { useOutbox } from "./outbox";
+import { runSyncOnce } from "./sync";
+
+export async function runBackgroundSync(): Promise<void> {
+  const { syncable } = useOutbox.getState();
+  if (syncable().length === 0 || !(await ensureTokensLoaded())) return;
+  // The next run is a quarter of an hour away at best, so what a pass has made due goes out too.
+  while ((await runSyncOnce()) > 0 && syncable().length > 0);
+}
+
+/** Unsent actions go out also while the application is closed. */
+export function configureBackgroundFetch(): void {
+  const settings = {
+    minimumIntervalMinutes: 15,
+    headless: true,
+    continueAfterClosing: true,
+    startAfterReboot: true,
+  };
+  const run = (taskId: string) => void runAndFinish(taskId);
+  background.configure(settings, run, background.finish).catch((error: unknown) => {
+    console.warn("[outbox] no background runs:", error);
+  });
+}
+
+/** The same in a process without a screen, started only for this run. */
+export async function backgroundSyncHeadlessTask({
+  taskId,
+  timeout,
+}: HeadlessEvent): Promise<void> {
+  if (timeout) background.finish(taskId);
+  else await runAndFinish(taskId);
+}
+
+async function runAndFinish(taskId: string): Promise<void> {
+  try {
+    await runBackgroundSync();
+  } catch (error) {
+    console.warn("[outbox] the background run failed:", error);
+  } finally {
+    background.finish(taskId);
+  }
+}

@@ -1,0 +1,109 @@
+import { TaskIncidentResponseSchema } from "@quorvel/contract/disputes";
+import { TaskDetailPerformerResponseSchema } from "@quorvel/contract/performer-task-view";
+import { RouteViewSchema } from "@quorvel/contract/route";
+import type { TaskStatus } from "@quorvel/contract/shared";
+import { ApiError } from "../../api/errors";
+import { path } from "../../api/path";
+import type { OutboxItem, OutboxKind } from "../outbox";
+import type { Line } from "./line";
+
+/*
+ * The server may have done an action whose answer got lost, and refuses the repetition. What it
+ * knows of the task tells that apart from a real conflict.
+ */
+
+/** Nothing when the user has no part in the task any more. */
+async function read(address: string, line: Line): Promise<unknown> {
+  try {
+    return await line.get(address);
+  } catch (error) {
+    if (error instanceof ApiError && [403, 404, 410].includes(error.status)) return undefined;
+    throw error;
+  }
+}
+
+async function readTask(taskId: string, line: Line) {
+  const answer = await read(path`/tasks/${taskId}`, line);
+  const detail = TaskDetailPerformerResponseSchema.safeParse(answer).data;
+  return {
+    ordered: detail?.role === "customer" ? detail.task : undefined,
+    performed: detail?.role === "performer-accepted" ? detail.task : undefined,
+  };
+}
+
+const readRoute = async (taskId: string, line: Line) =>
+  RouteViewSchema.safeParse(await read(path`/tasks/${taskId}/route`, line)).data;
+
+const readIncidents = async (taskId: string, line: Line) =>
+  TaskIncidentResponseSchema.safeParse(await read(path`/tasks/${taskId}/incident`, line)).data
+    ?.incidents ?? [];
+
+/** Only its performer sees a task in full, so a start by somebody else's hand doesn't count. */
+export const hasStarted = async (taskId: string, line: Line): Promise<boolean> =>
+  Boolean((await readTask(taskId, line)).performed?.startedAt);
+
+const CONFIRMED: readonly TaskStatus[] = ["confirming", "completed", "paid_out"];
+const cannotTell = async () => false;
+const hasAll = <T>(present: readonly T[], wanted: readonly T[]) =>
+  wanted.every((each) => present.includes(each));
+
+const IS_DONE: { [K in OutboxKind]: (item: OutboxItem<K>, line: Line) => Promise<boolean> } = {
+  "task.arrive": ({ taskId }, line) => hasStarted(taskId, line),
+
+  "task.complete": async ({ taskId }, line) =>
+    Boolean((await readTask(taskId, line)).performed?.completedAt),
+
+  async "task.confirm"({ taskId }, line) {
+    const { ordered } = await readTask(taskId, line);
+    return ordered !== undefined && CONFIRMED.includes(ordered.status);
+  },
+
+  "task.review": async ({ taskId, payload }, line) =>
+    (await readTask(taskId, line)).ordered?.review?.rating === payload.rating,
+
+  async "task.selfie"({ taskId }, line) {
+    const { performed } = await readTask(taskId, line);
+    if (!performed) return false;
+    return performed.activeSelfieCheckPending || performed.selfieCheckPassedForThisTask;
+  },
+
+  async "task.route.arrive"({ taskId, payload }, line) {
+    const route = await readRoute(taskId, line);
+    const point = route?.points.find(({ seq }) => seq === payload.seq);
+    return Boolean(point?.arrivedAt) && hasAll(point?.arrivalPhotos ?? [], payload.photos);
+  },
+
+  async "task.cargo"({ taskId, payload }, line) {
+    const route = await readRoute(taskId, line);
+    return route?.facts?.some(({ id }) => id === payload.id) ?? false;
+  },
+
+  async "task.cargo.photos"({ taskId, payload }, line) {
+    const route = await readRoute(taskId, line);
+    const fact = route?.facts?.find(({ id }) => id === payload.id);
+    return fact !== undefined && fact.photos.length >= payload.pendingPhotoUris.length;
+  },
+
+  "task.incident": async ({ taskId, payload }, line) =>
+    (await readIncidents(taskId, line)).some(({ id }) => id === payload.id),
+
+  async "task.incident.photos"({ taskId, payload }, line) {
+    const incident = (await readIncidents(taskId, line)).find(({ id }) => id === payload.id);
+    return (incident?.photoUrls.length ?? 0) >= payload.pendingPhotoUris.length;
+  },
+
+  // A repeated message carries its own id, and the server takes it for the first one.
+  "chat.text": cannotTell,
+  "chat.voice": cannotTell,
+  "chat.photo": cannotTell,
+  "gps.trail": cannotTell,
+  unknown: cannotTell,
+};
+
+export function isAlreadyDone<K extends OutboxKind>(
+  item: OutboxItem<K>,
+  line: Line,
+): Promise<boolean> {
+  const isDone: (typeof IS_DONE)[K] = IS_DONE[item.kind];
+  return isDone(item, line);
+}

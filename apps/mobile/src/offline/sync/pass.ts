@@ -1,0 +1,135 @@
+import {
+  messagesKey,
+  myTasksRoot,
+  taskIncidentKey,
+  taskKey,
+  taskRouteKey,
+  taskWaybillKey,
+} from "../../api/keys";
+import { queryClient } from "../../api/queryClient";
+import { refresh } from "../../api/requests";
+import { useAuthStore } from "../../app/session";
+import { discardOutboxItem, type OutboxItem, type OutboxKind, useOutbox } from "../outbox";
+import { mediaCopiesOf } from "../outboxItem";
+import { isAlreadyDone } from "./done";
+import { type Line, openLine } from "./line";
+import { DECISIONS, notesOn, type Outcome, outcomeOf } from "./outcomes";
+import { photosToFollow, sendItem } from "./send";
+import { forgetUploads } from "./uploads";
+
+/** Sends what is due, one item after the other. Gives the number of items that left the outbox. */
+export async function runPass(): Promise<number> {
+  const { owner, syncable } = useOutbox.getState();
+  const due = syncable();
+  const lastOfTask = new Map(due.map(({ taskId }, at) => [taskId, at]));
+  const outdated = new Set<string>();
+  let sent = 0;
+
+  // Nobody's actions may go out under the name of the next user of the phone.
+  const handedOver = new AbortController();
+  const stopWatching = useOutbox.subscribe((now) => {
+    if (owner !== null && now.owner !== owner) handedOver.abort();
+  });
+  const line = openLine(handedOver.signal);
+
+  try {
+    for (const [at, item] of due.entries()) {
+      if (!mustWait(item)) {
+        useOutbox.getState().patch(item.id, { state: "syncing" });
+        const { outcome, error } = await attemptSignedIn(item, line);
+        if (handedOver.signal.aborted) break;
+        const decision = DECISIONS[outcome];
+        settle(item, outcome, error);
+        if (decision.item === "removed") sent += 1;
+        if (decision.refreshTask) outdated.add(item.taskId);
+        if (decision.endPass) break;
+      }
+      // Once for all its items: each refresh asks the server for everything the screens show.
+      if (lastOfTask.get(item.taskId) === at && outdated.delete(item.taskId))
+        refreshTask(item.taskId);
+    }
+  } finally {
+    stopWatching();
+    for (const taskId of outdated) refreshTask(taskId);
+  }
+  return sent;
+}
+
+type Attempt = { outcome: Outcome; error?: unknown };
+
+/** A background run has nobody else to renew an expired token. */
+async function attemptSignedIn(item: OutboxItem, line: Line): Promise<Attempt> {
+  const first = await attempt(item, line);
+  if (first.outcome !== "signedOut" || !(await useAuthStore.getState().refresh())) return first;
+  const second = await attempt(item, line);
+  return second.outcome === "sent" ? second : { ...second, outcome: "failedWithNewToken" };
+}
+
+async function attempt(item: OutboxItem, line: Line): Promise<Attempt> {
+  try {
+    await sendItem(item, line);
+    return { outcome: "sent" };
+  } catch (error) {
+    const outcome = outcomeOf(error, item);
+    if (outcome !== "conflict") return { outcome, error };
+    try {
+      const current = useOutbox.getState().items.find(({ id }) => id === item.id) ?? item;
+      return (await isAlreadyDone(current, line)) ? { outcome: "sent" } : { outcome, error };
+    } catch (unknown) {
+      // Nobody can tell yet, so neither is the user told of a conflict.
+      return { outcome: outcomeOf(unknown, item), error: unknown };
+    }
+  }
+}
+
+function settle(item: OutboxItem, outcome: Outcome, error: unknown): void {
+  const { patch, remove } = useOutbox.getState();
+  const decision = DECISIONS[outcome];
+  const photos = outcome === "sent" ? photosToFollow(item) : undefined;
+  if (photos) {
+    remove(item.id, photos);
+  } else if (decision.item === "removed") {
+    forgetUploads(mediaCopiesOf(item));
+    discardOutboxItem(item);
+  } else {
+    if (decision.uploadAgain) forgetUploads(mediaCopiesOf(item));
+    patch(item.id, {
+      state: decision.item,
+      retries: item.retries + (decision.isRetry ? 1 : 0),
+      ...notesOn(error, decision),
+      ...(decision.uploadAgain && { payload: withoutKeys(item.payload) }),
+    });
+  }
+}
+
+const withoutKeys = (payload: OutboxItem["payload"]) =>
+  "photos" in payload ? { ...payload, photos: [] } : payload;
+
+const ARRIVALS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.cargo"];
+const AFTER_ARRIVALS: readonly OutboxKind[] = ["task.route.arrive", "task.cargo", "task.complete"];
+
+/** What happens at the points of a task reaches the server in the order in which it happened. */
+function mustWait(item: OutboxItem): boolean {
+  if (!AFTER_ARRIVALS.includes(item.kind)) return false;
+  const { items } = useOutbox.getState();
+  const place = items.findIndex(({ id }) => id === item.id);
+  return items.some((other, at) => {
+    if (other.taskId !== item.taskId) return false;
+    // A report is refused while the photos of a recorded damage are missing.
+    if (other.kind === "task.cargo.photos" && other.payload.photosExpected) {
+      return item.kind === "task.complete";
+    }
+    const isOlder = other.createdAt - item.createdAt || at - place;
+    return ARRIVALS.includes(other.kind) && isOlder < 0;
+  });
+}
+
+const refreshTask = (taskId: string) =>
+  refresh(queryClient, [
+    taskRouteKey(taskId),
+    taskWaybillKey(taskId),
+    taskIncidentKey(taskId),
+    myTasksRoot,
+    taskKey(taskId),
+    messagesKey(taskId),
+  ]);
