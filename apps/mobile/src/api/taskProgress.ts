@@ -1,0 +1,129 @@
+import { ReviewTaskRequestSchema, ReviewTaskResponseSchema } from "@quorvel/contract/disputes";
+import {
+  type CompleteTaskRequestLoose,
+  CompleteTaskRequestLooseSchema,
+  CompleteTaskResponseSchema,
+  ConfirmTaskRequestSchema,
+  ConfirmTaskResponseSchema,
+  StartTaskRequestSchema,
+  StartTaskResponseSchema,
+} from "@quorvel/contract/task-lifecycle";
+import { useQueryClient } from "@tanstack/react-query";
+import { deleteOfflineMedia } from "../offline/offlineMedia";
+import { forgetUploads, uploadCompletionPhotos } from "../offline/sync/uploads";
+import { ApiError } from "./errors";
+import { holdPolicyKey, myTasksRoot, taskKey } from "./keys";
+import { queueOnce, sendOrQueue } from "./offlineRoad";
+import { path } from "./path";
+import { checked, patchAs, postAs, useAction, type Written } from "./requests";
+import { optimisticPerformerStatus, patchCustomerTaskCache } from "./taskCache";
+
+/*
+ * The steps of a task that can be taken without a network. They then fail with an
+ * OfflineQueuedError: saved, shown as done, and sent when the network is back.
+ */
+
+export function useStartTask(taskId: string) {
+  const cache = useQueryClient();
+  return useAction(
+    checked(StartTaskRequestSchema, (body) =>
+      sendOrQueue(
+        () => postAs(StartTaskResponseSchema, path`/tasks/${taskId}/start`, body),
+        () => {
+          queueOnce({ kind: "task.arrive", taskId, payload: body });
+          optimisticPerformerStatus(cache, taskId, "in_progress");
+          return taskId;
+        },
+      ),
+    ),
+    [taskKey(taskId), myTasksRoot],
+  );
+}
+
+type Completion = {
+  body: Written<typeof CompleteTaskRequestLooseSchema>;
+  idempotencyKey?: string;
+  /** The device's copies of photos that could not be uploaded yet. */
+  pendingPhotoUris?: string[];
+};
+
+export function useCompleteTask(taskId: string) {
+  const cache = useQueryClient();
+  return useAction(
+    async ({ body, idempotencyKey, pendingPhotoUris = [] }: Completion) => {
+      const report = CompleteTaskRequestLooseSchema.parse(body);
+      return sendOrQueue(
+        () => sendReport(taskId, report, pendingPhotoUris, idempotencyKey),
+        () => {
+          const photos = pendingPhotoUris.length > 0 ? { pendingPhotoUris } : {};
+          queueOnce({ kind: "task.complete", taskId, payload: { ...report, ...photos } });
+          optimisticPerformerStatus(cache, taskId, "pending_review");
+          return taskId;
+        },
+      );
+    },
+    [taskKey(taskId), holdPolicyKey, myTasksRoot],
+  );
+}
+
+async function sendReport(
+  taskId: string,
+  report: CompleteTaskRequestLoose,
+  photoUris: string[],
+  idempotencyKey: string | undefined,
+) {
+  const added = await uploadCompletionPhotos(taskId, photoUris);
+  const body = { ...report, completionPhotos: [...report.completionPhotos, ...added] };
+  try {
+    const answer = await patchAs(
+      CompleteTaskResponseSchema,
+      path`/tasks/${taskId}/complete`,
+      body,
+      { idempotencyKey },
+    );
+    for (const uri of photoUris) void deleteOfflineMedia(uri);
+    return answer;
+  } catch (error) {
+    // The next try must upload them anew.
+    if (error instanceof ApiError && error.code === "PHOTO_KEY_NOT_AUTHORIZED") {
+      forgetUploads(photoUris);
+    }
+    throw error;
+  }
+}
+
+export function useConfirmTask(taskId: string) {
+  const cache = useQueryClient();
+  return useAction(
+    checked(ConfirmTaskRequestSchema, (body) =>
+      sendOrQueue(
+        () => postAs(ConfirmTaskResponseSchema, path`/tasks/${taskId}/confirm`, body),
+        () => {
+          queueOnce({ kind: "task.confirm", taskId, payload: body });
+          patchCustomerTaskCache(cache, taskId, { status: "confirming" });
+          return taskId;
+        },
+      ),
+    ),
+    [taskKey(taskId), myTasksRoot],
+  );
+}
+
+export function useReviewTask(taskId: string) {
+  const cache = useQueryClient();
+  return useAction(
+    checked(ReviewTaskRequestSchema, (body) =>
+      sendOrQueue(
+        () => postAs(ReviewTaskResponseSchema, path`/tasks/${taskId}/review`, body),
+        () => {
+          queueOnce({ kind: "task.review", taskId, payload: body });
+          const { rating, comment = null } = body;
+          const createdAt = new Date().toISOString();
+          patchCustomerTaskCache(cache, taskId, { review: { rating, comment, createdAt } });
+          return taskId;
+        },
+      ),
+    ),
+    [taskKey(taskId), myTasksRoot],
+  );
+}
