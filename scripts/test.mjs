@@ -31,6 +31,7 @@ const quick = [
   types("Android", "apps/mobile"),
   types("iOS", "apps/mobile/tsconfig.ios.json"),
   types("browser", "apps/mobile/tsconfig.web.json"),
+  types("unit tests", "apps/mobile/tsconfig.test.json"),
   types("contract", "contract"),
   types("sandbox", "apps/sandbox"),
   types("scenarios", "e2e"),

@@ -1,4 +1,5 @@
 import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
 
 export type SeenRequest = {
   method: string;
@@ -19,7 +20,7 @@ export async function startTestServer() {
   const server = createServer(async (request, response) => {
     const chunks: Uint8Array[] = [];
     for await (const chunk of request) chunks.push(chunk);
-    const { method, url, rawHeaders } = request;
+    const { method = "", url = "", rawHeaders } = request;
     const asked = {
       method,
       url,
@@ -41,8 +42,9 @@ export async function startTestServer() {
   });
   await new Promise<void>((ready) => server.listen(0, "127.0.0.1", ready));
 
+  const { port } = server.address() as AddressInfo;
   return {
-    origin: `http://127.0.0.1:${server.address().port}`,
+    origin: `http://127.0.0.1:${port}`,
     seen,
     answerWith(answer: (request: SeenRequest) => Answer) {
       rule.answer = answer;
