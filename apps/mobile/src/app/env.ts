@@ -1,3 +1,4 @@
+import { QUORVEL_SCAN_ORIGINS } from "@quorvel/contract/scan";
 import { version } from "../../package.json";
 
 /**
@@ -16,6 +17,13 @@ export const ENV = {
   yandexMapkitApiKey: process.env.EXPO_PUBLIC_YANDEX_MAPKIT_API_KEY ?? "",
   /** "rustore" or "fcm"; empty chooses by the shop that installed the application. */
   pushProvider: process.env.EXPO_PUBLIC_PUSH_PROVIDER ?? "",
+  /** The web front end whose links every build opens. The phone's settings name its host again. */
+  webOrigin: QUORVEL_SCAN_ORIGINS.prod,
+  /**
+   * The name that the acquiring bank's payment pages share: "bank" for pay.bank.ru and bank.com.
+   * Empty: crash reports take every https address for such a page.
+   */
+  paymentHost: process.env.EXPO_PUBLIC_PAYMENT_HOST ?? "",
 } as const;
 
 export const isProd = ENV.appEnv === "production";

@@ -1,0 +1,21 @@
+import { uuid } from "@quorvel/contract/common";
+import { LegalDocTypeSchema, LegalDocVersionSchema } from "@quorvel/contract/legal-documents";
+import { PerformerDocumentKindSchema } from "@quorvel/contract/shared";
+import { CargoSubcategorySchema } from "@quorvel/contract/vehicle";
+
+const checks = {
+  taskId: uuid(),
+  payoutId: uuid(),
+  ticketId: uuid(),
+  docType: LegalDocTypeSchema,
+  // Dots alone would walk up the address that the document is read from.
+  version: LegalDocVersionSchema.refine((version) => !/^\.{1,2}$/.test(version)),
+  subcategoryId: CargoSubcategorySchema,
+  kind: PerformerDocumentKindSchema,
+};
+
+export type LinkValueName = keyof typeof checks;
+
+/** A value that a link carries, checked by its name; undefined when it is missing or malformed. */
+export const linkValue = (name: LinkValueName, value: unknown): string | undefined =>
+  checks[name].safeParse(value).data;

@@ -1,0 +1,91 @@
+import type { DefaultMode } from "@quorvel/contract/account";
+import { nativeQuorvelScheme } from "@quorvel/contract/scan";
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type NavigationState,
+  StackActions,
+} from "@react-navigation/native";
+import { links } from "../platform/links";
+import { APP_CONTOUR } from "./env";
+import { INSIDE_PREFIX, isOwnLink, type LinkTarget, resolveDeepLink } from "./resolveDeepLink";
+import { useAuthStore } from "./session";
+import { MODE_HOME_ROUTE } from "./stacks/modeHome";
+
+export const navigationRef = createNavigationContainerRef();
+
+/** A link may depend on the mode, which is unknown until somebody is signed in. */
+type LinkFor = (mode: DefaultMode | null) => string | null;
+
+/** Follows a link within the stack on screen. Does nothing when that stack has no such route. */
+export function navigateToDeepLink(link: string): void {
+  follow(() => link);
+}
+
+let waiting: LinkFor | null = null;
+
+/**
+ * Follows a link as soon as a stack with its route is on screen: after the start, the sign-in or
+ * the onboarding. A later link takes the place of a waiting one.
+ */
+export function openDeepLink(linkFor: LinkFor): void {
+  waiting = linkFor;
+  followWaiting();
+}
+
+function followWaiting(): void {
+  const linkFor = waiting;
+  if (!linkFor) return;
+  // Following it changes the navigation state, which leads here again.
+  waiting = null;
+  if (!follow(linkFor)) waiting = linkFor;
+}
+
+/** Takes in the links that the system hands over, the one that launched the application first. */
+export function startLinks(): () => void {
+  const stops = [navigationRef.addListener("state", followWaiting), links.onLink(openOutsideLink)];
+  links.getInitial().then(
+    (link) => link && openOutsideLink(link),
+    () => {},
+  );
+  return () => {
+    for (const stop of stops) stop();
+  };
+}
+
+const outsidePrefix = `${nativeQuorvelScheme(APP_CONTOUR)}://`;
+
+function openOutsideLink(link: string): void {
+  const inside = link.startsWith(outsidePrefix)
+    ? INSIDE_PREFIX + link.slice(outsidePrefix.length)
+    : link;
+  if (isOwnLink(inside)) openDeepLink(() => inside);
+}
+
+/** False while another stack may still come that has the link's route. */
+function follow(linkFor: LinkFor): boolean {
+  const stack = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  if (!stack) return false;
+  const mode = useAuthStore.getState().user?.defaultMode ?? null;
+  const link = linkFor(mode);
+  const target = link === null ? null : resolveDeepLink(link, mode);
+  if (!target || !stack.routeNames.includes(target.name)) {
+    return mode !== null && stack.routeNames.includes(MODE_HOME_ROUTE[mode]);
+  }
+  show(target, stack);
+  return true;
+}
+
+const homeRoutes: string[] = Object.values(MODE_HOME_ROUTE);
+
+function show({ name, params = {} }: LinkTarget, { key, index, routes }: NavigationState): void {
+  if (homeRoutes.includes(name)) {
+    navigationRef.dispatch({ ...CommonActions.navigate(name, params, { pop: true }), target: key });
+    return;
+  }
+  const top = routes[index];
+  const shown: Record<string, unknown> = { ...top?.params };
+  const isShown = top?.name === name && Object.keys(params).every((at) => shown[at] === params[at]);
+  // Another task's screen is a new one: what was typed on this one must not land there.
+  if (!isShown) navigationRef.dispatch({ ...StackActions.push(name, params), target: key });
+}

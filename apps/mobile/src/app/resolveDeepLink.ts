@@ -1,0 +1,82 @@
+import type { DefaultMode } from "@quorvel/contract/account";
+import { ENV } from "./env";
+import { routePaths, tabPaths } from "./linkPaths";
+import { type LinkValueName, linkValue } from "./linkValues";
+import type { AppParams } from "./stacks/params";
+
+/** Links made inside the application begin like this in every contour. */
+export const INSIDE_PREFIX = "quorvel://";
+const prefixes = [INSIDE_PREFIX, `${ENV.webOrigin}/`];
+
+export const isOwnLink = (link: string): boolean =>
+  prefixes.some((start) => link.startsWith(start));
+
+type RouteName = keyof AppParams;
+export type LinkTarget = { name: RouteName; params?: Record<string, string> };
+
+const routes = Object.entries<RouteName>(routePaths);
+const tabs: Partial<Record<string, string>> = tabPaths;
+const tabNames = new Set<string>(Object.values(tabPaths));
+
+/** What a link may add behind its "?". A route's other parameters are the application's own. */
+const queryNames: Partial<Record<RouteName, LinkValueName>> = {
+  ServiceActs: "taskId",
+  PolicyDoc: "version",
+};
+
+const identityRoutes: RouteName[] = ["IdentIntro", "IdentPassport", "IdentSelfie", "IdentStatus"];
+
+/** The screen that a link names, for a user of this mode; null when it names none. */
+export function resolveDeepLink(link: string, mode: DefaultMode | null): LinkTarget | null {
+  const prefix = prefixes.find((start) => link.startsWith(start));
+  if (prefix === undefined) return null;
+  const [address = ""] = link.slice(prefix.length).split("#", 1);
+  const [path = "", query = ""] = address.split("?", 2);
+  const bare = path.replace(/\/$/, "");
+
+  const tab = Object.hasOwn(tabs, bare) ? tabs[bare] : undefined;
+  if (tab) return { name: "Tabs", params: { screen: tab } };
+  for (const [pattern, name] of routes) {
+    const inPath = match(pattern, bare);
+    if (!inPath) continue;
+    const inQuery = readQuery(queryNames[name], query);
+    return inQuery && inMode({ name, params: { ...inPath, ...inQuery } }, mode);
+  }
+  return null;
+}
+
+/** Some screens have another place in some modes. */
+function inMode(target: LinkTarget, mode: DefaultMode | null): LinkTarget {
+  if (mode === "performer") {
+    return tabNames.has(target.name) ? { name: "Tabs", params: { screen: target.name } } : target;
+  }
+  // Customers prove who they are together with their business.
+  return identityRoutes.includes(target.name) ? { name: "CustomerBusiness" } : target;
+}
+
+function match(pattern: string, path: string): Record<string, string> | null {
+  const wanted = pattern.split("/");
+  const given = path.split("/");
+  if (wanted.length !== given.length) return null;
+  const params: Record<string, string> = {};
+  for (const [at, segment] of wanted.entries()) {
+    if (!segment.startsWith(":")) {
+      if (segment !== given[at]) return null;
+      continue;
+    }
+    const name = segment.slice(1) as LinkValueName;
+    // Good values have nothing to encode, so an encoded one fails its check.
+    const value = linkValue(name, given[at]);
+    if (value === undefined) return null;
+    params[name] = value;
+  }
+  return params;
+}
+
+/** Null when the value is there and malformed. */
+function readQuery(name: LinkValueName | undefined, query: string): Record<string, string> | null {
+  const text = name && new URLSearchParams(query).get(name);
+  if (!name || text === null || text === undefined) return {};
+  const value = linkValue(name, text);
+  return value === undefined ? null : { [name]: value };
+}
