@@ -1,0 +1,137 @@
+import { useEffect, useState } from "react";
+import { Animated, PanResponder, Platform, Pressable, StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { system } from "../platform/system";
+import { mapEventCodeToDeepLink } from "../push/eventLinks";
+import { Text } from "../ui/kit/Text";
+import { radius, size, space } from "../ui/metrics";
+import { navigateToDeepLink } from "./linking";
+import { type BannerNotification, notificationBanner, useBanners } from "./notificationBanner";
+import { useAuthStore } from "./session";
+import { useTheme } from "./theme";
+
+/** Shows important news over every screen, one after the other. */
+export function InAppNotificationBanner() {
+  const { top } = useSafeAreaInsets();
+  const { queue, dismissed } = useBanners();
+  const [shown] = queue;
+  return (
+    <View
+      role="alert"
+      aria-live="polite"
+      pointerEvents="box-none"
+      style={[styles.place, { top: top + space.line }]}
+    >
+      {shown && <Banner key={dismissed} notification={shown} />}
+    </View>
+  );
+}
+
+const SHOW_MS = 4_000;
+const SLIDE_IN_MS = 220;
+const SLIDE_OUT_MS = 180;
+const HIDDEN_AT = -200;
+const SWIPE = 20;
+
+function Banner({ notification }: { notification: BannerNotification }) {
+  const { colors } = useTheme();
+  const { title, body } = notification;
+  const [leaving, setLeaving] = useState(false);
+  const [offset] = useState(() => new Animated.Value(HIDDEN_AT));
+  const [drag] = useState(() => followDrag(offset, () => setLeaving(true)));
+
+  useEffect(() => signal(notification), [notification]);
+
+  useEffect(() => {
+    const slide = Animated.timing(offset, {
+      toValue: leaving ? HIDDEN_AT : 0,
+      duration: leaving ? SLIDE_OUT_MS : SLIDE_IN_MS,
+      useNativeDriver: Platform.OS !== "web",
+    });
+    slide.start(({ finished }) => {
+      if (finished && leaving) notificationBanner.dismissed();
+    });
+    const timer = leaving ? undefined : setTimeout(setLeaving, SHOW_MS, true);
+    return () => {
+      clearTimeout(timer);
+      slide.stop();
+    };
+  }, [leaving, offset]);
+
+  const open = () => {
+    if (leaving) return;
+    setLeaving(true);
+    follow(notification);
+  };
+
+  return (
+    <Animated.View {...drag.panHandlers} style={{ transform: [{ translateY: offset }] }}>
+      <Pressable
+        role="button"
+        onPress={open}
+        style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}
+      >
+        <View style={[styles.strip, { backgroundColor: colors.brandPrimary }]} />
+        <Text variant="bodyStrong" numberOfLines={1}>
+          {title}
+        </Text>
+        <Text variant="secondary" color="textSecondary" numberOfLines={2}>
+          {body}
+        </Text>
+      </Pressable>
+    </Animated.View>
+  );
+}
+
+/** The banner follows a finger upwards; let go above where it took hold, it leaves. */
+function followDrag(offset: Animated.Value, dismiss: () => void) {
+  return PanResponder.create({
+    onMoveShouldSetPanResponder: (_, { dy }) => dy < -SWIPE,
+    onPanResponderMove: (_, { dy }) => offset.setValue(Math.min(0, dy)),
+    onPanResponderRelease: (_, { dy }) => {
+      if (dy <= 0) dismiss();
+    },
+  });
+}
+
+function follow({ eventCode, context }: BannerNotification): void {
+  const mode = useAuthStore.getState().user?.defaultMode;
+  const link = mapEventCodeToDeepLink({ ...context, eventCode }, mode);
+  if (link !== null) navigateToDeepLink(link);
+}
+
+const URGENT_CODES = [
+  "selfie_check_requested",
+  "selfie_check_retake_required",
+  "selfie_check_failed",
+];
+const VIBRATION_MS = 400;
+
+function signal({ eventCode, title }: BannerNotification): void {
+  if (!URGENT_CODES.includes(eventCode)) return;
+  try {
+    system.vibrate(VIBRATION_MS);
+  } catch (error) {
+    console.warn("[banner] vibrate failed", eventCode, String(error));
+  }
+  try {
+    system.longToast(title);
+  } catch (error) {
+    console.warn("[banner] toast failed", String(error));
+  }
+}
+
+const styles = StyleSheet.create({
+  place: { position: "absolute", left: 12, right: 12, zIndex: 20 },
+  card: {
+    minHeight: size.header,
+    justifyContent: "center",
+    overflow: "hidden",
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: radius.card,
+    paddingVertical: space.item,
+    paddingHorizontal: space.card,
+    boxShadow: "0 4px 16px rgba(0, 0, 0, 0.12)",
+  },
+  strip: { position: "absolute", left: 0, top: 0, bottom: 0, width: 4 },
+});

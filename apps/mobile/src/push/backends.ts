@@ -1,0 +1,97 @@
+import { fcm } from "../platform/fcm";
+import type { PushData } from "../platform/fcm.types";
+import { rustore } from "../platform/rustore";
+import { system } from "../platform/system";
+import type { PushProvider } from "./registration";
+
+/** One of the two services that deliver push notifications. Nothing here fails. */
+export type PushBackend = {
+  provider: PushProvider;
+  getToken(): Promise<string | null>;
+  onTokenRefresh(listener: (token: string) => void): void;
+  /** Notifications that the user opens while the application runs. */
+  onNotificationOpened(listener: (data: PushData) => void): void;
+  /** The notification that launched the application. */
+  getInitialNotificationData(): Promise<PushData | null>;
+};
+
+/** Gives null for a failure, and says so in the log. */
+async function orNull<T>(failure: string, ask: () => Promise<T | null>): Promise<T | null> {
+  try {
+    return await ask();
+  } catch (error) {
+    console.warn(`[push] ${failure}:`, error);
+    return null;
+  }
+}
+
+function subscribeToFcm(subscribe: () => void): void {
+  try {
+    subscribe();
+  } catch (error) {
+    console.warn("[push] FCM subscription unavailable:", error);
+  }
+}
+
+export const fcmBackend: PushBackend = {
+  provider: "fcm",
+  getToken: () =>
+    orNull("FCM getToken failed", async () => {
+      if (system.os === "ios") await fcm.requestPermission();
+      return fcm.getToken();
+    }),
+  onTokenRefresh: (listener) => subscribeToFcm(() => fcm.onTokenRefresh(listener)),
+  onNotificationOpened: (listener) =>
+    subscribeToFcm(() => fcm.onOpened((data) => data && listener(data))),
+  getInitialNotificationData: () =>
+    orNull("FCM getInitialNotification failed", () => fcm.getInitialNotification()),
+};
+
+export async function isRustorePushAvailable(): Promise<boolean> {
+  try {
+    return await rustore.isAvailable();
+  } catch {
+    return false;
+  }
+}
+
+let hasEmitter = false;
+
+function subscribeToRustore(subscribe: () => void): void {
+  try {
+    if (!hasEmitter) rustore.createEmitter();
+    hasEmitter = true;
+    subscribe();
+  } catch (error) {
+    console.warn("[push] RuStore createPushEmitter failed:", error);
+  }
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === "object" && value !== null;
+
+const dataOf = (event: unknown): PushData =>
+  isRecord(event) && isRecord(event.data) ? event.data : {};
+
+export const rustoreBackend: PushBackend = {
+  provider: "rustore",
+  getToken: () =>
+    orNull("RuStore getToken failed", async () => {
+      if (await rustore.isAvailable()) return rustore.getToken();
+      console.warn("[push] RuStore push not available on device");
+      return null;
+    }),
+  onTokenRefresh: (listener) =>
+    subscribeToRustore(() =>
+      rustore.on("new token", (event) => {
+        if (isRecord(event) && typeof event.token === "string") listener(event.token);
+      }),
+    ),
+  onNotificationOpened: (listener) =>
+    subscribeToRustore(() => rustore.on("opened", (event) => listener(dataOf(event)))),
+  getInitialNotificationData: () =>
+    orNull("RuStore getInitialNotification failed", async () => {
+      const notification = await rustore.getInitialNotification();
+      return notification ? dataOf(notification) : null;
+    }),
+};

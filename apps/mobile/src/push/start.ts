@@ -1,0 +1,102 @@
+import { ENV } from "../app/env";
+import { openDeepLink } from "../app/linking";
+import { getOrCreateDeviceId } from "../app/secureStorage";
+import { useAuthStore } from "../app/session";
+import { appLauncher } from "../platform/appLauncher";
+import type { InstallSource } from "../platform/appLauncher.types";
+import type { PushData } from "../platform/fcm.types";
+import { requestNotificationPermission } from "../platform/notificationPermission";
+import { system } from "../platform/system";
+import { fcmBackend, isRustorePushAvailable, type PushBackend, rustoreBackend } from "./backends";
+import { notificationDedup } from "./dedup";
+import { dataToUrl } from "./eventLinks";
+import { pushRegState, registerPushToken } from "./registration";
+
+let started = false;
+
+/**
+ * Opens what the user's notifications are about, gets this device's push token and keeps it
+ * registered for whoever is signed in. Runs once a process; nothing has to wait for it.
+ */
+export async function initPushProvider(): Promise<void> {
+  if (started) return;
+  started = true;
+  useAuthStore.subscribe(({ user }, { user: before }) => {
+    if (user && user.id !== before?.id) void syncPushRegistration();
+  });
+
+  const source = await appLauncher.getInstallSource();
+  const chosen = await chooseBackend(source);
+  chosen.onNotificationOpened(openNotification);
+  void consumeInitialPushDeepLink(chosen);
+
+  pushRegState.deviceId = await getOrCreateDeviceId();
+  await requestNotificationPermission();
+  const { backend, token } = await getTokenFrom(chosen);
+  if (backend !== chosen) backend.onNotificationOpened(openNotification);
+
+  const takeToken = (current: string) => {
+    pushRegState.current = { token: current, provider: backend.provider, source };
+    void syncPushRegistration();
+  };
+  backend.onTokenRefresh(takeToken);
+  if (token !== null) takeToken(token);
+}
+
+async function chooseBackend(source: InstallSource): Promise<PushBackend> {
+  if (system.os === "ios") return fcmBackend;
+  const provider = ENV.pushProvider || (source === "rustore" ? "rustore" : "fcm");
+  if (provider !== "rustore") return fcmBackend;
+  if (await isRustorePushAvailable()) return rustoreBackend;
+  console.warn("[push] RuStore недоступен на устройстве — откат на FCM");
+  return fcmBackend;
+}
+
+async function getTokenFrom(chosen: PushBackend) {
+  const token = await getTokenWithRetry(chosen);
+  if (token !== null || chosen === fcmBackend) return { backend: chosen, token };
+  console.warn("[push] RuStore не выдал токен — откат на FCM");
+  return { backend: fcmBackend, token: await getTokenWithRetry(fcmBackend) };
+}
+
+const TOKEN_ATTEMPTS = 5;
+const TOKEN_PAUSE_MS = 2_000;
+
+async function getTokenWithRetry(backend: PushBackend): Promise<string | null> {
+  for (let attempt = 1; ; attempt += 1) {
+    const token = await backend.getToken();
+    if (token !== null || attempt === TOKEN_ATTEMPTS) return token;
+    await new Promise((resolve) => setTimeout(resolve, TOKEN_PAUSE_MS));
+  }
+}
+
+/** Registers the token unless it is done or under way. A failure waits for the next occasion. */
+async function syncPushRegistration(): Promise<void> {
+  const { deviceId, current, lastRegisteredToken } = pushRegState;
+  if (!current || !deviceId || !useAuthStore.getState().user) return;
+  const { token, provider } = current;
+  if (token === lastRegisteredToken) return;
+  // Noted before the answer: a sign-out meanwhile clears it, and a late answer must not undo that.
+  pushRegState.lastRegisteredToken = token;
+  try {
+    await registerPushToken({ deviceId, token, platform: system.os, provider });
+  } catch (error) {
+    if (pushRegState.lastRegisteredToken === token) pushRegState.lastRegisteredToken = null;
+    console.warn("[push] register token failed:", error);
+  }
+}
+
+function openNotification(data: PushData): void {
+  // Its twin on the socket then raises no banner.
+  if (typeof data.notificationId === "string") notificationDedup.markSeen(data.notificationId);
+  openDeepLink((mode) => dataToUrl(data, mode));
+}
+
+/** Opens the notification that launched the application. */
+async function consumeInitialPushDeepLink(chosen: PushBackend): Promise<void> {
+  const data =
+    (await chosen.getInitialNotificationData()) ??
+    // An earlier run may have registered with the other service after all.
+    (chosen === fcmBackend ? null : await fcmBackend.getInitialNotificationData());
+  if (data) openNotification(data);
+}
