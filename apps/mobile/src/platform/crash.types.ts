@@ -8,11 +8,13 @@ export type Breadcrumb = {
 export type CrashEvent = {
   message?: string;
   exception?: { values?: { value?: string }[] };
-  request?: { headers?: Record<string, string>; data?: unknown };
+  request?: { headers?: Record<string, unknown>; data?: unknown };
   user?: Record<string, unknown>;
   tags?: Record<string, unknown>;
   contexts?: Record<string, unknown>;
   extra?: Record<string, unknown>;
+  /** Steps of a trace, requests among them. */
+  spans?: { description?: string; data?: Record<string, unknown> }[];
 };
 
 export type CrashSettings = {

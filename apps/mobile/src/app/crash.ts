@@ -1,0 +1,43 @@
+import { crash } from "../platform/crash";
+import type { Breadcrumb, CrashEvent } from "../platform/crash.types";
+import { _maskInline, _scrub, scrubRecord } from "./crashScrubber";
+import { ENV, isProd } from "./env";
+
+let started = false;
+
+/** Without an endpoint nothing is started and nothing is loaded. */
+export function initCrashReporting(): void {
+  if (started || ENV.crashReportEndpoint === "") return;
+  started = true;
+  crash.init({
+    endpoint: ENV.crashReportEndpoint,
+    environment: ENV.appEnv,
+    traceRate: isProd ? 0.1 : 0,
+    onBreadcrumb: cleanBreadcrumb,
+    onEvent: cleanEvent,
+  });
+}
+
+export function cleanBreadcrumb(breadcrumb: Breadcrumb): void {
+  if (breadcrumb.message) breadcrumb.message = _maskInline(breadcrumb.message);
+  if (breadcrumb.data) breadcrumb.data = scrubRecord(breadcrumb.data);
+}
+
+export function cleanEvent(event: CrashEvent): void {
+  if (event.message) event.message = _maskInline(event.message);
+  for (const exception of event.exception?.values ?? []) {
+    if (exception.value) exception.value = _maskInline(exception.value);
+  }
+  const { request } = event;
+  if (request?.headers) request.headers = scrubRecord(request.headers);
+  if (request?.data) request.data = _scrub(request.data);
+  for (const part of ["user", "tags", "contexts", "extra"] as const) {
+    const record = event[part];
+    if (record) event[part] = scrubRecord(record);
+  }
+  // Traces name the address of every request, upload addresses with their signatures among them.
+  for (const span of event.spans ?? []) {
+    if (span.description) span.description = _maskInline(span.description);
+    if (span.data) span.data = scrubRecord(span.data);
+  }
+}
