@@ -2,7 +2,7 @@ import type { Schema } from "@quorvel/contract/common";
 import {
   type AddComplaintReasonRequest,
   AddComplaintReasonResponseSchema,
-  type CreateSupportTicketRequest,
+  type CreateSupportTicketRequestSchema,
   CreateSupportTicketResponseSchema,
   GetSupportTicketResponseSchema,
   ListSupportTicketsResponseSchema,
@@ -30,7 +30,7 @@ import {
   taskKey,
 } from "./keys";
 import { path, query } from "./path";
-import { getAs, known, postAs, useAction } from "./requests";
+import { getAs, known, postAs, useAction, type Written } from "./requests";
 
 const PAGE_SIZE = 20;
 
@@ -101,7 +101,7 @@ const postKeyed = <T>(
 
 export const useCreateTicket = () =>
   useAction(
-    (ticket: Required<Keyed<CreateSupportTicketRequest>>) =>
+    (ticket: Required<Keyed<Written<typeof CreateSupportTicketRequestSchema>>>) =>
       postKeyed(CreateSupportTicketResponseSchema, "/support/tickets", ticket),
     (_, { body: { relatedTaskId } }) => [
       supportTicketsKey("active"),

@@ -12,10 +12,12 @@ export type SeenRequest = {
 /** Text or JSON with a status; "drop" breaks the connection, "half" does so within the body. */
 export type Answer = { status: number; body?: unknown } | "drop" | "half" | "silence";
 
+type Rule = (request: SeenRequest) => Answer | Promise<Answer>;
+
 /** A real server on a free port that answers by the given rule and remembers what it was asked. */
 export async function startTestServer() {
   const seen: SeenRequest[] = [];
-  const rule = { answer: (_request: SeenRequest): Answer => ({ status: 204 }) };
+  const rule: { answer: Rule } = { answer: () => ({ status: 204 }) };
 
   const server = createServer(async (request, response) => {
     const chunks: Uint8Array[] = [];
@@ -29,7 +31,7 @@ export async function startTestServer() {
     };
     seen.push(asked);
 
-    const answer = rule.answer(asked);
+    const answer = await rule.answer(asked);
     if (answer === "silence") return;
     if (answer === "drop") return request.socket.destroy();
     if (answer === "half") {
@@ -46,7 +48,7 @@ export async function startTestServer() {
   return {
     origin: `http://127.0.0.1:${port}`,
     seen,
-    answerWith(answer: (request: SeenRequest) => Answer) {
+    answerWith(answer: Rule) {
       rule.answer = answer;
       seen.length = 0;
     },

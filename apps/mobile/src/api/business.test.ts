@@ -1,0 +1,16 @@
+import { waitFor } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { answer, asked, render } from "./testHooks";
+
+const { useBusinessProfile } = await import("./business");
+
+it.each([
+  ["a missing profile is no failure", 404, 1, { isSuccess: true, data: null }],
+  ["a full server is left alone", 429, 1, { isError: true }],
+  ["a server in trouble is asked once more", 500, 2, { isError: true }],
+])("%s", async (_, status, requests, outcome) => {
+  answer({ "GET /users/me/legal-entity": { status, body: {} } });
+  const profile = render(() => useBusinessProfile());
+  await waitFor(() => expect(profile.current).toMatchObject(outcome));
+  expect(asked()).toHaveLength(requests);
+});

@@ -1,0 +1,133 @@
+import { act, waitFor } from "@testing-library/react";
+import { beforeEach, describe, expect, it } from "vitest";
+import { answer, asked, cache, ok, render, run } from "./testHooks";
+
+const { useOutbox } = await import("../offline/outbox");
+const { useAuthStore } = await import("../app/session");
+const { useMessages, useSendText } = await import("./chat");
+const { _addPendingReadMark } = await import("./chatCache");
+
+const id = (n: number) => `0b0e2f30-0000-4000-8000-00000000000${n}`;
+const [TASK, ME, OTHER, CLIENT_ID, SERVER_ID] = [id(1), id(2), id(3), id(4), id(5)];
+const MESSAGES = `/tasks/${TASK}/messages`;
+
+const message = (number: number, sentAt: string) => ({
+  id: id(number),
+  taskId: TASK,
+  messageType: "text",
+  senderId: OTHER,
+  body: "Здравствуйте",
+  antifraudMasked: false,
+  isRead: true,
+  createdAt: "2030-01-01T09:00:00Z",
+  sentAt,
+});
+const earlier = message(6, "2030-01-01T10:00:00Z");
+const page = (...items: unknown[]) => ok({ items, hasMore: false });
+const taken = ok({
+  messageId: SERVER_ID,
+  createdAt: "2030-01-01T11:00:00Z",
+  antifraudMasked: false,
+});
+const text = { body: "Выезжаю", clientMessageId: CLIENT_ID };
+
+const CHAT = ["messages", "list", TASK];
+const shown = () =>
+  cache.getQueryData<{ pages: { items: unknown[] }[] }>(CHAT)?.pages.flatMap(({ items }) => items);
+
+async function openChat() {
+  const chat = render(() => useMessages(TASK));
+  await waitFor(() => expect(chat.current.isSuccess).toBe(true));
+}
+
+function gate() {
+  let open = () => {};
+  const opened = new Promise<void>((resolve) => {
+    open = resolve;
+  });
+  return { opened, open };
+}
+
+beforeEach(() => {
+  useOutbox.setState({ items: [] });
+  useAuthStore.setState({ user: { id: ME } as never });
+});
+
+describe("a text", () => {
+  it("shows at once and becomes the server's", async () => {
+    let meanwhile: unknown;
+    const reply = () => {
+      meanwhile = shown()?.at(-1);
+      // The other party's receipt overtakes the answer.
+      _addPendingReadMark(TASK, SERVER_ID);
+      return taken;
+    };
+    answer({ [`GET ${MESSAGES}`]: page(earlier), [`POST ${MESSAGES}`]: reply });
+    await openChat();
+    await run(() => useSendText(TASK), text);
+    expect(meanwhile).toMatchObject({ id: CLIENT_ID, body: "Выезжаю", isRead: false });
+    expect(shown()).toMatchObject([earlier, { id: SERVER_ID, body: "Выезжаю", isRead: true }]);
+  });
+
+  it.each(["before", "after"])(
+    "stays when a refresh that misses it ends %s sending",
+    async (when) => {
+      const known: unknown[] = [earlier];
+      const refreshed = gate();
+      const sent = gate();
+      let reads = 0;
+      answer({
+        async [`GET ${MESSAGES}`]() {
+          const items = [...known];
+          reads += 1;
+          if (reads === 2 && when === "after") await sent.opened;
+          return page(...items);
+        },
+        async [`POST ${MESSAGES}`]() {
+          if (when === "before") await refreshed.opened;
+          known.push({ ...message(5, "2030-01-01T11:00:00Z"), senderId: ME, body: text.body });
+          return taken;
+        },
+      });
+      await openChat();
+      const refresh = cache.refetchQueries({ queryKey: CHAT }).then(refreshed.open);
+      await run(() => useSendText(TASK), text);
+      sent.open();
+      await act(() => refresh);
+      await waitFor(() => expect(cache.isFetching()).toBe(0));
+      expect(shown()).toMatchObject([earlier, { id: SERVER_ID, senderId: ME }]);
+    },
+  );
+
+  it("waits in the outbox without a network, and stays in sight", async () => {
+    answer({ [`GET ${MESSAGES}`]: page(earlier), [`POST ${MESSAGES}`]: "drop" });
+    await openChat();
+    await expect(run(() => useSendText(TASK), text)).rejects.toThrow("queued-offline");
+    expect(useOutbox.getState().items).toMatchObject([{ kind: "chat.text", payload: text }]);
+    expect(shown()).toHaveLength(2);
+  });
+
+  it("goes away again when the server refuses it", async () => {
+    const refusal = { status: 409, body: { code: "CHAT_CLOSED" } };
+    answer({ [`GET ${MESSAGES}`]: page(earlier), [`POST ${MESSAGES}`]: refusal });
+    await openChat();
+    await expect(run(() => useSendText(TASK), text)).rejects.toMatchObject({ code: "CHAT_CLOSED" });
+    expect(shown()).toEqual([earlier]);
+  });
+});
+
+it("reads older pages from the oldest message on", async () => {
+  const pages = [
+    { items: [message(7, ""), earlier], hasMore: true },
+    { items: [], hasMore: true },
+  ];
+  answer({ [`GET ${MESSAGES}`]: () => ok(pages.shift()) });
+  const chat = render(() => useMessages(TASK));
+  await waitFor(() => expect(chat.current.hasNextPage).toBe(true));
+  await act(() => chat.current.fetchNextPage());
+  expect(asked()).toEqual([
+    `GET ${MESSAGES}?limit=30`,
+    `GET ${MESSAGES}?limit=30&before=2030-01-01T09%3A00%3A00Z`,
+  ]);
+  await waitFor(() => expect(chat.current.hasNextPage).toBe(false));
+});

@@ -1,0 +1,42 @@
+import { expect, it } from "vitest";
+import { answer, asked, ok, render, run } from "./testHooks";
+
+const { useAddComplaintReason, useCreateTicket, useSupportTicketByTaskFetcher } = await import(
+  "./support"
+);
+
+const TASK = "0b0e2f30-0000-4000-8000-000000000001";
+
+it("takes a complaint reason that is already there for added", async () => {
+  const refusal = (code: string) => ({ status: 409, body: { code } });
+  const add = () => run(() => useAddComplaintReason("1"), "other");
+  answer({
+    "POST /support/tickets/1/complaint-reasons": refusal("SUPPORT_COMPLAINT_REASON_ALREADY_ADDED"),
+  });
+  expect(await add()).toBeNull();
+  answer({ "POST /support/tickets/1/complaint-reasons": refusal("TICKET_CLOSED") });
+  await expect(add()).rejects.toMatchObject({ code: "TICKET_CLOSED" });
+});
+
+it("asks for a task's ticket anew once one was opened for it", async () => {
+  const byTask = `GET /support/tickets/by-task/${TASK}`;
+  const opened = {
+    ticketId: TASK,
+    publicNumber: 7,
+    status: "open",
+    subject: "Вопрос",
+    openedAt: "2030-01-01T10:00:00Z",
+    firstResponseDeadlineAt: "2030-01-01T10:00:00Z",
+  };
+  answer({
+    [byTask]: ok({ ticketId: null, hasUnread: false }),
+    "POST /support/tickets": ok(opened),
+  });
+  const { current: fetchTicket } = render(useSupportTicketByTaskFetcher);
+  await fetchTicket(TASK);
+  await fetchTicket(TASK);
+  const body = { firstMessageKind: "text", text: "Где исполнитель?", relatedTaskId: TASK } as const;
+  await run(useCreateTicket, { body, idempotencyKey: "1" });
+  await fetchTicket(TASK);
+  expect(asked()).toEqual([byTask, "POST /support/tickets", byTask]);
+});

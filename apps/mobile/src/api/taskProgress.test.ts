@@ -1,0 +1,142 @@
+import { beforeEach, describe, expect, it } from "vitest";
+import { answer, asked, cache, ok, origin, run } from "./testHooks";
+
+const { useOutbox } = await import("../offline/outbox");
+const { persistOfflineMedia } = await import("../offline/offlineMedia");
+const { files } = await import("../platform/files");
+const { useCompleteTask, useConfirmTask, useReviewTask, useStartTask } = await import(
+  "./taskProgress"
+);
+
+const TASK = "0b0e2f30-0000-4000-8000-000000000001";
+const photoKey = (n: number) =>
+  `tasks/${TASK}/completion/00000000-0000-4000-8000-00000000000${n}.jpg`;
+const at = "2030-01-01T10:00:00Z";
+
+const detail = (viewer: string) => ["tasks", "detail", TASK, viewer];
+const list = (...rest: string[]) => ["tasks", "my-active", ...rest];
+
+beforeEach(() => {
+  useOutbox.setState({ items: [] });
+  cache.setQueryData(detail("performer"), {
+    role: "performer-accepted",
+    task: { status: "accepted", startedAt: null },
+  });
+  cache.setQueryData(detail("customer"), { role: "customer", task: { status: "pending_review" } });
+  for (const key of [
+    list("performer", "active", "all", "all"),
+    list("customer", "history", "all", "7d"),
+  ]) {
+    const page = (id: string) => ({ items: [{ id, status: "old" }], nextCursor: id });
+    cache.setQueryData(key, { pages: [page("other"), page(TASK)], pageParams: [null, "other"] });
+  }
+});
+
+const listed = () =>
+  cache
+    .getQueriesData<{ pages: { items: { status: string }[] }[] }>({ queryKey: list() })
+    .map(([, data]) => data?.pages.flatMap(({ items }) => items.map(({ status }) => status)));
+
+const location = { lat: 56.86, lng: 35.91 };
+const ROADS = {
+  start: {
+    act: () => run(() => useStartTask(TASK), { location }),
+    request: `POST /tasks/${TASK}/start`,
+    item: { kind: "task.arrive", payload: { location } },
+    shown: { viewer: "performer", task: { status: "in_progress", startedAt: expect.any(String) } },
+    listed: "in_progress",
+  },
+  completion: {
+    act: () =>
+      run(() => useCompleteTask(TASK), {
+        body: { completionPhotos: [photoKey(1)] },
+        pendingPhotoUris: ["file:///photo.jpg"],
+      }),
+    request: `POST /tasks/${TASK}/photos/presign`,
+    item: {
+      kind: "task.complete",
+      payload: { completionPhotos: [photoKey(1)], pendingPhotoUris: ["file:///photo.jpg"] },
+    },
+    shown: { viewer: "performer", task: { status: "pending_review", startedAt: null } },
+    listed: "pending_review",
+  },
+  confirmation: {
+    act: () => run(() => useConfirmTask(TASK), { rating: 5 }),
+    request: `POST /tasks/${TASK}/confirm`,
+    item: { kind: "task.confirm", payload: { rating: 5 } },
+    shown: { viewer: "customer", task: { status: "confirming" } },
+    listed: "confirming",
+  },
+  review: {
+    act: () => run(() => useReviewTask(TASK), { rating: 4 }),
+    request: `POST /tasks/${TASK}/review`,
+    item: { kind: "task.review", payload: { rating: 4 } },
+    shown: {
+      viewer: "customer",
+      task: { review: { rating: 4, comment: null, createdAt: expect.any(String) } },
+    },
+    listed: "old",
+  },
+};
+
+describe.each(Object.entries(ROADS))("a %s", (_, road) => {
+  it("waits in the outbox once without a network, and shows as done", async () => {
+    answer({ [road.request]: "drop" });
+    for (const _ of [1, 2]) {
+      await expect(road.act()).rejects.toThrow("queued-offline");
+    }
+    expect(useOutbox.getState().items).toMatchObject([{ taskId: TASK, ...road.item }]);
+    expect(cache.getQueryData(detail(road.shown.viewer))).toMatchObject({ task: road.shown.task });
+    expect(listed()).toEqual([
+      ["old", road.listed],
+      ["old", road.listed],
+    ]);
+  });
+
+  it("is a failure when the server refuses it", async () => {
+    const before = listed();
+    answer({ [road.request]: { status: 409, body: { code: "TASK_STATE_CHANGED" } } });
+    await expect(road.act()).rejects.toMatchObject({ status: 409 });
+    expect(useOutbox.getState().items).toEqual([]);
+    expect(listed()).toEqual(before);
+  });
+});
+
+it("queues beside an action that only the user can still save", async () => {
+  const { enqueue, patch } = useOutbox.getState();
+  patch(enqueue({ kind: "task.confirm", taskId: TASK, payload: {} }).id, { state: "conflicted" });
+  answer({ [ROADS.confirmation.request]: "drop" });
+  await expect(ROADS.confirmation.act()).rejects.toThrow("queued-offline");
+  expect(useOutbox.getState().items).toHaveLength(2);
+});
+
+it("sends the photos kept on the device with a report that goes out at once", async () => {
+  const copies = [await persistOfflineMedia("data:,2"), await persistOfflineMedia("data:,3")];
+  let slots = 1;
+  const bodies: unknown[] = [];
+  answer({
+    [`POST /tasks/${TASK}/photos/presign`]: () => {
+      slots += 1;
+      const slot = { uploadUrl: `${origin}/store/${slots}`, s3Key: photoKey(slots), expiresAt: at };
+      return ok(slot);
+    },
+    "PUT /store/2": { status: 200 },
+    "PUT /store/3": { status: 200 },
+    [`PATCH /tasks/${TASK}/complete`]: (body) => {
+      bodies.push(body);
+      return ok({
+        taskId: TASK,
+        statusAfter: "pending_review",
+        completedAt: at,
+        autoConfirmAt: at,
+      });
+    },
+  });
+
+  const body = { completionPhotos: [photoKey(1)], completionComment: "Готово" };
+  await run(() => useCompleteTask(TASK), { body, pendingPhotoUris: copies });
+
+  expect(bodies).toEqual([{ ...body, completionPhotos: [1, 2, 3].map(photoKey) }]);
+  expect(asked()).toHaveLength(5);
+  expect(await Promise.all(copies.map((uri) => files.exists(uri)))).toEqual([false, false]);
+});

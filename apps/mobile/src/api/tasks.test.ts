@@ -1,0 +1,28 @@
+import { act, waitFor } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { answer, asked, cache, ok, render } from "./testHooks";
+
+const { myTasksKey } = await import("./keys");
+const { useMyTasks, useTask } = await import("./tasks");
+
+it("reads a list page after page, and names only the filters that narrow it", async () => {
+  const pages = ["next +/=", null].map((nextCursor) => ({ items: [], nextCursor }));
+  answer({ "GET /tasks/my-active": () => ok(pages.shift()) });
+  const filters = { outcome: "all", period: "30d" } as const;
+  const tasks = render(() => useMyTasks("history", "performer", { filters }));
+  await waitFor(() => expect(tasks.current.hasNextPage).toBe(true));
+  await act(() => tasks.current.fetchNextPage());
+
+  const first = "GET /tasks/my-active?filter=history&role=performer&limit=20";
+  expect(asked()).toEqual([`${first}&period=30d`, `${first}&cursor=next%20%2B%2F%3D&period=30d`]);
+  await waitFor(() => expect(tasks.current.hasNextPage).toBe(false));
+  expect(cache.getQueryData(myTasksKey("history", "performer", { period: "30d" }))).toBeDefined();
+});
+
+it("asks for no task until its id is known", async () => {
+  answer({});
+  const task = render(() => useTask(undefined));
+  const { error } = await act(() => task.current.refetch());
+  expect(error?.message).toBe("No task id");
+  expect(asked()).toEqual([]);
+});
