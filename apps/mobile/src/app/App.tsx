@@ -1,5 +1,9 @@
-import { Text } from "react-native";
+import { Pressable, Text } from "react-native";
 
 export function App() {
-  return <Text>Кворвел</Text>;
+  return (
+    <Pressable accessibilityRole="button">
+      <Text>Кворвел</Text>
+    </Pressable>
+  );
 }

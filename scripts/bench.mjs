@@ -1,0 +1,182 @@
+/**
+ * Prints how big and how fast the application is, next to an empty one of the same toolchain.
+ * To measure one more thing, write a function that gives rows and add it to `measurements`.
+ */
+import { execFileSync } from "node:child_process";
+import { readdirSync, readFileSync, statSync } from "node:fs";
+import { join } from "node:path";
+import { pathToFileURL } from "node:url";
+import { brotliCompressSync } from "node:zlib";
+import { bundle } from "./bundle.mjs";
+import { ensureInstalled, root } from "./install.mjs";
+
+ensureInstalled();
+const { build } = await import("esbuild");
+const { chromium } = await import("@playwright/test");
+const { tsImport } = await import("tsx/esm/api");
+const { ensureChromium } = await import("./chromium.mjs");
+const { startSandbox } = await tsImport("../apps/sandbox/src/server.ts", import.meta.url);
+
+/** @typedef {[name: string, value: string, empty?: string]} Row */
+
+const feedItem = {
+  id: "3f0e8a52-6f7a-4b43-9d0c-6f1f5a1d2c3b",
+  category: "CARGO",
+  subcategoryId: "CARGO_GAZELLE",
+  title: "Перевезти диван и шесть коробок",
+  cargoTitles: ["Диван", "Коробки"],
+  performerNetKop: 270_000,
+  priceGrossKop: 300_000,
+  distanceM: 1840,
+  city: "Тверь",
+  locationApprox: { lat: 56.8587, lng: 35.9176 },
+  scheduledAt: "2026-03-02T09:00:00.000Z",
+  isUrgent: false,
+  requiresCompletionPhoto: true,
+};
+
+/** @type {(() => Promise<Row[]>)[]} */
+const measurements = [bundleSizes, firstScreen, contractSpeed];
+
+console.log("Building…");
+const [application, empty, android] = await Promise.all([
+  bundle("web"),
+  bundle("web", { entry: "scripts/bench/empty.tsx" }),
+  bundle("android"),
+]);
+
+/** @type {Row[]} */
+const rows = [["", "application", "empty one"]];
+for (const measure of measurements) rows.push(...(await measure()));
+const width = Math.max(...rows.map(([name]) => name.length));
+for (const [name, value, reference = ""] of rows) {
+  console.log(`${name.padEnd(width)}  ${value.padStart(14)}  ${reference.padStart(10)}`.trimEnd());
+}
+process.exit(0);
+
+/** @returns {Promise<Row[]>} */
+async function bundleSizes() {
+  const packed = (folder) =>
+    filesIn(folder, ".js").reduce(
+      (sum, file) => sum + brotliCompressSync(readFileSync(file)).length,
+      0,
+    );
+  const [bytecode] = filesIn(android, ".hbc");
+  return [
+    ["all scripts, compressed", kilobytes(packed(application)), kilobytes(packed(empty))],
+    ["Android bundle", kilobytes(statSync(bytecode).size)],
+  ];
+}
+
+/**
+ * Time and scripts from the navigation to the first thing that can be pressed or typed into.
+ * @returns {Promise<Row[]>}
+ */
+async function firstScreen() {
+  const browser = await chromium.launch({ executablePath: ensureChromium() });
+  const servers = [];
+  const runs = { application: [], empty: [] };
+  for (const previewDir of [application, empty]) {
+    servers.push(await startSandbox({ previewDir, quiet: true }));
+  }
+  // In turns, so that a busy moment of the machine meets both. The first turn warms the servers up.
+  for (let turn = 0; turn < 8; turn++) {
+    for (const [at, name] of ["application", "empty"].entries()) {
+      const run = await openOnce(browser, servers[at].url);
+      if (turn > 0) runs[name].push(run);
+    }
+  }
+  await browser.close();
+  for (const server of servers) await server.close();
+  const middle = (name, key) => median(runs[name].map((run) => run[key]));
+  return [
+    [
+      "scripts before the first screen",
+      kilobytes(middle("application", "bytes")),
+      kilobytes(middle("empty", "bytes")),
+    ],
+    [
+      "first screen, processor slowed 4 times",
+      `${middle("application", "time").toFixed(0)} ms`,
+      `${middle("empty", "time").toFixed(0)} ms`,
+    ],
+  ];
+}
+
+async function openOnce(browser, url) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+  await page.addInitScript(() => {
+    const look = () => {
+      const usable = document.querySelector("#root :is([role=button], [role=link], button, input)");
+      if (usable?.getClientRects().length) performance.mark("usable");
+      else requestAnimationFrame(look);
+    };
+    requestAnimationFrame(look);
+  });
+  await page.goto(url);
+  await page.waitForFunction(() => performance.getEntriesByName("usable").length > 0);
+  const run = await page.evaluate(() => {
+    const [{ startTime: time }] = performance.getEntriesByName("usable");
+    const resources = /** @type {PerformanceResourceTiming[]} */ (
+      performance.getEntriesByType("resource")
+    );
+    const scripts = resources.filter(
+      ({ name, startTime }) => name.endsWith(".js") && startTime < time,
+    );
+    return { time, bytes: scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0) };
+  });
+  await context.close();
+  return run;
+}
+
+/**
+ * Loading every schema in a new process, and checking the feed: the longest answer there is.
+ * @returns {Promise<Row[]>}
+ */
+async function contractSpeed() {
+  const outfile = join(root, ".cache/contract.mjs");
+  await build({
+    entryPoints: [join(root, "contract/src/index.ts")],
+    bundle: true,
+    format: "esm",
+    platform: "node",
+    outfile,
+    logLevel: "error",
+  });
+  const address = pathToFileURL(outfile).href;
+  const program = `const start = performance.now(); await import("${address}"); console.log(performance.now() - start)`;
+  const loads = Array.from({ length: 7 }, () =>
+    Number(execFileSync(process.execPath, ["--input-type=module", "-e", program])),
+  );
+  const { TasksFeedResponseSchema } = await import(address);
+  const feed = { items: Array(50).fill(feedItem), nextCursor: null, appliedRadiusM: 5000 };
+  TasksFeedResponseSchema.parse(feed);
+  const start = performance.now();
+  let checked = 0;
+  for (; performance.now() - start < 1000; checked += feed.items.length) {
+    TasksFeedResponseSchema.parse(feed);
+  }
+  return [
+    ["loading the contract", `${median(loads).toFixed(0)} ms`],
+    ["feed items checked in a second", Math.round(checked).toLocaleString("en")],
+  ];
+}
+
+function filesIn(folder, ending) {
+  return readdirSync(folder, { recursive: true, encoding: "utf8" })
+    .filter((file) => file.endsWith(ending))
+    .map((file) => join(folder, file));
+}
+
+/** @param {number[]} numbers */
+function median(numbers) {
+  return [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)];
+}
+
+/** @param {number} bytes */
+function kilobytes(bytes) {
+  return `${Math.round(bytes / 1024)} KB`;
+}
