@@ -31,7 +31,7 @@ export const patchAs = async <T>(
 
 /** What a caller may hand in, before the schema fills in defaults and trims texts. */
 export type Written<S extends Schema<unknown>> = S["_zod"]["input"];
-export type Read<S extends Schema<unknown>> = S["_zod"]["output"];
+type Read<S extends Schema<unknown>> = S["_zod"]["output"];
 
 /** Refuses a malformed body with the schema's own error before anything is sent. */
 export const checked =

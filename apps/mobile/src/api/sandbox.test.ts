@@ -1,0 +1,95 @@
+import { waitFor } from "@testing-library/react";
+import { afterAll, expect, it } from "vitest";
+import { startTestSandbox } from "../app/testSandbox";
+import { render, run } from "./testHooks";
+
+type Task = { customer: string; performer: string; withRoute?: boolean };
+type TaskControl = { addTask(task: Task): Promise<{ taskId: string }> };
+
+const { control, close } = await startTestSandbox();
+const { addTask } = control as typeof control & TaskControl;
+afterAll(close);
+
+const { useAuthStore } = await import("../app/session");
+const { persistOfflineMedia } = await import("../offline/offlineMedia");
+const business = await import("./business");
+const { useCategories } = await import("./categories");
+const chat = await import("./chat");
+const identity = await import("./identity");
+const payouts = await import("./payouts");
+const performer = await import("./performer");
+const questions = await import("./questions");
+const { useTaskRoute } = await import("./route");
+const { useServiceActs } = await import("./serviceActs");
+const support = await import("./support");
+const progress = await import("./taskProgress");
+const tasks = await import("./tasks");
+
+const ANNA = "+79000000001";
+const IGOR = "+79000000002";
+const HOME = { lat: 56.8587, lng: 35.9176 };
+
+async function signIn(phone: string) {
+  const { accessToken, refreshToken, me } = await control.signIn({ phone });
+  await useAuthStore.getState().login({ tokens: { accessToken, refreshToken }, user: me });
+}
+
+async function read<T>(hook: () => { data: T; error: Error | null; isPending: boolean }) {
+  const state = render(hook);
+  await waitFor(() => expect(state.current.isPending).toBe(false));
+  expect(state.current.error).toBeNull();
+  return state.current.data;
+}
+
+it("every answer is understood", async () => {
+  const { taskId } = await addTask({ customer: ANNA, performer: IGOR, withRoute: true });
+  await signIn(IGOR);
+  for (const hook of [
+    () => tasks.useMyTasks("active", "performer"),
+    () => tasks.useTaskAsPerformer(taskId),
+    () => useTaskRoute(taskId, { requireFull: true }),
+    () => chat.useMessages(taskId),
+    () => chat.useUnreadCount(taskId),
+    () => support.useSupportTicketByTask(taskId),
+    () => support.useSupportUnreadCount(),
+    () => support.useSupportTickets("active"),
+    () => identity.useIdentityStatus(),
+    () => business.useBusinessConfig(),
+    () => business.useBusinessProfile(),
+    () => useServiceActs(taskId, 1, { status: "all" }),
+    () => performer.useMyLimits(),
+    () => payouts.useHoldPolicy(),
+    () => payouts.usePayoutStatus(),
+    () => payouts.useReplacementCredits(),
+    () => useCategories(),
+    () => questions.useTaskQuestions(taskId),
+    () => questions.useTaskPriceOffer(taskId),
+  ]) {
+    await read<unknown>(hook);
+  }
+});
+
+it("a task goes from the start to the review", async () => {
+  const { taskId } = await addTask({ customer: ANNA, performer: IGOR });
+  await signIn(IGOR);
+
+  await run(() => progress.useStartTask(taskId), { location: HOME });
+  const body = { body: "Приехал", clientMessageId: crypto.randomUUID() };
+  await run(() => chat.useSendText(taskId), body);
+  const pendingPhotoUris = [await persistOfflineMedia("data:image/jpeg,photo")];
+  await run(() => progress.useCompleteTask(taskId), {
+    body: { completionPhotos: [] },
+    pendingPhotoUris,
+  });
+
+  await signIn(ANNA);
+  const messages = await read(() => chat.useMessages(taskId));
+  const ids = messages?.pages.flatMap(({ items }) => items.map(({ id }) => id)) ?? [];
+  await run(() => chat.useMarkRead(taskId), { messageIds: ids });
+  expect(await read(() => chat.useUnreadCount(taskId))).toEqual({ count: 0 });
+  await run(() => progress.useConfirmTask(taskId), {});
+  await run(() => progress.useReviewTask(taskId), { rating: 5 });
+  expect(await read(() => tasks.useTask(taskId))).toMatchObject({
+    task: { status: "confirming", review: { rating: 5 }, completionPhotos: [expect.any(String)] },
+  });
+});
