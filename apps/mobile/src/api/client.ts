@@ -67,12 +67,13 @@ async function rawRequest(
   options: RequestOptions & Pick<Exchange, "method">,
 ): Promise<unknown> {
   const { skipAutoRefresh, skipUnauthorizedRedirect, ...exchange } = options;
-  const announce = (error: unknown) => {
-    if (isUnauthorized(error) && !skipUnauthorizedRedirect) notifyUnauthorized();
-  };
-
   const refusedToken = getBearerToken();
   const sender = signInNumber();
+  const announce = (error: unknown) => {
+    if (!isUnauthorized(error) || skipUnauthorizedRedirect || signInNumber() !== sender) return;
+    notifyUnauthorized();
+  };
+
   try {
     return await doFetch(path, exchange);
   } catch (error) {

@@ -83,3 +83,15 @@ it("hands on what it understands, and isn't disturbed by a broken listener", () 
     { type: "task_terminated" },
   ]);
 });
+
+it("stays silent after a refused token until the task is opened anew", () => {
+  const { release } = openTaskChatWs(TASK);
+  last().onclose({ code: 4401, reason: "UNAUTHORIZED" });
+  reconnectAllTaskChatWs();
+  vi.advanceTimersByTime(600_000);
+  const before = TestSocket.opened.length;
+  release();
+  vi.advanceTimersByTime(5_000);
+  openTaskChatWs(TASK).release();
+  expect(TestSocket.opened).toHaveLength(before + 1);
+});
