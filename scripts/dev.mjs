@@ -17,6 +17,8 @@ const expo = spawn(
       ...process.env,
       EXPO_PUBLIC_API_BASE_URL: `http://127.0.0.1:${port}/api/v1`,
       EXPO_PUBLIC_APP_ENV: "development",
+      EXPO_NO_DEPENDENCY_VALIDATION: "1",
+      EXPO_NO_TELEMETRY: "1",
     },
   },
 );

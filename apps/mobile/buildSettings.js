@@ -6,9 +6,14 @@
 /** @type {[name: string, pattern: RegExp, expected: string][]} */
 const optional = [
   ["EXPO_PUBLIC_APP_ENV", /^[a-z][a-z0-9-]*$/, 'a name such as "production" or "staging"'],
-  ["EXPO_PUBLIC_CRASH_REPORT_ENDPOINT", /^https?:\/\/\S+$/, "an http(s) address, or empty"],
-  ["EXPO_PUBLIC_YANDEX_MAPKIT_API_KEY", /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i, "a UUID"],
-  ["EXPO_PUBLIC_PUSH_PROVIDER", /^(fcm|rustore)$/, '"fcm", "rustore" or empty'],
+  ["EXPO_PUBLIC_CRASH_REPORT_ENDPOINT", /^(https?:\/\/\S+)?$/, "an http(s) address, or empty"],
+  [
+    "EXPO_PUBLIC_YANDEX_MAPKIT_API_KEY",
+    /^([0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12})?$/i,
+    "a UUID, or empty",
+  ],
+  ["EXPO_PUBLIC_PAYMENT_HOST", /^[a-z0-9-]*$/, 'a name without dots, such as "bank", or empty'],
+  ["EXPO_PUBLIC_PUSH_PROVIDER", /^(fcm|rustore)?$/, '"fcm", "rustore" or empty'],
 ];
 
 /** @param {Record<string, string | undefined>} env */
@@ -25,7 +30,7 @@ function checkSettings(env) {
       `EXPO_PUBLIC_API_BASE_URL is malformed: "${address}" is no http(s) address ending in "/api/v1".`,
     );
   }
-  const production = (env.EXPO_PUBLIC_APP_ENV || "production") === "production";
+  const production = (env.EXPO_PUBLIC_APP_ENV ?? "production") === "production";
   if (production && !address.startsWith("https://")) {
     throw new Error(
       `EXPO_PUBLIC_API_BASE_URL is malformed: a production build needs https, not "${address}". ` +
@@ -35,7 +40,7 @@ function checkSettings(env) {
   for (const [name, pattern, expected] of optional) {
     const value = env[name];
     // The key is a secret, so no message repeats a value here.
-    if (value && !pattern.test(value))
+    if (value !== undefined && !pattern.test(value))
       throw new Error(`${name} is malformed: expected ${expected}.`);
   }
   return { production };

@@ -8,8 +8,12 @@ const config = getDefaultConfig(__dirname);
 const { QUORVEL_ENTRY } = process.env;
 const otherEntry = QUORVEL_ENTRY && path.join(__dirname, "../..", QUORVEL_ENTRY);
 
+/** Settings are written into the compiled files, so files compiled with others must not be reused. */
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith("EXPO_PUBLIC_"));
+
 module.exports = {
   ...config,
+  cacheVersion: JSON.stringify([config.cacheVersion, settings.sort()]),
   watchFolders: [...(config.watchFolders ?? []), ...(otherEntry ? [path.dirname(otherEntry)] : [])],
   resolver: {
     ...config.resolver,
