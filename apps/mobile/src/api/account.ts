@@ -1,0 +1,155 @@
+import {
+  type AuthResponse,
+  AuthResponseSchema,
+  CompleteOnboardingResponseSchema,
+  type MeResponse,
+  MeResponseSchema,
+  SendCodeRequestSchema,
+  UpdateMeRequestSchema,
+  UpdateUserSettingsRequestSchema,
+  type UpdateUserSettingsResponse,
+  UpdateUserSettingsResponseSchema,
+  VerifyCodeRequestSchema,
+} from "@quorvel/contract/account";
+import {
+  DeleteAccountRequestSchema,
+  DeleteAccountResponseSchema,
+} from "@quorvel/contract/limits-avatar";
+import { useAuthStore } from "../app/session";
+import { forgetOutboxOf } from "../offline/outbox";
+import { apiDelete, apiPost, parseResponse, setBearerToken } from "./client";
+import { checked, getAs, patchAs, postAs, useAction } from "./requests";
+
+/*
+ * The signed-in user's record lives in the session store, not in the query cache: these actions
+ * write what they learn there, and the navigator follows it.
+ */
+
+/** An unauthorized answer is the caller's business alone: no token refresh and no sign-out. */
+const KEEP_SESSION = { skipAutoRefresh: true, skipUnauthorizedRedirect: true };
+
+// Signing in and out
+
+export const useSendCode = () =>
+  useAction(
+    checked(SendCodeRequestSchema, async (body) => {
+      await apiPost("/auth/send-code", body, KEEP_SESSION);
+    }),
+  );
+
+export const useVerifyCode = () =>
+  useAction(
+    checked(VerifyCodeRequestSchema, async (body) =>
+      signIn(await postAs(AuthResponseSchema, "/auth/verify-code", body, KEEP_SESSION)),
+    ),
+  );
+
+async function signIn({ user, accessToken, refreshToken }: AuthResponse): Promise<void> {
+  const { login, refreshMe } = useAuthStore.getState();
+  const tokens = { accessToken, refreshToken };
+  setBearerToken(accessToken);
+  const profile = await getAs(MeResponseSchema, "/users/me").catch(() => null);
+  try {
+    await login(
+      profile
+        ? { tokens, user: profile }
+        : { tokens, user: provisional(user), profileFromCache: true },
+    );
+  } catch (error) {
+    // The device keeps no session, so the next request must not carry its token.
+    setBearerToken(null);
+    throw error;
+  }
+  // The session asks again anyway, but only after seconds in which the user would see onboarding.
+  if (!profile) void refreshMe();
+}
+
+/** Stands in for the user's record until the server's own can be read. */
+const provisional = ({ accessState, ...user }: AuthResponse["user"]): MeResponse => ({
+  ...user,
+  ...(accessState && { accessState }),
+  birthDate: null,
+  defaultMode: null,
+  avatarUrl: null,
+  ratingAvg: null,
+  ratingCount: null,
+  isBlocked: null,
+  riskZone: "green",
+  completionRate: null,
+  searchRadiusM: 5000,
+  locationSharingConsent: false,
+  geoIntegrityConsent: false,
+  onboardingCompletedAt: null,
+  identityVerifiedAt: null,
+  npdStatus: null,
+  npdCheckedAt: null,
+  firstKSelfiesPassed: 0,
+  performerCategories: null,
+  homeLocation: null,
+  createdAt: null,
+  updatedAt: null,
+});
+
+/** A dead network must not hold the sign-out for long. */
+const LOGOUT_TIMEOUT_MS = 5_000;
+
+export const useLogout = () =>
+  useAction(async () => {
+    const { tokens, logout } = useAuthStore.getState();
+    const body = tokens ? { refreshToken: tokens.refreshToken } : {};
+    const options = { ...KEEP_SESSION, timeoutMs: LOGOUT_TIMEOUT_MS };
+    await apiPost("/auth/logout", body, options).catch(() => {});
+    await logout();
+  });
+
+/** Also removes what the person left unsent on this device. The sign-out goes on by itself. */
+export const useDeleteAccount = () =>
+  useAction(
+    checked(DeleteAccountRequestSchema, async (body) => {
+      const { user, logout } = useAuthStore.getState();
+      const answer = await apiDelete("/users/me/account", { ...KEEP_SESSION, body });
+      const deletion = parseResponse(answer, DeleteAccountResponseSchema);
+      if (user) forgetOutboxOf(user.id);
+      void logout();
+      return deletion;
+    }),
+  );
+
+// Changing the user's record
+
+export const useUpdateMe = () =>
+  useAction(
+    checked(UpdateMeRequestSchema, async (body) => {
+      const user = await patchAs(MeResponseSchema, "/users/me", body);
+      useAuthStore.getState().setUser(user);
+      return user;
+    }),
+  );
+
+export const useUpdateSettings = () =>
+  useAction(
+    checked(UpdateUserSettingsRequestSchema, async (body) => {
+      const settings = await patchAs(UpdateUserSettingsResponseSchema, "/users/me/settings", body);
+      changeHeldUser((user) => withSettings(user, settings));
+      return settings;
+    }),
+  );
+
+const withSettings = (
+  user: MeResponse,
+  { homeLocationSet: _, defaultMode, ...settings }: UpdateUserSettingsResponse,
+): MeResponse => ({ ...user, ...settings, defaultMode: defaultMode ?? user.defaultMode });
+
+export const useCompleteOnboarding = () =>
+  useAction(async () => {
+    const completion = await postAs(
+      CompleteOnboardingResponseSchema,
+      "/users/me/onboarding/complete",
+    );
+    changeHeldUser((user) => ({ ...user, ...completion }));
+  });
+
+function changeHeldUser(change: (user: MeResponse) => MeResponse): void {
+  const { user, setUser } = useAuthStore.getState();
+  if (user) setUser(change(user));
+}
