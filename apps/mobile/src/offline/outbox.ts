@@ -46,6 +46,8 @@ type Outbox = OutboxList & {
   /** Fails when the action cannot be written down: it is then not kept. */
   enqueue: <K extends OutboxKind>(action: OutboxAction<K>) => OutboxItem<K>;
   patch: (id: string, changes: Changes) => void;
+  /** Marks an item as being sent. Only in memory: after a restart it waits again anyway. */
+  begin: (id: string) => void;
   /** With a successor, the two change places in one step: a killed process leaves one of them. */
   remove: (id: string, successor?: OutboxAction) => void;
   /** What may be sent now, in the order of sending. */
@@ -83,6 +85,9 @@ export const useOutbox = create<Outbox>()((set, get) => {
     }
   };
 
+  const changed = (id: string, changes: Changes) =>
+    get().items.map((item) => (item.id === id ? ({ ...item, ...changes } as OutboxItem) : item));
+
   return {
     ...loadList(CURRENT_LIST),
 
@@ -96,12 +101,10 @@ export const useOutbox = create<Outbox>()((set, get) => {
     },
 
     patch(id, changes) {
-      const { items } = get();
-      if (!items.some((item) => item.id === id)) return;
-      change(
-        items.map((item) => (item.id === id ? ({ ...item, ...changes } as OutboxItem) : item)),
-      );
+      if (get().items.some((item) => item.id === id)) change(changed(id, changes));
     },
+
+    begin: (id) => set({ items: changed(id, { state: "syncing" }) }),
 
     remove(id, successor) {
       const { items } = get();

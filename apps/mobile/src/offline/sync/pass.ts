@@ -35,7 +35,7 @@ export async function runPass(): Promise<number> {
   try {
     for (const [at, item] of due.entries()) {
       if (!mustWait(item)) {
-        useOutbox.getState().patch(item.id, { state: "syncing" });
+        useOutbox.getState().begin(item.id);
         const { outcome, error } = await attemptSignedIn(item, line);
         if (handedOver.signal.aborted) break;
         const decision = DECISIONS[outcome];

@@ -1,0 +1,174 @@
+import { afterAll, beforeEach, describe, expect, it, vi } from "vitest";
+import type { OutboxAction } from "./outbox";
+import { ANNA, HOME, IGOR, type Phone, startWithPhone } from "./testPhone";
+
+const { control, launch, disk, close } = await startWithPhone();
+afterAll(close);
+
+const STORED = "offline-outbox/offline-outbox";
+let phone: Phone;
+let taskId: string;
+beforeEach(async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  localStorage.clear();
+  ({ taskId } = await control.addTask({ customer: ANNA, performer: IGOR }));
+  phone = await launch();
+});
+
+const arrival = (): OutboxAction => ({ kind: "task.arrive", taskId, payload: { location: HOME } });
+const trail = (): OutboxAction => ({
+  kind: "gps.trail",
+  taskId,
+  payload: { points: [{ ...HOME, recordedAt: new Date().toISOString() }] },
+});
+const kinds = () => phone.outbox().items.map(({ kind }) => kind);
+
+describe("the list", () => {
+  it("gives what is due by priority and age", () => {
+    const now = Date.now();
+    vi.spyOn(Date, "now").mockReturnValue(now);
+    const { enqueue, patch, syncable } = phone.outbox();
+    const [late, first, second, refused, gps] = [
+      enqueue(arrival()),
+      enqueue(arrival()),
+      enqueue(arrival()),
+      enqueue(arrival()),
+      enqueue(trail()),
+    ];
+    patch(late.id, { state: "failed", nextRetryAt: now + 1_000 });
+    patch(refused.id, { state: "conflicted" });
+    const due = () => syncable().map(({ id }) => id);
+    expect(due()).toEqual([gps.id, first.id, second.id]);
+    vi.mocked(Date.now).mockReturnValue(now + 1_000);
+    expect(due()).toEqual([gps.id, late.id, first.id, second.id]);
+    vi.mocked(Date.now).mockRestore();
+  });
+
+  it("counts a refused action neither as pending nor as lost", () => {
+    const { enqueue, patch, hasPending, conflictedCount } = phone.outbox();
+    const { id } = enqueue(arrival());
+    patch(id, { state: "failed" });
+    expect(hasPending("task.arrive", taskId)).toBe(true);
+    patch(id, { state: "conflicted" });
+    expect(hasPending("task.arrive", taskId)).toBe(false);
+    expect(conflictedCount()).toBe(1);
+  });
+
+  it("survives a killed process, also in the middle of a request", async () => {
+    const { enqueue, begin } = phone.outbox();
+    const item = enqueue(arrival());
+    begin(item.id);
+    const next = enqueue(trail());
+    phone = await launch();
+    expect(phone.outbox().items).toEqual([item, next]);
+  });
+
+  it("refuses an action that cannot be written down", () => {
+    vi.spyOn(Storage.prototype, "setItem").mockImplementationOnce(() => {
+      throw new Error("disk full");
+    });
+    expect(() => phone.outbox().enqueue(arrival())).toThrow("disk full");
+    expect(phone.outbox().items).toEqual([]);
+  });
+
+  it("finds its photos after the application has moved", async () => {
+    const uri = await phone.photo();
+    phone.outbox().enqueue({ kind: "task.selfie", taskId, payload: { uri } });
+    const moved = localStorage.getItem(STORED)?.replace("file:///documents", "file:///before/it");
+    localStorage.setItem(STORED, moved ?? "");
+    phone = await launch();
+    expect(phone.outbox().items).toMatchObject([{ payload: { uri } }]);
+  });
+
+  it("keeps what another version of the application left", async () => {
+    phone.outbox().enqueue(arrival());
+    const stored = localStorage.getItem(STORED) ?? "";
+    localStorage.setItem(STORED, stored.replace("task.arrive", "task.teleport"));
+    phone = await launch();
+    const conflict = { state: "conflicted", conflictReason: "UNKNOWN_KIND" };
+    expect(phone.outbox().items).toMatchObject([{ ...conflict, kind: "unknown" }]);
+
+    const [item] = phone.outbox().items;
+    phone.outbox().patch(item?.id ?? "", { state: "queued" });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toMatchObject([conflict]);
+
+    const kept = localStorage.getItem(STORED) ?? "";
+    localStorage.setItem(STORED, kept.replace("task.teleport", "task.arrive"));
+    phone = await launch();
+    expect(phone.outbox().items).toMatchObject([
+      { kind: "task.arrive", payload: { location: HOME } },
+    ]);
+  });
+});
+
+describe("two people with one phone", () => {
+  const senders = async () =>
+    (await control.requests({ method: "POST", path: "/tasks/:id/*" })).items.map(
+      ({ headers }) => headers.authorization,
+    );
+
+  it("see, count and send only their own actions", async () => {
+    phone.outbox().enqueue(trail());
+    await phone.signIn(IGOR);
+    phone.outbox().enqueue(arrival());
+    await phone.session().logout();
+
+    await phone.signIn(ANNA);
+    expect(kinds()).toEqual([]);
+    await phone.runSyncOnce();
+    phone.outbox().enqueue({ kind: "task.confirm", taskId, payload: {} });
+    phone = await launch();
+    expect(kinds()).toEqual(["task.confirm"]);
+    await phone.session().logout();
+
+    await phone.signIn(IGOR);
+    expect(kinds()).toEqual(["gps.trail", "task.arrive"]);
+    await control.forgetRequests();
+    await phone.runSyncOnce();
+    expect(kinds()).toEqual([]);
+    const own = `Bearer ${phone.session().tokens?.accessToken}`;
+    expect(await senders()).toEqual([own, own]);
+
+    await phone.session().logout();
+    await phone.signIn(ANNA);
+    expect(kinds()).toEqual(["task.confirm"]);
+  });
+
+  it("do not send for each other when the phone changes hands during a request", async () => {
+    await phone.signIn(IGOR);
+    phone.outbox().enqueue(trail());
+    phone.outbox().enqueue(arrival());
+    await control.forgetRequests();
+    await control.intercept({ path: "/tasks/:id/gps-trail", delayMs: 300 });
+    const pass = phone.runSyncOnce();
+    await vi.waitFor(async () => expect(await senders()).toHaveLength(1));
+    await phone.session().logout();
+    await phone.signIn(ANNA);
+    await pass;
+    expect(await senders()).toHaveLength(1);
+    expect(kinds()).toEqual([]);
+
+    await phone.session().logout();
+    await phone.signIn(IGOR);
+    expect(phone.outbox().items).toMatchObject([{ state: "queued" }, { state: "queued" }]);
+    await phone.runSyncOnce();
+    expect((await control.task({ taskId })).trail).toHaveLength(1);
+  });
+
+  it("lose only the actions of the one whose account is deleted", async () => {
+    const igor = await phone.signIn(IGOR);
+    const uri = await phone.photo();
+    phone.outbox().enqueue({ kind: "task.selfie", taskId, payload: { uri } });
+    await phone.session().logout();
+    await phone.signIn(ANNA);
+    phone.outbox().enqueue({ kind: "task.confirm", taskId, payload: {} });
+
+    phone.forgetOutboxOf(igor.id);
+    await vi.waitFor(async () => expect(await disk.exists(uri)).toBe(false));
+    expect(kinds()).toEqual(["task.confirm"]);
+    await phone.session().logout();
+    await phone.signIn(IGOR);
+    expect(kinds()).toEqual([]);
+  });
+});

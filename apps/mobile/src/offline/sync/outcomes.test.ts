@@ -1,0 +1,239 @@
+import type { TaskStatus } from "@quorvel/contract/shared";
+import { afterAll, beforeEach, describe, expect, it, vi } from "vitest";
+import type { OutboxAction, OutboxItem } from "../outbox";
+import { ANNA, actionsOf, HOME, IGOR, type Phone, startWithPhone } from "../testPhone";
+
+const { control, launch, disk, close } = await startWithPhone();
+afterAll(close);
+
+let phone: Phone;
+let taskId: string;
+beforeEach(async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  localStorage.clear();
+  await control.clearIntercepts();
+  phone = await launch();
+  await phone.signIn(IGOR);
+  ({ taskId } = await control.addTask({ customer: ANNA, performer: IGOR }));
+  await control.forgetRequests();
+});
+
+const enqueue = (action: OutboxAction) => phone.outbox().enqueue(action);
+const say = (body: string) =>
+  enqueue({
+    kind: "chat.text",
+    taskId,
+    payload: { body, clientMessageId: crypto.randomUUID() },
+  });
+const said = async () =>
+  (await control.task({ taskId })).messages.flatMap((each) => each.body ?? []);
+const uploads = async () => (await control.requests({ method: "PUT" })).items.length;
+
+describe("an item whose request ends with", () => {
+  const refusal = (status: number, code: string, more = {}) => ({
+    answer: { status, body: { code, message: "Нет", ...more } },
+  });
+  const page = { answer: { status: 200, body: "<html>", contentType: "text/html" } };
+  const QUEUED = { state: "queued", retries: 0 };
+  const FAILED = { state: "failed", retries: 1 };
+
+  type Row = [string, object, Partial<OutboxItem> | "gone", "next goes too" | "next waits"];
+  it.each<Row>([
+    ["a broken connection", { drop: "before" }, QUEUED, "next waits"],
+    ["a lost answer", { drop: "after" }, QUEUED, "next waits"],
+    ["somebody else's page", page, QUEUED, "next waits"],
+    ["426", refusal(426, "APP_OUTDATED"), QUEUED, "next waits"],
+    ["429", refusal(429, "RATE_LIMIT"), { ...FAILED, nextRetryAt: 60_000 }, "next waits"],
+    [
+      "429 and no time to wait",
+      refusal(429, "RATE_LIMIT", { retryAfter: 0 }),
+      { ...FAILED, nextRetryAt: 1_000 },
+      "next waits",
+    ],
+    ["500", refusal(500, "OOPS"), { ...FAILED, lastError: "500 OOPS" }, "next goes too"],
+    [
+      "a demand for a selfie",
+      refusal(409, "SELFIE_CHECK_PENDING"),
+      { state: "queued", retries: 1, lastError: "SELFIE_CHECK_PENDING" },
+      "next goes too",
+    ],
+    [
+      "a conflict",
+      refusal(409, "TASK_STATE_CHANGED"),
+      { state: "conflicted", conflictReason: "TASK_STATE_CHANGED" },
+      "next goes too",
+    ],
+    [
+      "another refusal",
+      refusal(422, "TOO_LONG"),
+      { state: "conflicted", conflictReason: "TOO_LONG", lastError: "Нет" },
+      "next goes too",
+    ],
+    ["410", refusal(410, "TASK_FINISHED"), "gone", "next goes too"],
+  ])("%s", async (_, trouble, expected, next) => {
+    const now = Date.now();
+    vi.spyOn(Date, "now").mockReturnValue(now);
+    const first = say("раз");
+    say("два");
+    await control.intercept({ path: "/tasks/:id/messages", ...trouble });
+    await phone.runSyncOnce();
+
+    const [held, ...others] = phone.outbox().items;
+    const isGone = expected === "gone";
+    if (!isGone) {
+      const { nextRetryAt } = expected;
+      expect(held).toMatchObject({
+        ...expected,
+        id: first.id,
+        idempotencyKey: first.idempotencyKey,
+        ...(nextRetryAt && { nextRetryAt: now + nextRetryAt }),
+      });
+    }
+    expect(isGone ? phone.outbox().items : others).toHaveLength(next === "next waits" ? 1 : 0);
+
+    vi.mocked(Date.now).mockReturnValue(now + 60_000);
+    await phone.runSyncOnce();
+    const isOver = isGone || held?.state === "conflicted";
+    expect((await said()).sort()).toEqual(isOver ? ["два"] : ["два", "раз"]);
+    vi.mocked(Date.now).mockRestore();
+  });
+
+  it("an expired token goes out with a new one, also when nobody else renews it", async () => {
+    say("раз");
+    say("два");
+    await control.expireAccessTokens();
+    await phone.runSyncOnce();
+    expect(await said()).toEqual(["раз", "два"]);
+  });
+
+  it("the end of the session waits for the next sign-in", async () => {
+    const item = say("раз");
+    await control.endSessions();
+    await phone.runSyncOnce();
+    expect(phone.session().tokens).toBeNull();
+    expect(phone.outbox().items).toEqual([item]);
+    await phone.signIn(IGOR);
+    await phone.runSyncOnce();
+    expect(await said()).toEqual(["раз"]);
+  });
+
+  it("nothing at all, as the file is gone, is shown to the user", async () => {
+    const uri = await phone.photo();
+    await disk.delete(uri);
+    const payload = { uri, clientMessageId: crypto.randomUUID(), width: 1, height: 1 };
+    enqueue({ kind: "chat.photo", taskId, payload: { ...payload, mimeType: "image/jpeg" } });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toMatchObject([
+      { state: "conflicted", conflictReason: "MEDIA_UNAVAILABLE" },
+    ]);
+  });
+});
+
+describe("a refused action", () => {
+  const byPerformer = { customer: ANNA, performer: IGOR };
+  const byCustomer = { customer: IGOR, performer: ANNA };
+  type Row = [OutboxAction["kind"], object, typeof byPerformer, TaskStatus, TaskStatus];
+  const rows: Row[] = [
+    ["task.arrive", { location: HOME }, byPerformer, "accepted", "in_progress"],
+    ["task.complete", { completionPhotos: [] }, byPerformer, "in_progress", "pending_review"],
+    ["task.confirm", {}, byCustomer, "pending_review", "confirming"],
+  ];
+
+  it.each(rows)("%s counts as sent when an earlier attempt did it", async (...row) => {
+    const [kind, payload, people, , after] = row;
+    const task = await control.addTask({ ...people, status: after });
+    enqueue({ kind, payload, ...task } as OutboxAction);
+    await control.intercept({
+      path: "/tasks/:id/*",
+      answer: { status: 409, body: { code: "TASK_STATE_CHANGED" } },
+    });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toEqual([]);
+  });
+
+  it.each(rows)("%s is a conflict when the task took another way", async (...row) => {
+    const [kind, payload, people, before] = row;
+    const task = await control.addTask({ ...people, status: before });
+    enqueue({ kind, payload, ...task } as OutboxAction);
+    await control.moveTask({ ...task, status: "cancelled_by_customer" });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toMatchObject([{ kind, state: "conflicted" }]);
+  });
+
+  it("stays queued while nobody can tell which of the two it is", async () => {
+    await control.moveTask({ taskId, status: "cancelled_by_customer" });
+    enqueue({ kind: "task.arrive", taskId, payload: { location: HOME } });
+    await control.intercept({ method: "GET", path: "/tasks/:id", drop: "before" });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toMatchObject([{ state: "queued" }]);
+  });
+
+  it("the first arrival goes on after a start that an earlier attempt made", async () => {
+    const task = await control.addTask({ ...byPerformer, status: "in_progress", withRoute: true });
+    enqueue({
+      kind: "task.route.arrive",
+      ...task,
+      payload: { seq: 1, location: HOME, photos: [], startTask: true },
+    });
+    await control.intercept({
+      path: "/tasks/:id/start",
+      answer: { status: 409, body: { code: "TASK_STATE_CHANGED" } },
+    });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toEqual([]);
+    expect((await control.task(task)).route[0]?.arrivedAt).not.toBeNull();
+  });
+});
+
+describe("photos", () => {
+  const PHOTOS_REFUSED = { status: 403, body: { code: "PHOTO_KEY_NOT_AUTHORIZED" } };
+
+  beforeEach(async () => {
+    await control.moveTask({ taskId, status: "in_progress" });
+    enqueue({
+      kind: "task.complete",
+      taskId,
+      payload: {
+        completionPhotos: [],
+        pendingPhotoUris: [await phone.photo(), await phone.photo()],
+      },
+    });
+  });
+
+  it("go up once, however often the server fails", async () => {
+    await control.intercept({ path: "/tasks/:id/complete", times: 3, answer: { status: 503 } });
+    for (let pass = 0; pass < 4; pass += 1) await phone.runSyncOnce();
+    expect(await uploads()).toBe(2);
+    expect((await control.task({ taskId })).record.completionPhotos).toHaveLength(2);
+  });
+
+  it("already uploaded stay so when the network breaks off between them", async () => {
+    await control.intercept({ path: "/tasks/:id/photos/presign" });
+    await control.intercept({ path: "/tasks/:id/photos/presign", drop: "before" });
+    await phone.runSyncOnce();
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toEqual([]);
+    expect(await uploads()).toBe(2);
+  });
+
+  it("go up again when the server refuses their keys", async () => {
+    await control.intercept({ path: "/tasks/:id/complete", answer: PHOTOS_REFUSED });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toMatchObject([
+      { state: "failed", retries: 1, lastError: "PHOTO_REUPLOAD_REQUIRED" },
+    ]);
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toEqual([]);
+    expect(await uploads()).toBe(4);
+  });
+
+  it("refused again right after the upload are shown to the user", async () => {
+    await control.intercept({ path: "/tasks/:id/complete", times: 2, answer: PHOTOS_REFUSED });
+    await phone.runSyncOnce();
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toMatchObject([
+      { state: "conflicted", conflictReason: "PHOTO_KEY_NOT_AUTHORIZED" },
+    ]);
+    expect(actionsOf((await control.requests({})).items)).toEqual(["complete", "complete"]);
+  });
+});

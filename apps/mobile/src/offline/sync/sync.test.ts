@@ -1,0 +1,194 @@
+import { afterAll, beforeEach, describe, expect, it, vi } from "vitest";
+import type { OutboxAction } from "../outbox";
+import { ANNA, actionsOf, HOME, IGOR, type Phone, startWithPhone } from "../testPhone";
+
+const { control, launch, disk, close } = await startWithPhone();
+afterAll(close);
+
+let phone: Phone;
+beforeEach(async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  localStorage.clear();
+  await control.comeBack();
+  await control.clearIntercepts();
+  phone = await launch();
+  await phone.signIn(IGOR);
+  await control.forgetRequests();
+});
+
+const requests = async () => (await control.requests({})).items;
+const addTask = async (more: Partial<Parameters<typeof control.addTask>[0]> = {}) =>
+  (await control.addTask({ customer: ANNA, performer: IGOR, ...more })).taskId;
+const text = (taskId: string, body: string): OutboxAction => ({
+  kind: "chat.text",
+  taskId,
+  payload: { body, clientMessageId: crypto.randomUUID() },
+});
+
+const sentTo = async (taskId: string) =>
+  actionsOf((await requests()).filter(({ path }) => path.includes(taskId)));
+
+/** Lets passes run as the application does, until one of them sends nothing. */
+async function drain() {
+  while ((await phone.runSyncOnce()) > 0);
+}
+
+describe("after a day without a network", () => {
+  it("every kind of action arrives once, in order, with its photos", async () => {
+    const cargo = await addTask({ withRoute: true });
+    const [first, second] = (await control.task({ taskId: cargo })).route as unknown as {
+      location: typeof HOME;
+    }[];
+    const plain = await addTask();
+    await control.requestSelfie({ taskId: plain });
+    const ordered = await addTask({ customer: IGOR, performer: ANNA, status: "pending_review" });
+    await control.goDown();
+
+    const at = new Date().toISOString();
+    const photos = async () => [await phone.photo(), await phone.photo()];
+    const fact = async (seq: number, kind: "received" | "delivered", damaged: boolean) => ({
+      id: crypto.randomUUID(),
+      kind,
+      seq,
+      clientRecordedAt: at,
+      location: HOME,
+      places: 1,
+      condition: damaged ? "cargo_damaged" : "no_visible_damage",
+      remarks: damaged ? "Царапина" : null,
+      photos: [],
+      photosExpected: damaged,
+      pendingPhotoUris: damaged ? await photos() : [],
+    });
+    const media = async () => ({ uri: await phone.photo(), clientMessageId: crypto.randomUUID() });
+    const actions: OutboxAction[] = [
+      {
+        kind: "chat.photo",
+        taskId: plain,
+        payload: { ...(await media()), mimeType: "image/jpeg", width: 4, height: 3 },
+      },
+      {
+        kind: "chat.voice",
+        taskId: plain,
+        payload: { ...(await media()), mimeType: "audio/mp4", durationSeconds: 2 },
+      },
+      text(plain, "Я на месте"),
+      { kind: "task.review", taskId: ordered, payload: { rating: 5 } },
+      { kind: "task.selfie", taskId: plain, payload: { uri: await phone.photo() } },
+      {
+        kind: "task.route.arrive",
+        taskId: cargo,
+        payload: {
+          seq: 1,
+          location: first?.location ?? HOME,
+          startTask: true,
+          photos: [],
+          pendingPhotoUris: await photos(),
+        },
+      },
+      { kind: "task.cargo", taskId: cargo, payload: await fact(1, "received", true) },
+      {
+        kind: "task.route.arrive",
+        taskId: cargo,
+        payload: { seq: 2, location: second?.location ?? HOME, photos: [] },
+      },
+      { kind: "task.cargo", taskId: cargo, payload: await fact(2, "delivered", false) },
+      {
+        kind: "task.incident",
+        taskId: cargo,
+        payload: { id: crypto.randomUUID(), reason: "breakdown", pendingPhotoUris: await photos() },
+      },
+      {
+        kind: "task.complete",
+        taskId: cargo,
+        payload: { completionPhotos: [], pendingPhotoUris: await photos() },
+      },
+      { kind: "task.arrive", taskId: plain, payload: { location: HOME } },
+      { kind: "task.confirm", taskId: ordered, payload: {} },
+      { kind: "gps.trail", taskId: cargo, payload: { points: [{ ...HOME, recordedAt: at }] } },
+    ];
+    for (const action of actions) phone.outbox().enqueue(action);
+    await phone.runSyncOnce();
+    const before = phone.outbox().items;
+    expect(before.map(({ state }) => state)).toEqual(actions.map(() => "queued"));
+
+    phone = await launch();
+    expect(phone.outbox().items).toEqual(before);
+    await control.comeBack();
+    await control.forgetRequests();
+    await drain();
+
+    expect(phone.outbox().items).toEqual([]);
+    expect(actionsOf(await requests())).toEqual([
+      "gps-trail",
+      "start",
+      "route/1/arrive",
+      "route/1/cargo",
+      "route/2/arrive",
+      "route/2/cargo",
+      "incident",
+      "start",
+      "confirm",
+      "selfie-check/submit",
+      "messages",
+      "review",
+      "messages/photo/finalize",
+      "messages/voice/finalize",
+      "route/1/cargo",
+      "incident",
+      "complete",
+    ]);
+    const done = await control.task({ taskId: cargo });
+    expect(done.record).toMatchObject({ status: "pending_review" });
+    expect(done.record.completionPhotos).toHaveLength(2);
+    expect(done.route[0]?.arrivalPhotos).toHaveLength(2);
+    expect(done.facts.map((each) => each.photos.length)).toEqual([2, 0]);
+    expect(done.incidents.map((each) => each.photoUrls.length)).toEqual([2]);
+    expect(done.trail).toHaveLength(1);
+    const chat = await control.task({ taskId: plain });
+    expect(chat.selfie?.status).toBe("pending");
+    expect(chat.messages.flatMap((each) => (each.senderId ? each.messageType : []))).toEqual([
+      "text",
+      "photo",
+      "voice",
+    ]);
+    expect(await disk.list(`${disk.documentDir}/offline-media`)).toEqual([]);
+  });
+});
+
+describe("a pass", () => {
+  it("keeps the order of what happened on a task, and holds up no other task", async () => {
+    const fields = { completionPhotosRequiredMin: 0 };
+    const [held, other] = [await addTask({ fields }), await addTask({ fields })];
+    const { enqueue } = phone.outbox();
+    for (const taskId of [held, other]) {
+      enqueue({ kind: "task.arrive", taskId, payload: { location: HOME } });
+      enqueue({ kind: "task.complete", taskId, payload: { completionPhotos: [] } });
+    }
+    await control.intercept({ path: `/tasks/${held}/start`, answer: { status: 500 } });
+    await phone.runSyncOnce();
+    const left = () => phone.outbox().items.map(({ taskId, kind }) => [taskId, kind]);
+    expect(left().filter(([taskId]) => taskId === held)).toEqual([
+      [held, "task.arrive"],
+      [held, "task.complete"],
+    ]);
+    expect(await sentTo(other)).toEqual(["start", "complete"]);
+    await drain();
+    expect(await sentTo(held)).toEqual(["start", "start", "complete"]);
+    expect(left()).toEqual([]);
+  });
+
+  it("shows an arrival at once and asks for the task anew when all of it is through", async () => {
+    const taskId = await addTask({ withRoute: true, status: "in_progress" });
+    const { route } = await control.task({ taskId });
+    const key = ["tasks", taskId, "route"];
+    phone.queryClient.setQueryData(key, { points: route });
+    const refreshed = vi.spyOn(phone.queryClient, "invalidateQueries");
+    const { enqueue } = phone.outbox();
+    enqueue({ kind: "task.route.arrive", taskId, payload: { seq: 1, location: HOME, photos: [] } });
+    enqueue({ kind: "task.route.arrive", taskId, payload: { seq: 2, location: HOME, photos: [] } });
+    await phone.runSyncOnce();
+    const cached = phone.queryClient.getQueryData<{ points: typeof route }>(key);
+    expect(cached?.points.map(({ arrivedAt }) => typeof arrivedAt)).toEqual(["string", "string"]);
+    expect(refreshed).toHaveBeenCalledTimes(6);
+  });
+});
