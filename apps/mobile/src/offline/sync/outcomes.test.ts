@@ -216,6 +216,15 @@ describe("photos", () => {
     expect(await uploads()).toBe(2);
   });
 
+  it("taken by somebody else's page are not uploaded", async () => {
+    const answer = { status: 200, body: "<html>", contentType: "text/html" };
+    await control.intercept({ method: "PUT", path: "/objects/*", answer });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toMatchObject([{ state: "queued", retries: 0 }]);
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toEqual([]);
+  });
+
   it("go up again when the server refuses their keys", async () => {
     await control.intercept({ path: "/tasks/:id/complete", answer: PHOTOS_REFUSED });
     await phone.runSyncOnce();
