@@ -2,6 +2,7 @@ import { useEffect, useState } from "react";
 import { Animated, PanResponder, Platform, Pressable, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { system } from "../platform/system";
+import { TopLayer } from "../platform/topLayer";
 import { mapEventCodeToDeepLink } from "../push/eventLinks";
 import { Text } from "../ui/kit/Text";
 import { radius, size, space } from "../ui/metrics";
@@ -16,14 +17,11 @@ export function InAppNotificationBanner() {
   const { queue, dismissed } = useBanners();
   const [shown] = queue;
   return (
-    <View
-      role="alert"
-      aria-live="polite"
-      pointerEvents="box-none"
-      style={[styles.place, { top: top + space.line }]}
-    >
-      {shown && <Banner key={dismissed} notification={shown} />}
-    </View>
+    <TopLayer>
+      <View role="alert" aria-live="polite" style={[styles.place, { top: top + space.line }]}>
+        {shown && <Banner key={dismissed} notification={shown} />}
+      </View>
+    </TopLayer>
   );
 }
 
@@ -122,7 +120,7 @@ function signal({ eventCode, title }: BannerNotification): void {
 }
 
 const styles = StyleSheet.create({
-  place: { position: "absolute", left: 12, right: 12, zIndex: 20 },
+  place: { position: "absolute", left: 12, right: 12, zIndex: 20, pointerEvents: "box-none" },
   card: {
     minHeight: size.header,
     justifyContent: "center",

@@ -1,0 +1,82 @@
+import type { MeResponse } from "@quorvel/contract/account";
+import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { system } from "../platform/system";
+
+const followed = vi.hoisted(() => vi.fn());
+vi.mock("./linking", () => ({ navigateToDeepLink: followed }));
+vi.mock("react-native-safe-area-context", () => ({ useSafeAreaInsets: () => ({ top: 0 }) }));
+const { InAppNotificationBanner } = await import("./InAppNotificationBanner");
+const { activeChat, notificationBanner, shouldShowBanner } = await import("./notificationBanner");
+const { useAuthStore } = await import("./session");
+
+const TASK = "0b0d5e0a-1111-4222-8333-444455556666";
+let lastId = 0;
+const show = (title: string, eventCode = "task_accepted", notificationId = `n${++lastId}`) =>
+  act(() =>
+    notificationBanner.show({
+      notificationId,
+      title,
+      body: "",
+      eventCode,
+      context: { taskId: TASK },
+    }),
+  );
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+const title = () => screen.queryByRole("button")?.textContent;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  useAuthStore.setState({ user: { id: "1", defaultMode: "customer" } as MeResponse });
+  render(<InAppNotificationBanner />);
+});
+afterEach(async () => {
+  await pass(60_000);
+  cleanup();
+  vi.useRealTimers();
+});
+
+it("shows one after the other, each for four seconds, and none twice", async () => {
+  show("Первое", "task_accepted", "same");
+  show("Второе");
+  show("Первое", "task_accepted", "same");
+  await pass(3_900);
+  expect(title()).toBe("Первое");
+  await pass(400);
+  expect(title()).toBe("Второе");
+  await pass(4_300);
+  expect(title()).toBeUndefined();
+});
+
+it("opens its link at a tap and makes room for the next", async () => {
+  show("Первое");
+  show("Второе");
+  fireEvent.click(screen.getByRole("button"));
+  expect(followed.mock.calls).toEqual([[`quorvel://tasks/${TASK}/accepted`]]);
+  expect(title()).toBe("Второе");
+});
+
+it("shakes the phone for what cannot wait, even when that fails", async () => {
+  const vibrate = vi.spyOn(system, "vibrate").mockImplementation(() => {
+    throw new Error("No motor");
+  });
+  const toast = vi.spyOn(system, "longToast");
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  show("Обычное");
+  show("Селфи", "selfie_check_requested");
+  expect(vibrate).not.toHaveBeenCalled();
+  await pass(4_300);
+  expect(vibrate.mock.calls).toEqual([[400]]);
+  expect(toast.mock.calls).toEqual([["Селфи"]]);
+});
+
+it("leaves out the messages of the chat on screen alone", () => {
+  activeChat.set(TASK);
+  const allowed = (code: string, taskId: string) =>
+    shouldShowBanner(code, { taskId }, activeChat.get());
+  expect(allowed("chat_message", TASK)).toBe(false);
+  expect(allowed("chat_message", "another")).toBe(true);
+  expect(allowed("task_accepted", TASK)).toBe(true);
+  activeChat.set(null);
+  expect(allowed("chat_message", TASK)).toBe(true);
+});

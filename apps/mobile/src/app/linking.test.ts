@@ -1,0 +1,149 @@
+import type { MeResponse } from "@quorvel/contract/account";
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+
+type Stack = { key: string; index: number; routes: { name: string }[]; routeNames: string[] };
+
+/** Stands in for the navigation container and for the system that hands links over. */
+const phone = vi.hoisted(() => ({
+  stack: undefined as Stack | undefined,
+  stackChanged: () => {},
+  launchLink: null as string | null,
+  openLink: (_link: string) => {},
+  opened: [] as [name: string, params: unknown][],
+}));
+
+vi.mock("@react-navigation/native", () => {
+  const action = (name: string, params: unknown) => ({ name, params });
+  return {
+    CommonActions: { navigate: action },
+    StackActions: { push: action },
+    createNavigationContainerRef: () => ({
+      isReady: () => phone.stack !== undefined,
+      getRootState: () => phone.stack,
+      addListener: (_event: "state", listener: () => void) => {
+        phone.stackChanged = listener;
+        return () => {};
+      },
+      dispatch({ name, params }: ReturnType<typeof action>) {
+        if (!phone.stack) throw new Error("No stack is mounted");
+        phone.opened.push([name, params]);
+        phone.stack.routes.push({ name, ...(params ? { params } : {}) });
+        phone.stack.index += 1;
+        phone.stackChanged();
+      },
+    }),
+  };
+});
+
+vi.mock("../platform/links", () => ({
+  links: {
+    getInitial: async () => phone.launchLink,
+    onLink(listener: (link: string) => void) {
+      phone.openLink = listener;
+      return () => {};
+    },
+  },
+}));
+
+const stacks = {
+  signIn: ["PhoneEntry", "PolicyDoc"],
+  onboarding: ["Name", "PolicyDoc"],
+  customer: ["Home", "CustAccepted", "PolicyDoc", "QuorvelScan", "StaffNotifications"],
+  performer: ["Tabs", "PerformerAccepted", "PolicyDoc", "QuorvelScan", "StaffNotifications"],
+};
+
+const TASK = "0b0d5e0a-1111-4222-8333-444455556666";
+const OTHER_TASK = "0b0d5e0a-1111-4222-8333-444455557777";
+
+async function launch(link: string | null = null) {
+  phone.launchLink = link;
+  vi.resetModules();
+  const linking = await import("./linking");
+  const { useAuthStore } = await import("./session");
+  linking.startLinks();
+  await Promise.resolve();
+
+  const show = (name: keyof typeof stacks) => {
+    const defaultMode = name === "customer" || name === "performer" ? name : null;
+    const user = name === "signIn" ? null : ({ id: "1", defaultMode } as MeResponse);
+    useAuthStore.setState({ user });
+    const [first = ""] = stacks[name];
+    phone.stack = { key: name, index: 0, routes: [{ name: first }], routeNames: stacks[name] };
+    phone.stackChanged();
+  };
+  return { ...linking, show };
+}
+
+beforeEach(() => {
+  phone.stack = undefined;
+  phone.opened = [];
+});
+afterEach(() => vi.unstubAllEnvs());
+
+it("keeps the launching link through the splash screen, the sign-in and the onboarding", async () => {
+  const { show } = await launch(`quorvel://tasks/${TASK}/accepted`);
+  show("signIn");
+  show("onboarding");
+  expect(phone.opened).toEqual([]);
+  show("customer");
+  expect(phone.opened).toEqual([["CustAccepted", { taskId: TASK }]]);
+  show("customer");
+  expect(phone.opened).toHaveLength(1);
+});
+
+it("opens at once what the sign-in stack has itself", async () => {
+  const { show } = await launch();
+  show("signIn");
+  phone.openLink("quorvel://legal/rules");
+  expect(phone.opened).toEqual([["PolicyDoc", { docType: "rules" }]]);
+});
+
+it("keeps only the last link, and no foreign one", async () => {
+  const { show } = await launch("quorvel://scan");
+  phone.openLink("quorvel://staff-notifications/");
+  phone.openLink("https://example.org/scan");
+  show("performer");
+  expect(phone.opened).toEqual([["StaffNotifications", {}]]);
+});
+
+it("forgets a link that the user's mode has no screen for", async () => {
+  const { show } = await launch(`quorvel://perf/tasks/${TASK}/accepted`);
+  show("customer");
+  show("performer");
+  expect(phone.opened).toEqual([]);
+});
+
+it("works a waiting link out for the mode of whoever signed in", async () => {
+  const { show, openDeepLink } = await launch();
+  openDeepLink((mode) => `quorvel://${mode === "performer" ? "perf/" : ""}tasks/${TASK}/accepted`);
+  show("signIn");
+  show("performer");
+  expect(phone.opened).toEqual([["PerformerAccepted", { taskId: TASK }]]);
+});
+
+it("opens another task on a screen of its own, and the same one once", async () => {
+  const { show } = await launch();
+  show("customer");
+  for (const taskId of [TASK, TASK, OTHER_TASK])
+    phone.openLink(`quorvel://tasks/${taskId}/accepted`);
+  expect(phone.opened).toEqual([
+    ["CustAccepted", { taskId: TASK }],
+    ["CustAccepted", { taskId: OTHER_TASK }],
+  ]);
+});
+
+it("takes the demonstration's own scheme from outside, and never inside", async () => {
+  vi.stubEnv("EXPO_PUBLIC_APP_ENV", "staging");
+  const { show, navigateToDeepLink } = await launch("quorvel-demo://scan/");
+  show("customer");
+  expect(phone.opened).toEqual([["QuorvelScan", {}]]);
+  navigateToDeepLink("quorvel-demo://staff-notifications");
+  expect(phone.opened).toHaveLength(1);
+});
+
+it("keeps nothing that was to be followed at once", async () => {
+  const { show, navigateToDeepLink } = await launch();
+  navigateToDeepLink("quorvel://scan");
+  show("customer");
+  expect(phone.opened).toEqual([]);
+});
