@@ -1,6 +1,7 @@
 import { spawnSync } from "node:child_process";
 import { accessSync, constants } from "node:fs";
 import { delimiter, join } from "node:path";
+import { stop } from "./install.mjs";
 
 const names = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable"];
 const elsewhere = [
@@ -39,5 +40,13 @@ function isExecutable(path) {
     return true;
   } catch {
     return false;
+  }
+}
+
+if (process.argv[1] === import.meta.filename) {
+  try {
+    console.log(ensureChromium());
+  } catch (/** @type {any} */ error) {
+    stop(error.message);
   }
 }

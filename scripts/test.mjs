@@ -14,7 +14,7 @@ import { ensureInstalled, root } from "./install.mjs";
  * @property {string} name
  * @property {string[]} run a script of node_modules/.bin or scripts/, and its arguments
  * @property {number} cores how many it keeps busy
- * @property {string} [after] a step that must have ended
+ * @property {string[]} [after] steps that must have passed
  * @property {RegExp} [closing] where the lines begin that sum it up
  */
 
@@ -43,6 +43,7 @@ const quick = [
 
 /** @type {Step[]} */
 const slow = [
+  { name: "Chromium", run: ["chromium.mjs"], cores: 1 },
   { name: "browser bundle", run: ["bundle.mjs", "web"], cores: 3 },
   { name: "Android bundle", run: ["bundle.mjs", "android"], cores: 3 },
   { name: "Android manifest", run: ["manifest.mjs"], cores: 1 },
@@ -50,7 +51,7 @@ const slow = [
     name: "browser scenarios",
     run: ["playwright", "test", "-c", "e2e"],
     cores: 6,
-    after: "browser bundle",
+    after: ["browser bundle", "Chromium"],
     closing: /^ +\d+ (failed|flaky|skipped|passed|did not run)/m,
   },
 ];
@@ -60,7 +61,9 @@ const logs = join(root, ".cache/logs");
 mkdirSync(logs, { recursive: true });
 
 const started = Date.now();
-const steps = process.argv.includes("--quick") ? quick : [...slow.slice(0, 3), ...quick, slow[3]];
+const steps = process.argv.includes("--quick")
+  ? quick
+  : [...slow.slice(0, -1), ...quick, ...slow.slice(-1)];
 const results = await runAll(steps);
 const failed = results.filter(({ ok }) => !ok);
 /** One fault often fails several steps with the same words: they are printed once. */
@@ -91,14 +94,21 @@ async function runAll(steps) {
   const results = [];
   const running = new Map();
   const busy = () => [...running.keys()].reduce((sum, step) => sum + step.cores, 0);
-  const ended = (name) => results.some(({ step }) => step.name === name);
+  const endOf = (name) => results.find(({ step }) => step.name === name);
   while (waiting.length > 0 || running.size > 0) {
     for (const step of [...waiting]) {
-      if (step.after && !ended(step.after)) continue;
+      const before = (step.after ?? []).map(endOf);
+      if (before.some((result) => result && !result.ok)) {
+        waiting.splice(waiting.indexOf(step), 1);
+        console.log(`– ${step.name}: not run`);
+        continue;
+      }
+      if (before.includes(undefined)) continue;
       if (running.size > 0 && busy() + step.cores > cores) continue;
       waiting.splice(waiting.indexOf(step), 1);
       running.set(step, runStep(step));
     }
+    if (running.size === 0) break;
     const result = await Promise.race(running.values());
     running.delete(result.step);
     results.push(result);
