@@ -1,0 +1,3 @@
+import type { PressKey } from "./pressKey.types";
+
+export const pressKey: PressKey = () => ({});
