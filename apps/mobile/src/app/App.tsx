@@ -1,9 +1,83 @@
-import { Pressable, Text } from "react-native";
+import { NavigationContainer } from "@react-navigation/native";
+import { PersistQueryClientProvider } from "@tanstack/react-query-persist-client";
+import { useEffect, useLayoutEffect } from "react";
+import { StatusBar, StyleSheet } from "react-native";
+import { SafeAreaProvider } from "react-native-safe-area-context";
+import { queryClient } from "../api/queryClient";
+import { configureBackgroundFetch } from "../offline/backgroundSync";
+import { persistOptions } from "../offline/queryPersist";
+import { GestureRoot } from "../platform/gestureRoot";
+import { KeyboardProvider } from "../platform/keyboard";
+import { system } from "../platform/system";
+import { initPushProvider } from "../push/start";
+import { UserEventsProvider } from "../realtime/UserEventsProvider";
+import { AppDialogHost } from "../ui/dialog/AppDialogHost";
+import { AuthProvider } from "./AuthProvider";
+import { initCrashReporting } from "./crash";
+import { AppOutdatedGate } from "./gates/AppOutdatedGate";
+import { ErrorBoundary } from "./gates/ErrorBoundary";
+import { InAppNotificationBanner } from "./InAppNotificationBanner";
+import { navigationRef, startLinks } from "./linking";
+import { useNavigationTheme } from "./navigationTheme";
+import { RootNavigator } from "./RootNavigator";
+import { setNavigationBarColor, setWindowBackgroundColor } from "./systemBars";
+import { useTheme } from "./theme";
+import { initYandexMap } from "./yandexMap";
+
+initCrashReporting();
+initYandexMap();
 
 export function App() {
+  const { scheme } = useTheme();
+  useEffect(startLinks, []);
+  useSystemColours();
+  useEffect(() => {
+    configureBackgroundFetch();
+    void initPushProvider();
+  }, []);
+
   return (
-    <Pressable accessibilityRole="button">
-      <Text>Кворвел</Text>
-    </Pressable>
+    <GestureRoot style={styles.screen}>
+      {system.os === "android" && (
+        <StatusBar barStyle={scheme === "dark" ? "light-content" : "dark-content"} />
+      )}
+      <SafeAreaProvider>
+        <KeyboardProvider>
+          <AppOutdatedGate>
+            <PersistQueryClientProvider client={queryClient} persistOptions={persistOptions}>
+              <AuthProvider>
+                <UserEventsProvider>
+                  <Navigation />
+                  <InAppNotificationBanner />
+                </UserEventsProvider>
+              </AuthProvider>
+            </PersistQueryClientProvider>
+          </AppOutdatedGate>
+        </KeyboardProvider>
+        <AppDialogHost />
+      </SafeAreaProvider>
+    </GestureRoot>
   );
 }
+
+function Navigation() {
+  const theme = useNavigationTheme();
+  return (
+    <NavigationContainer ref={navigationRef} theme={theme} documentTitle={{ enabled: false }}>
+      <ErrorBoundary>
+        <RootNavigator />
+      </ErrorBoundary>
+    </NavigationContainer>
+  );
+}
+
+function useSystemColours(): void {
+  const { scheme, colors } = useTheme();
+  // A sheet that is open from the start colours the bar after this.
+  useLayoutEffect(() => {
+    setNavigationBarColor(colors.surface, scheme === "light");
+    setWindowBackgroundColor(colors.surface);
+  }, [scheme, colors.surface]);
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,4 +1,8 @@
-import { registerRootComponent } from "expo";
+import "../platform/polyfills";
+import { backgroundSyncHeadlessTask } from "../offline/backgroundSync";
+import { registerApp, registerHeadlessTask } from "../platform/register";
 import { App } from "./App";
+import { appIdentity } from "./identity";
 
-registerRootComponent(App);
+registerApp(appIdentity.name, App);
+registerHeadlessTask(backgroundSyncHeadlessTask);

@@ -9,7 +9,7 @@ type Task = { taskId: string };
 export type CameraOverlay =
   "passport" | "face" | "selfie" | "documentPortrait" | "vehiclePortrait" | "vehicleLandscape";
 
-type SupportParams = {
+export type SupportParams = {
   SupportList: None;
   SupportCreate:
     | {
@@ -23,16 +23,15 @@ type SupportParams = {
   SupportChat: { ticketId: string };
 };
 
-type LegalParams = {
+export type LegalParams = {
   LegalDocs: None;
   PolicyDoc: { docType: string; title?: string; acceptable?: boolean; version?: string };
 };
 
 /** Screens that every mode lists. */
-type CommonParams = SupportParams &
+export type CommonParams = SupportParams &
   LegalParams & {
     Settings: None;
-    Notifications: None;
     QuorvelScan: None;
     StaffNotifications: None;
     AboutQuorvel: None;
@@ -40,7 +39,7 @@ type CommonParams = SupportParams &
   };
 
 /** Screens that the customer and the performer share. */
-type WorkingParams = {
+export type WorkingParams = {
   Waybill: { document: { downloadUrl: string }; title: string };
   ServiceActs: { taskId?: string } | undefined;
   BusinessDocument: { closingDocumentId?: string; uri?: string; title?: string };
@@ -71,6 +70,7 @@ export type OnboardingStackParams = LegalParams & {
 export type CustomerStackParams = CommonParams &
   WorkingParams & {
     Home: None;
+    Notifications: None;
     Profile: None;
     ProfileStatus: None;
     Payments: None;
@@ -108,7 +108,7 @@ export type PerformerTabsParams = {
   Profile: None;
 };
 
-export type PerformerStackParams = Omit<CommonParams, "Notifications"> &
+export type PerformerStackParams = CommonParams &
   WorkingParams & {
     Tabs: { screen?: keyof PerformerTabsParams } | undefined;
     PerformerTaskDetail: Task;
@@ -142,6 +142,7 @@ export type PerformerStackParams = Omit<CommonParams, "Notifications"> &
 
 export type ObserverStackParams = CommonParams & {
   Feed: { zoneCode?: string } | undefined;
+  Notifications: None;
   TaskDetail: { task: unknown; categoryName: string };
   ZoneStats: { zoneCode?: string } | undefined;
 };

@@ -1,0 +1,16 @@
+import { NotificationsUnreadCountResponseSchema } from "@quorvel/contract/notifications";
+import { useQuery } from "@tanstack/react-query";
+import { notificationsRoot } from "./keys";
+import { getAs } from "./requests";
+
+export const notificationsUnreadKey = [...notificationsRoot, "unread-count"] as const;
+
+export const useNotificationsUnread = ({ enabled = true }: { enabled?: boolean } = {}) =>
+  useQuery({
+    queryKey: notificationsUnreadKey,
+    queryFn: () =>
+      getAs(NotificationsUnreadCountResponseSchema, "/users/me/notifications/unread-count"),
+    staleTime: 30_000,
+    refetchInterval: 60_000,
+    enabled,
+  });

@@ -1,0 +1,59 @@
+import type { TasksMyActiveRole } from "@quorvel/contract/task-lists";
+import { createNativeStackNavigator } from "@react-navigation/native-stack";
+import { useActiveTaskCachePrefetch } from "../offline/prefetch";
+import { useStackScreenOptions } from "../ui/kit/stackScreenOptions";
+import { type Gate, gateOf } from "./gates/gate";
+import { SplashScreen } from "./gates/SplashScreen";
+import { useAuthStore } from "./session";
+import { customerRoutes } from "./stacks/customerRoutes";
+import { authRoutes, blockedRoutes, onboardingRoutes, waitlistRoutes } from "./stacks/entryRoutes";
+import { observerRoutes } from "./stacks/observerRoutes";
+import { performerRoutes } from "./stacks/performerRoutes";
+import type { Route } from "./stacks/route";
+
+type StackOfGate = {
+  routes: Readonly<Record<string, Route>>;
+  /** Whose screens are made for an upright phone, and whose tasks must open without a network. */
+  role?: TasksMyActiveRole;
+};
+
+const stacks: Record<Exclude<Gate, "splash">, StackOfGate> = {
+  signIn: { routes: authRoutes },
+  blocked: { routes: blockedRoutes },
+  waitlist: { routes: waitlistRoutes },
+  onboarding: { routes: onboardingRoutes },
+  customer: { routes: customerRoutes, role: "customer" },
+  performer: { routes: performerRoutes, role: "performer" },
+  observer: { routes: observerRoutes },
+};
+
+const Stack = createNativeStackNavigator();
+
+/** The sign-in state alone decides which stack is on screen. */
+export function RootNavigator() {
+  const gate = useAuthStore(gateOf);
+  const isNamed = useAuthStore(({ user }) => Boolean(user?.firstName));
+  const shared = useStackScreenOptions();
+  if (gate === "splash") return <SplashScreen />;
+
+  const { routes, role } = stacks[gate];
+  const listed = Object.entries(routes).filter(([name]) => name !== "Name" || !isNamed);
+  return (
+    <>
+      {role && <ActiveTaskPrefetch key={role} role={role} />}
+      <Stack.Navigator screenOptions={{ ...shared, ...(role && { orientation: "portrait" }) }}>
+        {/* With a new key the stack opens at its first route; nothing of the last gate stays. */}
+        <Stack.Group navigationKey={gate}>
+          {listed.map(([name, { screen, options }]) => (
+            <Stack.Screen key={name} name={name} component={screen} options={options} />
+          ))}
+        </Stack.Group>
+      </Stack.Navigator>
+    </>
+  );
+}
+
+function ActiveTaskPrefetch({ role }: { role: TasksMyActiveRole }) {
+  useActiveTaskCachePrefetch(role);
+  return null;
+}

@@ -1,0 +1,20 @@
+import type { DefaultMode, MeResponse } from "@quorvel/contract/account";
+
+/** What a person gets to see: one of the modes, or what stands before them. */
+export type Gate = "splash" | "signIn" | "blocked" | "waitlist" | "onboarding" | DefaultMode;
+
+export function gateOf({
+  isHydrating,
+  user,
+}: {
+  isHydrating: boolean;
+  user: MeResponse | null;
+}): Gate {
+  if (isHydrating) return "splash";
+  if (!user) return "signIn";
+  if (user.isBlocked) return "blocked";
+  if (user.accessState === "waitlisted") return "waitlist";
+  if (!user.onboardingCompletedAt) return "onboarding";
+  // A finished user without a mode waits for the server's record to name one.
+  return user.defaultMode ?? "splash";
+}

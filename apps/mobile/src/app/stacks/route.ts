@@ -1,0 +1,13 @@
+import type { NativeStackNavigationOptions } from "@react-navigation/native-stack";
+import type { ComponentType } from "react";
+
+type Options = NativeStackNavigationOptions;
+
+export type Route = {
+  screen: ComponentType;
+  /** Where the route differs from the others of its stack; it may depend on the parameters. */
+  options?: Options | ((opened: { route: { params?: object } }) => Options);
+};
+
+/** A stack's routes; the first one opens with it. */
+export type Routes<Params> = { readonly [Name in keyof Params]: Route };

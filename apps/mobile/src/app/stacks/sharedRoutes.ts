@@ -1,0 +1,71 @@
+import { ruStrings } from "../../i18n/ruStrings";
+import type {
+  CameraOverlay,
+  CommonParams,
+  LegalParams,
+  SupportParams,
+  WorkingParams,
+} from "./params";
+import type { Route, Routes } from "./route";
+import { standIn } from "./standIn";
+
+/** Routes that several stacks list. */
+
+export const modal = { presentation: "modal" } as const;
+
+export const legalRoutes: Routes<LegalParams> = {
+  LegalDocs: standIn(ruStrings.legal.legal_docs.title),
+  PolicyDoc: standIn("", modal),
+};
+
+export const supportRoutes: Routes<SupportParams> = {
+  SupportList: standIn(ruStrings.support.list.title),
+  SupportCreate: standIn(ruStrings.support.create.title),
+  SupportChat: standIn(ruStrings.support.list.title),
+};
+
+export const operatorMeasures: Route = standIn(ruStrings.operator_measures.screen_title);
+
+export const notifications: Route = standIn(ruStrings.mode.shared.notifications.title);
+
+/** In every mode. */
+export const commonRoutes: Routes<CommonParams> = {
+  ...supportRoutes,
+  ...legalRoutes,
+  Settings: standIn(ruStrings.set.home.title),
+  QuorvelScan: standIn(),
+  StaffNotifications: standIn(),
+  AboutQuorvel: standIn(ruStrings.about.screen_title),
+  AccountDelete: standIn(ruStrings.set.account_delete.title),
+};
+
+const landscape: readonly CameraOverlay[] = ["selfie", "vehicleLandscape"];
+
+const camera: Route["options"] = ({ route }) => {
+  const { overlay } = route.params as WorkingParams["CameraCapture"];
+  return {
+    presentation: "fullScreenModal",
+    animation: "fade",
+    statusBarHidden: true,
+    navigationBarColor: "#000000",
+    orientation: landscape.includes(overlay) ? "landscape" : "portrait",
+  };
+};
+
+const { identity } = ruStrings.mode.performer;
+
+/** For whoever orders and whoever works. */
+export const workingRoutes: Routes<WorkingParams> = {
+  Waybill: standIn(),
+  ServiceActs: standIn(ruStrings.service_acts.title),
+  BusinessDocument: standIn(),
+  OperatorMeasures: operatorMeasures,
+  Outbox: standIn(ruStrings.offline.outbox.title),
+  IdentIntro: standIn(identity.intro.title),
+  IdentPassport: standIn(identity.passport.title),
+  IdentSelfie: standIn(identity.selfie.title),
+  IdentStatus: standIn(identity.status.title),
+  ChatTask: standIn(ruStrings.mode.customer.chat.title),
+  CounterpartyProfile: standIn(ruStrings.counterparty.title_neutral),
+  CameraCapture: standIn("", camera),
+};

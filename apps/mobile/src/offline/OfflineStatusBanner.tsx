@@ -1,0 +1,75 @@
+import { useNavigation } from "@react-navigation/native";
+import { useEffect, useState } from "react";
+import { Pressable, StyleSheet } from "react-native";
+import { useIsOnline } from "../app/connectivity";
+import { useTheme } from "../app/theme";
+import { Icon } from "../ui/kit/Icon";
+import { Text } from "../ui/kit/Text";
+import { size, space } from "../ui/metrics";
+import { useOutbox } from "./outbox";
+import { bannerOf, countUnsent } from "./statusBanner";
+
+/** Tells how the user's unsent actions fare: all of them, or those of one task. */
+export function OfflineStatusBanner({ taskId }: { taskId?: string }) {
+  const navigation = useNavigation();
+  const { colors } = useTheme();
+  const online = useIsOnline();
+  const unsent = countUnsent(
+    useOutbox((state) => state.items),
+    taskId,
+  );
+  const sending = useLasting(online && unsent.pending > 0, taskId);
+  const banner = bannerOf(unsent, { online, sending });
+  if (!banner) return null;
+  return (
+    <Pressable
+      role="button"
+      onPress={() => navigation.navigate("Outbox")}
+      testID="offline-status-banner"
+      style={({ pressed }) => [
+        styles.row,
+        { backgroundColor: colors[banner.ground], borderBottomColor: colors.border },
+        pressed && styles.pressed,
+      ]}
+    >
+      <Icon name={banner.icon} size={16} color={colors[banner.color]} />
+      <Text variant="label" color={banner.color} numberOfLines={2} style={styles.text}>
+        {banner.text}
+      </Text>
+      <Text variant="body" color={banner.color} aria-hidden>
+        ›
+      </Text>
+    </Pressable>
+  );
+}
+
+const SHOWN_AFTER_MS = 2_000;
+
+/** Most actions are sent at once: what is over in a moment isn't worth a banner. */
+function useLasting(holds: boolean, taskId: string | undefined): boolean {
+  const [lasting, setLasting] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another task's wait begins anew.
+  useEffect(() => {
+    if (!holds) return undefined;
+    const timer = setTimeout(setLasting, SHOWN_AFTER_MS, true);
+    return () => {
+      clearTimeout(timer);
+      setLasting(false);
+    };
+  }, [holds, taskId]);
+  return holds && lasting;
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: size.touch,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.item,
+    paddingHorizontal: space.screen,
+    paddingVertical: space.item,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  pressed: { opacity: 0.7 },
+  text: { flex: 1 },
+});

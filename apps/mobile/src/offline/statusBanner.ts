@@ -1,0 +1,53 @@
+import type { ColorToken } from "../app/theme";
+import { fill } from "../i18n/fill";
+import { pluralRu } from "../i18n/plural";
+import { ruStrings } from "../i18n/ruStrings";
+import type { OutboxItem } from "./outbox";
+
+const texts = ruStrings.offline.status_banner;
+
+export type BannerState = {
+  text: string;
+  icon: "clock" | "info";
+  color: ColorToken;
+  ground: ColorToken;
+};
+
+/** How many unsent actions wait, and how many of them can't go out without the user. */
+export function countUnsent(items: readonly OutboxItem[], taskId: string | undefined) {
+  const counted = items.filter((item) => taskId === undefined || item.taskId === taskId);
+  const conflicted = counted.filter(({ state }) => state === "conflicted").length;
+  return {
+    conflicted,
+    pending: counted.length - conflicted,
+    failed: counted.some(({ state }) => state === "failed"),
+  };
+}
+
+/** `sending` is true once actions have been on their way for a while. */
+export function bannerOf(
+  { conflicted, pending, failed }: ReturnType<typeof countUnsent>,
+  { online, sending }: { online: boolean; sending: boolean },
+): BannerState | null {
+  if (!online) {
+    const count = pending + conflicted;
+    const text = count > 0 ? counted(texts.offline_count, count) : texts.offline;
+    return { text, icon: "clock", color: "warning", ground: "warningLight" };
+  }
+  if (conflicted > 0) {
+    const text = counted(texts.attention, conflicted);
+    return { text, icon: "info", color: "danger", ground: "dangerLight" };
+  }
+  if (failed) return { text: texts.retry, icon: "clock", color: "warning", ground: "warningLight" };
+  if (!sending) return null;
+  const text = counted(texts.sending, pending);
+  return { text, icon: "clock", color: "payoutText", ground: "payoutLight" };
+}
+
+const counted = (text: string, n: number): string =>
+  fill(text, {
+    n,
+    actions: pluralRu(n, "действие", "действия", "действий"),
+    sent: pluralRu(n, "отправится", "отправятся", "отправятся"),
+    need: pluralRu(n, "требует", "требуют", "требуют"),
+  });

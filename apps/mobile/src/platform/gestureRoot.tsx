@@ -1,0 +1,2 @@
+/** Fills the screen around everything that follows a finger. */
+export { GestureHandlerRootView as GestureRoot } from "react-native-gesture-handler";
