@@ -38,19 +38,19 @@ export async function runPass(): Promise<number> {
         useOutbox.getState().begin(item.id);
         const { outcome, error } = await attemptSignedIn(item, line);
         if (handedOver.signal.aborted) break;
-        const decision = DECISIONS[outcome];
         settle(item, outcome, error);
-        if (decision.item === "removed") sent += 1;
-        if (decision.refreshTask) outdated.add(item.taskId);
-        if (decision.endPass) break;
+        const { item: fate, refreshTask, endPass } = DECISIONS[outcome];
+        if (fate === "removed") sent += 1;
+        if (refreshTask) outdated.add(item.taskId);
+        if (endPass) break;
       }
-      // Once for all its items: each refresh asks the server for everything the screens show.
-      if (lastOfTask.get(item.taskId) === at && outdated.delete(item.taskId))
-        refreshTask(item.taskId);
+      // Once for all its items: a refresh asks the server for everything that the screens show.
+      const isLast = lastOfTask.get(item.taskId) === at;
+      if (isLast && outdated.delete(item.taskId)) refreshCached(item.taskId);
     }
   } finally {
     stopWatching();
-    for (const taskId of outdated) refreshTask(taskId);
+    for (const taskId of outdated) refreshCached(taskId);
   }
   return sent;
 }
@@ -124,7 +124,7 @@ function mustWait(item: OutboxItem): boolean {
   });
 }
 
-const refreshTask = (taskId: string) =>
+const refreshCached = (taskId: string) =>
   refresh(queryClient, [
     taskRouteKey(taskId),
     taskWaybillKey(taskId),
