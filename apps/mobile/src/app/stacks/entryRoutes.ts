@@ -13,16 +13,16 @@ import { standIn } from "./standIn";
 /** The stacks that stand before the modes. */
 
 export const authRoutes: Routes<AuthStackParams> = {
-  PhoneEntry: standIn(ruStrings.auth.phone.title),
-  Otp: standIn(ruStrings.auth.otp.title),
+  PhoneEntry: screen(() => import("../../screens/auth/PhoneEntryScreen"), "PhoneEntryScreen"),
+  Otp: screen(() => import("../../screens/auth/OtpScreen"), "OtpScreen"),
   ...legalRoutes,
 };
 
 export const onboardingRoutes: Routes<OnboardingStackParams> = {
-  Name: standIn(ruStrings.auth.name.title),
+  Name: screen(() => import("../../screens/onboarding/NameScreen"), "NameScreen"),
   PdnConsent: standIn(ruStrings.onboard.pdn.title),
   Terms: standIn(ruStrings.onboard.terms.title),
-  ModeChoice: standIn(ruStrings.onboard.mode.title),
+  ModeChoice: screen(() => import("../../screens/onboarding/ModeChoiceScreen"), "ModeChoiceScreen"),
   ...legalRoutes,
 };
 

@@ -1,0 +1,67 @@
+import { SendCodeRequestSchema } from "@quorvel/contract/account";
+import { useNavigation } from "@react-navigation/native";
+import type { NativeStackNavigationProp } from "@react-navigation/native-stack";
+import { useEffect } from "react";
+import type { AuthStackParams } from "../../app/stacks/params";
+import { useParams } from "../../app/stacks/useParams";
+import { fill } from "../../i18n/fill";
+import { ruStrings } from "../../i18n/ruStrings";
+import { Button } from "../../ui/kit/Button";
+import { EntryScreen } from "../../ui/kit/EntryScreen";
+import { Text } from "../../ui/kit/Text";
+import { CodeCells } from "./CodeCells";
+import { useCodeCheck } from "./useCodeCheck";
+
+const texts = ruStrings.auth.otp;
+
+export function OtpScreen() {
+  const request = SendCodeRequestSchema.safeParse(useParams("Otp"));
+  return request.success ? <CodeEntry phone={request.data.phone} /> : <BackToPhoneEntry />;
+}
+
+/** A link leads here without a number, and so without a code on its way. */
+function BackToPhoneEntry() {
+  const { popTo } = useNavigation<NativeStackNavigationProp<AuthStackParams>>();
+  useEffect(() => popTo("PhoneEntry"), [popTo]);
+  return null;
+}
+
+function CodeEntry({ phone }: { phone: string }) {
+  const check = useCodeCheck(phone);
+  const { cells, error, busy, secondsLeft } = check;
+  return (
+    <EntryScreen title={texts.title} subtitle={texts.subtitle_prefix + phone}>
+      <CodeCells
+        cells={cells}
+        onType={check.type}
+        onLast={check.submit}
+        round={check.round}
+        invalid={error !== null}
+        editable={busy === null}
+      />
+      {error !== null && (
+        <Text variant="secondary" color="danger" role="alert">
+          {error}
+        </Text>
+      )}
+      {error !== null && !cells.includes("") && (
+        <Button
+          label={ruStrings.common.retry}
+          onPress={() => check.submit(cells)}
+          testID="auth-otp-retry"
+        />
+      )}
+      {busy === "checking" && (
+        <Text variant="secondary" color="textSecondary">
+          {ruStrings.common.loading}
+        </Text>
+      )}
+      <Button
+        label={secondsLeft > 0 ? fill(texts.resend_in, { seconds: secondsLeft }) : texts.resend}
+        variant="ghost"
+        onPress={check.resend}
+        disabled={secondsLeft > 0 || busy === "resending"}
+      />
+    </EntryScreen>
+  );
+}

@@ -1,0 +1,92 @@
+import { useNavigation } from "@react-navigation/native";
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import { useSendCode } from "../../api/account";
+import {
+  editPhoneDigits,
+  formatPhoneMask,
+  isPhoneComplete,
+  toBackendPhone,
+} from "../../i18n/phone";
+import { ruStrings } from "../../i18n/ruStrings";
+import { DemoEnvBanner } from "../../ui/demo/DemoEnvBanner";
+import { AppDialog } from "../../ui/dialog/dialogStore";
+import { Button } from "../../ui/kit/Button";
+import { EntryScreen } from "../../ui/kit/EntryScreen";
+import { Input } from "../../ui/kit/Input";
+import { Text } from "../../ui/kit/Text";
+import { TextLink } from "../../ui/kit/TextLink";
+import { space } from "../../ui/metrics";
+import { sendFailureText } from "./failureText";
+
+const texts = ruStrings.auth.phone;
+
+export function PhoneEntryScreen() {
+  const navigation = useNavigation();
+  const sendCode = useSendCode();
+  const [digits, setDigits] = useState("");
+
+  const submit = () => {
+    const phone = toBackendPhone(digits);
+    sendCode.mutate(
+      { phone },
+      {
+        onSuccess: () => navigation.navigate("Otp", { phone }),
+        onError: (error) =>
+          AppDialog.alert(
+            ruStrings.common.error,
+            sendFailureText(error, ["PHONE_INVALID", "OTP_LIMIT", "RATE_LIMIT", "SMS_SEND_FAILED"]),
+          ),
+      },
+    );
+  };
+
+  return (
+    <EntryScreen title={texts.title} subtitle={texts.subtitle} notice={<DemoEnvBanner />}>
+      <Input
+        value={formatPhoneMask(digits)}
+        onChangeText={(text) => setDigits((held) => editPhoneDigits(held, text))}
+        placeholder={texts.placeholder}
+        keyboardType="phone-pad"
+        autoComplete="tel"
+        autoFocus
+        maxLength={18}
+        testID="auth-phone-input"
+      />
+      <Agreement />
+      <Button
+        label={texts.submit}
+        onPress={submit}
+        disabled={!isPhoneComplete(digits)}
+        loading={sendCode.isPending}
+        testID="auth-phone-submit"
+      />
+    </EntryScreen>
+  );
+}
+
+function Agreement() {
+  const navigation = useNavigation();
+  const title = ruStrings.legal.doc_type_labels.pdn_policy;
+  return (
+    <Text variant="label" color="textSecondary" style={styles.agreement}>
+      {texts.agreement_prefix}
+      <TextLink
+        onPress={() => navigation.navigate("PolicyDoc", { docType: "rules" })}
+        testID="auth-phone-link-terms"
+      >
+        {texts.agreement_terms}
+      </TextLink>
+      {texts.agreement_and}
+      <TextLink
+        onPress={() => navigation.navigate("PolicyDoc", { docType: "pdn_policy", title })}
+        testID="auth-phone-link-privacy"
+      >
+        {texts.agreement_privacy}
+      </TextLink>
+      .
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({ agreement: { lineHeight: 20, marginBottom: space.item } });

@@ -1,0 +1,116 @@
+import type { DefaultMode } from "@quorvel/contract/account";
+import { useNavigation } from "@react-navigation/native";
+import { useState } from "react";
+import { Pressable, StyleSheet, View } from "react-native";
+import { useCompleteOnboarding, useUpdateSettings } from "../../api/account";
+import { useTheme } from "../../app/theme";
+import { ruStrings } from "../../i18n/ruStrings";
+import { pressKey } from "../../platform/pressKey";
+import { Button } from "../../ui/kit/Button";
+import { EntryScreen } from "../../ui/kit/EntryScreen";
+import { Text } from "../../ui/kit/Text";
+import { radius, size, space } from "../../ui/metrics";
+import { showFailure } from "./showFailure";
+
+const texts = ruStrings.onboard.mode;
+
+const modes: readonly { mode: DefaultMode; title: string; hint: string }[] = [
+  { mode: "customer", title: texts.customer, hint: texts.customer_hint },
+  { mode: "performer", title: texts.performer, hint: texts.performer_hint },
+  { mode: "observer", title: texts.observer, hint: texts.observer_hint },
+];
+
+/** The last step: the navigator leaves for the mode once the server has noted the end. */
+export function ModeChoiceScreen() {
+  const navigation = useNavigation();
+  const updateSettings = useUpdateSettings();
+  const completeOnboarding = useCompleteOnboarding();
+  const [chosen, setChosen] = useState<DefaultMode>();
+
+  const submit = async () => {
+    try {
+      await updateSettings.mutateAsync({ defaultMode: chosen });
+      await completeOnboarding.mutateAsync();
+    } catch (failure) {
+      showFailure(failure);
+    }
+  };
+
+  return (
+    <EntryScreen title={texts.title} subtitle={texts.switch_later}>
+      <View role="radiogroup" aria-label={texts.title} style={styles.modes}>
+        {modes.map(({ mode, ...card }) => (
+          <ModeCard
+            key={mode}
+            {...card}
+            isChosen={mode === chosen}
+            onChoose={() => setChosen(mode)}
+            testID={`onboard-mode-${mode}`}
+          />
+        ))}
+      </View>
+      <Button
+        label={ruStrings.common.next}
+        onPress={() => void submit()}
+        disabled={chosen === undefined}
+        loading={updateSettings.isPending || completeOnboarding.isPending}
+        testID="onboard-mode-submit"
+      />
+      <Pressable
+        role="link"
+        onPress={() => navigation.navigate("LegalDocs")}
+        testID="onboard-mode-learn-more"
+        style={({ pressed }) => [styles.more, pressed && styles.pressed]}
+      >
+        <Text variant="secondary" color="textSecondary" style={styles.underlined}>
+          {ruStrings.legal.mode_learn_more}
+        </Text>
+      </Pressable>
+    </EntryScreen>
+  );
+}
+
+type ModeCardProps = {
+  title: string;
+  hint: string;
+  isChosen: boolean;
+  onChoose: () => void;
+  testID: string;
+};
+
+function ModeCard({ title, hint, isChosen, onChoose, testID }: ModeCardProps) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      role="radio"
+      aria-checked={isChosen}
+      aria-selected={isChosen}
+      {...pressKey(" ", onChoose)}
+      onPress={onChoose}
+      testID={testID}
+      style={({ pressed }) => [
+        styles.card,
+        isChosen
+          ? { backgroundColor: colors.brandLight, borderColor: colors.brandPrimary, ...thick }
+          : { backgroundColor: colors.card, borderColor: colors.border },
+        pressed && styles.pressed,
+      ]}
+    >
+      <Text variant="cardTitle">{title}</Text>
+      <Text variant="secondary" color="textSecondary">
+        {hint}
+      </Text>
+    </Pressable>
+  );
+}
+
+// The border grows inwards, so that the text stays where it is.
+const thick = { borderWidth: 2, padding: space.card - 1 };
+
+const styles = StyleSheet.create({
+  modes: { gap: 12, marginBottom: space.item },
+  card: { padding: space.card, gap: 4, borderWidth: 1, borderRadius: radius.card },
+  pressed: { opacity: 0.7 },
+  more: { alignSelf: "center", minHeight: size.touch, justifyContent: "center" },
+  underlined: { textDecorationLine: "underline" },
+});

@@ -1,0 +1,59 @@
+import { useNavigation } from "@react-navigation/native";
+import type { NativeStackNavigationProp } from "@react-navigation/native-stack";
+import { useState } from "react";
+import { useUpdateMe } from "../../api/account";
+import type { OnboardingStackParams } from "../../app/stacks/params";
+import { ruStrings } from "../../i18n/ruStrings";
+import { Button } from "../../ui/kit/Button";
+import { EntryScreen } from "../../ui/kit/EntryScreen";
+import { Input } from "../../ui/kit/Input";
+import { showFailure } from "./showFailure";
+
+const texts = ruStrings.auth.name;
+const LONGEST = 100;
+
+export function NameScreen() {
+  const navigation = useNavigation<NativeStackNavigationProp<OnboardingStackParams>>();
+  const updateMe = useUpdateMe();
+  const [firstName, setFirstName] = useState("");
+  const [lastName, setLastName] = useState("");
+  const name = { firstName: firstName.trim(), lastName: lastName.trim() };
+
+  const submit = () =>
+    updateMe.mutate(name, {
+      onSuccess: () => {
+        // A named user's stack doesn't list this step, and may have moved on by itself.
+        if (navigation.isFocused()) navigation.replace("PdnConsent");
+      },
+      onError: showFailure,
+    });
+
+  return (
+    <EntryScreen title={texts.title}>
+      <Input
+        value={firstName}
+        onChangeText={setFirstName}
+        placeholder="Имя"
+        autoComplete="given-name"
+        autoFocus
+        maxLength={LONGEST}
+        testID="auth-name-first"
+      />
+      <Input
+        value={lastName}
+        onChangeText={setLastName}
+        placeholder="Фамилия"
+        autoComplete="family-name"
+        maxLength={LONGEST}
+        testID="auth-name-last"
+      />
+      <Button
+        label={texts.submit}
+        onPress={submit}
+        disabled={name.firstName === "" || name.lastName === ""}
+        loading={updateMe.isPending}
+        testID="auth-name-submit"
+      />
+    </EntryScreen>
+  );
+}
