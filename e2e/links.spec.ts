@@ -1,0 +1,75 @@
+import { expect, test } from "./fixtures";
+
+const PHONE = "+79000000001";
+
+/** The application starts with this person signed in. */
+test.beforeEach(async ({ page, sandbox }) => {
+  const { accessToken, refreshToken } = await sandbox.control("signIn", { phone: PHONE });
+  const secret = JSON.stringify({ accessToken, refreshToken });
+  await page.addInitScript(
+    (entry) => localStorage.setItem("secure/quorvel.auth.tokens", entry),
+    JSON.stringify({ account: "tokens", secret }),
+  );
+});
+
+test("links from outside open their screen, at the start and later", async ({ page }) => {
+  await page.goto("/#quorvel-demo://cards");
+  await expect(page.getByText("Мои карты")).toBeVisible();
+  await page.evaluate(() => {
+    location.hash = "quorvel-demo://legal";
+  });
+  await expect(page.getByText("Юридические документы")).toBeVisible();
+});
+
+/** Plays an announcement, which may lead anywhere. */
+const announcement = { eventCode: "platform_announcement", deepLink: "quorvel://cards" };
+
+test("an opened push leads to its screen, also when it launches the application", async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto(`/?push=${Buffer.from(JSON.stringify(announcement)).toString("base64url")}`);
+  await expect(page.getByText("Мои карты")).toBeVisible();
+
+  const data = { eventCode: "legal_document_changed" };
+  await expect
+    .poll(() => sandbox.control("sendPush", { phone: PHONE, type: "opened", data }))
+    .toEqual({ delivered: 1 });
+  await expect(page.getByText("Юридические документы")).toBeVisible();
+});
+
+test("important news slides in, can be swiped away, and opens its screen", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  const banner = page.getByRole("alert").getByRole("button");
+  const tellNews = () =>
+    expect(async () => {
+      await sandbox.control("sendEvent", {
+        phone: PHONE,
+        eventCode: announcement.eventCode,
+        priority: "high",
+        title: "Привяжите карту заранее, чтобы не ждать",
+        body: "Тогда задача уйдёт исполнителям сразу после публикации, а деньги спишутся только после того, как вы примете работу.",
+        context: announcement,
+      });
+      await expect(banner).toBeVisible({ timeout: 1_000 });
+      // The application may still have been on its way to the live channel.
+    }).toPass();
+
+  await page.goto("/");
+  await tellNews();
+  await shot("banner");
+  await page.mouse.move(200, 60);
+  await page.mouse.down();
+  await page.mouse.move(200, 20, { steps: 5 });
+  await page.mouse.up();
+  await expect(banner).toBeHidden({ timeout: 2_000 });
+  await expect(page.getByText("Мои карты")).toBeHidden();
+
+  await tellNews();
+  await banner.tap();
+  await expect(page.getByText("Мои карты")).toBeVisible();
+  await expect(banner).toBeHidden();
+});
