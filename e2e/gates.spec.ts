@@ -1,0 +1,89 @@
+import { expect, test } from "./fixtures";
+import { openAs } from "./openAs";
+
+const ANNA = "+79000000001";
+const IGOR = "+79000000002";
+
+const gates = [
+  ["customer", ANNA, "Ищу помощника"],
+  ["performer", IGOR, "Доступные задачи"],
+  ["observer", "+79000000003", "Задачи"],
+  ["splash", "+79000000004", "Кворвел"],
+  ["blocked", "+79000000005", "Доступ ограничен"],
+  ["waitlist", "+79000000006", "Скоро откроем"],
+  ["onboarding", "+79001112233", "Как вас зовут?"],
+] as const;
+
+for (const [gate, phone, title] of gates) {
+  test(`who belongs there sees the ${gate}`, async ({ page, sandbox, shot }) => {
+    await openAs(page, sandbox, phone);
+    await expect(page.getByRole("heading", { name: title })).toBeVisible();
+    await shot(`gate-${gate}`);
+  });
+}
+
+test("a gate opens at its first screen, whatever was open before", async ({ page, sandbox }) => {
+  const change = (me: object) => sandbox.control("changePerson", { phone: ANNA, me });
+  // News about the account makes the application read the user's record anew.
+  const tell = () => sandbox.control("sendEvent", { phone: ANNA, eventCode: "risk_zone_changed" });
+  const heading = (name: string) => page.getByRole("heading", { name, exact: true });
+
+  await openAs(page, sandbox, ANNA, "quorvel://support");
+  await expect(heading("Поддержка")).toBeVisible();
+
+  // The blocked stack lists the support too, and yet it isn't where it opens.
+  await change({ isBlocked: true });
+  await tell();
+  await expect(heading("Доступ ограничен")).toBeVisible();
+  await expect(heading("Поддержка")).toHaveCount(0);
+
+  await change({ isBlocked: false });
+  await tell();
+  await expect(heading("Ищу помощника")).toBeVisible();
+
+  await page.getByTestId("home-settings").click();
+  await expect(heading("Настройки")).toBeVisible();
+  await change({ defaultMode: "performer" });
+  await tell();
+  await expect(page.getByRole("tab", { name: "Задачи", exact: true })).toBeVisible();
+  await expect(heading("Доступные задачи")).toBeVisible();
+  await expect(heading("Настройки")).toHaveCount(0);
+});
+
+test.describe("with a server that refuses or is gone", () => {
+  test.use({ expectedErrors: [/Failed to load resource|WebSocket connection/] });
+
+  test("an outdated version shows the server's words and goes quiet", async ({
+    page,
+    sandbox,
+    shot,
+  }) => {
+    await openAs(page, sandbox, ANNA);
+    await expect(page.getByTestId("home-settings")).toBeVisible();
+    const body = { code: "APP_OUTDATED", message: "Обновите приложение до версии 2" };
+    await sandbox.control("intercept", { path: "/users/me", answer: { status: 426, body } });
+    await sandbox.control("sendEvent", { phone: ANNA, eventCode: "risk_zone_changed" });
+    await expect(page.getByRole("heading", { name: "Приложение устарело" })).toBeVisible();
+    await expect(page.getByText(body.message)).toBeVisible();
+    await shot("gate-outdated");
+    expect(await sandbox.control("closeSockets", { phone: ANNA, code: 4000 })).toEqual({
+      closed: 0,
+    });
+  });
+
+  test("a reload without the server keeps the session and says so", async ({
+    page,
+    sandbox,
+    shot,
+  }) => {
+    await openAs(page, sandbox, ANNA);
+    await expect(page.getByTestId("home-settings")).toBeVisible();
+    await sandbox.control("goDown", {});
+    await page.reload();
+    await expect(page.getByTestId("home-settings")).toBeVisible();
+    await expect(page.getByTestId("offline-status-banner")).toContainText("Автономный режим");
+    await shot("offline");
+    await sandbox.control("comeBack", {});
+    await expect(page.getByTestId("offline-status-banner")).toHaveCount(0);
+  });
+});
