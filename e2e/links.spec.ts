@@ -21,6 +21,21 @@ test("links from outside open their screen, at the start and later", async ({ pa
   await expect(page.getByText("Юридические документы")).toBeVisible();
 });
 
+test("a link waits until its stack is there", async ({ page, sandbox }) => {
+  const change = (onboardingCompletedAt: string | null) =>
+    sandbox.control("changePerson", { phone: PHONE, me: { onboardingCompletedAt } });
+  await change(null);
+  await page.goto("/#quorvel-demo://cards");
+  await expect(page.getByText("Обработка персональных данных")).toBeVisible();
+
+  await change(new Date().toISOString());
+  await expect(async () => {
+    // This event makes the application read the user's record again.
+    await sandbox.control("sendEvent", { phone: PHONE, eventCode: "risk_zone_changed" });
+    await expect(page.getByText("Мои карты")).toBeVisible({ timeout: 1_000 });
+  }).toPass();
+});
+
 /** Plays an announcement, which may lead anywhere. */
 const announcement = { eventCode: "platform_announcement", deepLink: "quorvel://cards" };
 
