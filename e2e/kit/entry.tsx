@@ -4,11 +4,18 @@ import { StyleSheet, View } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { useTheme } from "../../apps/mobile/src/app/theme";
 import { Text } from "../../apps/mobile/src/ui/kit/Text";
+import { Account } from "./Account";
+import { Camera } from "./Camera";
 import { Cards } from "./Cards";
 import { Controls } from "./Controls";
+import { Dialogs } from "./Dialogs";
 import { Fields } from "./Fields";
 import { Icons } from "./Icons";
+import { mapPages } from "./Maps";
+import { Notices } from "./Notices";
+import { Photos } from "./Photos";
 import { Sheets } from "./Sheets";
+import { States } from "./States";
 import { Type } from "./Type";
 
 const pages: Record<string, () => ReactNode> = {
@@ -18,6 +25,13 @@ const pages: Record<string, () => ReactNode> = {
   cards: Cards,
   icons: Icons,
   sheets: Sheets,
+  notices: Notices,
+  states: States,
+  account: Account,
+  dialogs: Dialogs,
+  photos: Photos,
+  camera: Camera,
+  ...mapPages,
 };
 
 /** Shows one page of the kit, named by the address: `#fields`. */

@@ -1,26 +1,21 @@
-import { join } from "node:path";
-import { expect, type Page, test } from "@playwright/test";
-import { bundle } from "../../scripts/bundle.mjs";
+import { expect, test } from "@playwright/test";
+import { open } from "./page";
 
-const pages = ["type", "controls", "fields", "cards", "icons", "sheets"];
-const address = "http://kit.test/";
-let folder = "";
-
-test.beforeAll(async () => {
-  test.setTimeout(180_000);
-  folder = await bundle("web", { entry: "e2e/kit/entry.tsx" });
-});
+const pages = [
+  "type",
+  "controls",
+  "fields",
+  "cards",
+  "icons",
+  "sheets",
+  "notices",
+  "states",
+  "account",
+  "dialogs",
+  "photos",
+];
 
 test.use({ viewport: { width: 390, height: 844 } });
-
-async function open(page: Page, name: string) {
-  await page.route(`${address}**`, (route) => {
-    const { pathname } = new URL(route.request().url());
-    return route.fulfill({ path: join(folder, pathname === "/" ? "index.html" : pathname) });
-  });
-  await page.goto(`${address}#${name}`);
-  await page.locator("#root > *").waitFor();
-}
 
 for (const colorScheme of ["light", "dark"] as const) {
   test.describe(colorScheme, () => {

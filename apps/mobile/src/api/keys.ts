@@ -97,6 +97,7 @@ export const replacementCreditsKey = ["replacement-credits", "list"] as const;
 // The rest
 
 export const categoriesKey = (city: string) => ["categories", "active", city] as const;
+export const APP_FEATURES_KEY = ["app-features"] as const;
 export const notificationsRoot = ["notifications"] as const;
 export const staffFeedRoot = ["staff-feed"] as const;
 export const staffBindingRoot = ["staff-binding"] as const;

@@ -1,0 +1,16 @@
+import { AppFeaturesResponseSchema } from "@quorvel/contract/account";
+import { useQuery } from "@tanstack/react-query";
+import { APP_FEATURES_KEY } from "./keys";
+import { getAs } from "./requests";
+
+/** What the server switches on and off for this account. */
+export const useAppFeatures = () =>
+  useQuery({
+    queryKey: APP_FEATURES_KEY,
+    queryFn: () => getAs(AppFeaturesResponseSchema, "/app/features"),
+    staleTime: 30 * 60_000,
+    gcTime: 60 * 60_000,
+  });
+
+/** An account with which a shop reviews the application: it neither pays nor takes tasks. */
+export const useStoreDemo = (): boolean => useAppFeatures().data?.storeDemo === true;

@@ -1,0 +1,22 @@
+import { useEffect, useState } from "react";
+import { files } from "./files";
+
+/** A stored file gets an address that the browser can show; any other address serves as it is. */
+export function useDisplayUri(uri: string | null | undefined): string | undefined {
+  const [shown, setShown] = useState<{ file: string; uri: string }>();
+  const file = uri?.startsWith("file://") ? uri : undefined;
+  useEffect(() => {
+    if (!file) return;
+    let left = false;
+    // A file that is gone fails where it is drawn, as on the phone.
+    const address = files.displayUri(file).catch(() => file);
+    void address.then((shownAt) => {
+      if (!left) setShown({ file, uri: shownAt });
+    });
+    return () => {
+      left = true;
+    };
+  }, [file]);
+  if (!file) return uri ?? undefined;
+  return shown?.file === file ? shown.uri : undefined;
+}

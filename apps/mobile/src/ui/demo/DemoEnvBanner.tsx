@@ -1,0 +1,18 @@
+import { ENV, isProd } from "../../app/env";
+import { ruStrings } from "../../i18n/ruStrings";
+import { DemoStrip } from "./DemoStrip";
+
+/** Tells a tester that the build talks to another service than the live one. */
+export function DemoEnvBanner() {
+  if (isProd) return null;
+  const { demo_env_banner, local_env_banner } = ruStrings.common;
+  return (
+    <DemoStrip
+      text={ENV.appEnv === "staging" ? demo_env_banner : local_env_banner}
+      numberOfLines={2}
+      // So that both lines hold the whole text.
+      maxFontSizeMultiplier={1.3}
+      testID="demo-env-banner"
+    />
+  );
+}

@@ -1,0 +1,34 @@
+import { StyleSheet, type TextProps, View } from "react-native";
+import { useTheme } from "../../app/theme";
+import { Text } from "../kit/Text";
+import { radius } from "../metrics";
+
+type Props = { text: string; testID: string } & Pick<
+  TextProps,
+  "numberOfLines" | "maxFontSizeMultiplier"
+>;
+
+export function DemoStrip({ text, testID, ...lines }: Props) {
+  const { colors } = useTheme();
+  return (
+    <View
+      testID={testID}
+      style={[styles.strip, { backgroundColor: colors.payoutLight, borderColor: colors.payout }]}
+    >
+      <Text {...lines} variant="badge" color="payoutText" style={styles.text}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    marginBottom: 12,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: radius.badge,
+  },
+  text: { textAlign: "center", fontWeight: "500" },
+});

@@ -1,0 +1,155 @@
+import { useEffect, useRef, useState, useSyncExternalStore } from "react";
+import {
+  Animated,
+  Platform,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useTheme } from "../../app/theme";
+import { useFocusScope } from "../../platform/focusScope";
+import { ModalLayer } from "../../platform/modalLayer";
+import { Button } from "../kit/Button";
+import { Text } from "../kit/Text";
+import { radius, size, space } from "../metrics";
+import { buttonsAreStacked, dialogButtonVariant } from "./buttons";
+import { type AppDialogRequest, dialogStore } from "./dialogStore";
+
+const fadeMs = 180;
+/** From the choice to the next dialog: the fade, and a moment in which the screen is seen again. */
+const closingMs = 350;
+
+/** Draws the dialog whose turn it is. Stands once at the application's root. */
+export function AppDialogHost() {
+  const request = useSyncExternalStore(
+    dialogStore.subscribe,
+    dialogStore.snapshot,
+    dialogStore.snapshot,
+  );
+  return request ? <Dialog key={request.id} request={request} /> : null;
+}
+
+function Dialog({ request }: { request: AppDialogRequest }) {
+  const { title, message, buttons, options } = request;
+  const { colors } = useTheme();
+  const { width, fontScale } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const [closing, close] = useClosing(request);
+  const opacity = useFade(!closing);
+  const card = useRef<View>(null);
+  useFocusScope(card);
+
+  const dismiss = () => {
+    if (options?.cancelable) close(options.onDismiss);
+  };
+  const stacked = buttonsAreStacked(buttons.length, width, fontScale);
+  return (
+    <ModalLayer onBack={dismiss}>
+      <Animated.View style={[styles.backdrop, { opacity }]}>
+        <Pressable
+          role="button"
+          aria-label="Закрыть диалог"
+          disabled={!options?.cancelable}
+          // The keyboard closes with Escape, so the backdrop is no stop on its way.
+          tabIndex={-1}
+          onPress={dismiss}
+          style={StyleSheet.absoluteFill}
+        />
+        <View
+          style={[styles.room, { paddingTop: top + 24, paddingBottom: bottom + 24 }]}
+          pointerEvents="box-none"
+        >
+          <View
+            ref={card}
+            role="dialog"
+            aria-modal
+            aria-label={title}
+            style={[styles.card, { backgroundColor: colors.card }]}
+          >
+            <ScrollView
+              bounces={false}
+              overScrollMode="never"
+              keyboardShouldPersistTaps="handled"
+              contentContainerStyle={styles.content}
+            >
+              <Text role="heading" variant="heading">
+                {title}
+              </Text>
+              {message ? (
+                <Text color="textSecondary" style={styles.message}>
+                  {message}
+                </Text>
+              ) : null}
+              <View style={[styles.buttons, !stacked && styles.row]}>
+                {buttons.map((button, at) => (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: a dialog's buttons never change.
+                  <View key={at} style={!stacked && styles.share}>
+                    <Button
+                      label={button.text ?? "OK"}
+                      variant={dialogButtonVariant(button, buttons)}
+                      disabled={closing}
+                      onPress={() => close(button.onPress)}
+                    />
+                  </View>
+                ))}
+              </View>
+            </ScrollView>
+          </View>
+        </View>
+      </Animated.View>
+    </ModalLayer>
+  );
+}
+
+/** The first choice closes the dialog; its action runs once the dialog is gone. */
+function useClosing(request: AppDialogRequest) {
+  const [closing, setClosing] = useState(false);
+  const chosen = useRef(false);
+  const close = (action?: () => void) => {
+    if (chosen.current) return;
+    chosen.current = true;
+    setClosing(true);
+    setTimeout(() => {
+      dialogStore.finish(request);
+      // The dialog first gives the focus back, so that the action can move it on.
+      if (action) setTimeout(action);
+    }, closingMs);
+  };
+  return [closing, close] as const;
+}
+
+function useFade(visible: boolean): Animated.Value {
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const fade = Animated.timing(opacity, {
+      toValue: visible ? 1 : 0,
+      duration: fadeMs,
+      useNativeDriver: Platform.OS !== "web",
+    });
+    fade.start();
+    return () => fade.stop();
+  }, [opacity, visible]);
+  return opacity;
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, backgroundColor: "rgba(0, 0, 0, 0.4)" },
+  room: { flex: 1, justifyContent: "center", alignItems: "center", paddingHorizontal: 24 },
+  card: {
+    width: "100%",
+    maxWidth: size.column,
+    flexShrink: 1,
+    borderRadius: radius.sheet,
+    overflow: "hidden",
+    outlineStyle: "solid",
+    outlineWidth: 0,
+  },
+  content: { padding: space.screen },
+  message: { marginTop: space.item },
+  buttons: { marginTop: space.screen, gap: space.item },
+  row: { flexDirection: "row" },
+  share: { flex: 1 },
+});

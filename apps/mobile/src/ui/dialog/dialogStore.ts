@@ -1,0 +1,71 @@
+import { ruStrings } from "../../i18n/ruStrings";
+import type { ButtonVariant } from "../kit/Button";
+
+export type AppDialogButton = {
+  text?: string;
+  /** Runs once the dialog has left the screen: it may navigate or raise the next dialog. */
+  onPress?: () => void;
+  style?: "cancel" | "destructive";
+  /** Decides the look alone, whatever `style` says. */
+  variant?: ButtonVariant;
+};
+
+export type AppDialogOptions = {
+  /** The backdrop and the back key close the dialog, too. */
+  cancelable?: boolean;
+  /** Runs after such a closing, never after a button. */
+  onDismiss?: () => void;
+};
+
+export type AppDialogRequest = {
+  id: number;
+  title: string;
+  message?: string | undefined;
+  buttons: readonly AppDialogButton[];
+  options?: AppDialogOptions | undefined;
+};
+
+let current: AppDialogRequest | undefined;
+const waiting: AppDialogRequest[] = [];
+const listeners = new Set<() => void>();
+let lastId = 0;
+
+function show(request: AppDialogRequest | undefined): void {
+  current = request;
+  for (const listener of [...listeners]) listener();
+}
+
+export const dialogStore = {
+  snapshot: (): AppDialogRequest | undefined => current,
+
+  subscribe(listener: () => void): () => void {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  },
+
+  /** The dialog is closed: the next one that waits takes its place. */
+  finish(request: AppDialogRequest): void {
+    if (request === current) show(waiting.shift());
+  },
+};
+
+export const AppDialog = {
+  /** Shows a dialog, after those that were raised before it. */
+  alert(
+    title: string,
+    message?: string,
+    buttons: readonly AppDialogButton[] = [],
+    options?: AppDialogOptions,
+  ): void {
+    lastId += 1;
+    const request: AppDialogRequest = {
+      id: lastId,
+      title,
+      message,
+      buttons: buttons.length > 0 ? buttons : [{ text: ruStrings.common.ok }],
+      options,
+    };
+    if (current) waiting.push(request);
+    else show(request);
+  },
+};

@@ -1,0 +1,108 @@
+import { useRef, useState } from "react";
+import {
+  ActivityIndicator,
+  Animated,
+  Image,
+  Pressable,
+  StatusBar,
+  StyleSheet,
+  View,
+} from "react-native";
+import { ruStrings } from "../../i18n/ruStrings";
+import { useDisplayUri } from "../../platform/displayUri";
+import { useFocusScope } from "../../platform/focusScope";
+import { ModalLayer } from "../../platform/modalLayer";
+import { system } from "../../platform/system";
+import { Zoomable } from "../../platform/zoomable";
+import { Icon } from "../kit/Icon";
+import { Text } from "../kit/Text";
+import { useEntrance } from "../kit/useEntrance";
+import { radius, size } from "../metrics";
+import { useCachedMediaUri } from "./cachedMediaUri";
+
+type Props = {
+  /** The photo to show; null shows nothing. */
+  uri: string | null | undefined;
+  /** The user asks to close; the caller then takes the address away. */
+  onClose: () => void;
+  /** Off for documents, of which no copy may stay on the device. */
+  cacheMedia?: boolean;
+  /** Of the close button. */
+  testID?: string;
+};
+
+/** One photo over the whole screen. */
+export function PhotoLightbox({ uri, ...rest }: Props) {
+  return uri ? <OpenLightbox uri={uri} {...rest} /> : null;
+}
+
+function OpenLightbox({
+  uri,
+  onClose,
+  cacheMedia = true,
+  testID = "photo-lightbox-close",
+}: Props & { uri: string }) {
+  const cached = useCachedMediaUri(cacheMedia ? uri : null).uri;
+  const shown = useDisplayUri(cacheMedia ? cached : uri);
+  const [state, setState] = useState<"loading" | "drawn" | "failed">("loading");
+  const opacity = useEntrance(150);
+  const content = useRef<View>(null);
+  useFocusScope(content);
+
+  return (
+    <ModalLayer onBack={onClose}>
+      {system.os === "android" && <StatusBar backgroundColor="#000" barStyle="light-content" />}
+      <Animated.View style={[styles.ground, { opacity }]}>
+        <View ref={content} role="dialog" aria-modal style={styles.content}>
+          <View style={styles.state}>
+            {state === "loading" && <ActivityIndicator color="#FFFFFF" />}
+            {state === "failed" && (
+              <Text style={styles.failure}>{ruStrings.common.unknown_error}</Text>
+            )}
+          </View>
+          {shown && (
+            <Zoomable>
+              <Image
+                source={{ uri: shown }}
+                resizeMode="contain"
+                onLoad={() => setState("drawn")}
+                onError={() => setState("failed")}
+                style={styles.photo}
+              />
+            </Zoomable>
+          )}
+          <Pressable
+            role="button"
+            aria-label="Закрыть"
+            hitSlop={12}
+            onPress={onClose}
+            testID={testID}
+            style={({ pressed }) => [styles.close, pressed && styles.pressed]}
+          >
+            <Icon name="x" size={28} strokeWidth={2.5} color="#FFFFFF" />
+          </Pressable>
+        </View>
+      </Animated.View>
+    </ModalLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: "#000000" },
+  content: { flex: 1, outlineStyle: "solid", outlineWidth: 0 },
+  state: { ...StyleSheet.absoluteFill, justifyContent: "center", padding: 40 },
+  failure: { color: "#FFFFFF", textAlign: "center" },
+  photo: { width: "100%", height: "100%" },
+  close: {
+    position: "absolute",
+    top: system.os === "ios" ? 60 : 36,
+    right: 16,
+    width: size.touch,
+    height: size.touch,
+    borderRadius: radius.full,
+    backgroundColor: "rgba(0, 0, 0, 0.6)",
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,98 @@
+import { ActivityIndicator, Pressable, StyleSheet, View } from "react-native";
+import { type ColorTokens, useTheme } from "../../app/theme";
+import { Icon, type IconName } from "../kit/Icon";
+import { Text } from "../kit/Text";
+import { radius, size, space } from "../metrics";
+
+export type NoticeTone = "warning" | "info" | "error";
+
+type Look = { icon: IconName; accent: string; ground: string };
+
+const looks: Record<NoticeTone, (colors: ColorTokens) => Look> = {
+  warning: ({ payoutText, payoutLight }) => ({
+    icon: "alert-triangle",
+    accent: payoutText,
+    ground: payoutLight,
+  }),
+  error: ({ danger, dangerLight }) => ({
+    icon: "alert-triangle",
+    accent: danger,
+    ground: dangerLight,
+  }),
+  info: ({ info }) => ({ icon: "info", accent: info, ground: `${info}14` }),
+};
+
+type Props = {
+  title: string;
+  body?: string;
+  actionLabel?: string;
+  onAction?: () => void;
+  /** The action is under way. */
+  loading?: boolean;
+  tone?: NoticeTone;
+  /** The action's own is this one with "-retry". */
+  testID?: string;
+};
+
+/** A tinted box inside a screen: what went wrong, and a way to repeat it. */
+export function InlineNotice({
+  title,
+  body,
+  actionLabel,
+  onAction,
+  loading = false,
+  tone = "warning",
+  testID,
+}: Props) {
+  const { colors } = useTheme();
+  const { icon, accent, ground } = looks[tone](colors);
+  const announced = tone !== "info" && ({ role: "alert", "aria-live": "polite" } as const);
+  return (
+    <View testID={testID} style={[styles.box, { backgroundColor: ground }]}>
+      <Icon name={icon} color={accent} />
+      <View style={styles.content}>
+        <View {...announced} style={styles.text}>
+          <Text variant="secondaryStrong" style={styles.title}>
+            {title}
+          </Text>
+          {body ? <Text variant="secondary">{body}</Text> : null}
+        </View>
+        {actionLabel && onAction ? (
+          <Pressable
+            role="button"
+            aria-label={actionLabel}
+            aria-disabled={loading}
+            aria-busy={loading}
+            disabled={loading}
+            onPress={onAction}
+            testID={testID && `${testID}-retry`}
+            style={({ pressed }) => [styles.action, (pressed || loading) && styles.faded]}
+          >
+            {loading && <ActivityIndicator size="small" color={accent} />}
+            <Text variant="secondaryStrong" style={[styles.title, { color: accent }]}>
+              {actionLabel}
+            </Text>
+          </Pressable>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { flexDirection: "row", gap: 12, padding: space.card, borderRadius: radius.card },
+  content: { flex: 1 },
+  text: { gap: 4 },
+  title: { fontWeight: "600", flexShrink: 1 },
+  action: {
+    flexDirection: "row",
+    alignItems: "center",
+    alignSelf: "flex-start",
+    gap: space.item,
+    minHeight: size.touch,
+    paddingVertical: 12,
+    // The press target reaches into the box's own space below.
+    marginBottom: -12,
+  },
+  faded: { opacity: 0.6 },
+});

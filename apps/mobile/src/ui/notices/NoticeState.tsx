@@ -1,0 +1,73 @@
+import { StyleSheet, View } from "react-native";
+import { type ColorTokens, useTheme } from "../../app/theme";
+import { Button, type ButtonVariant } from "../kit/Button";
+import { Icon, type IconName } from "../kit/Icon";
+import { Text } from "../kit/Text";
+import { radius } from "../metrics";
+
+export type NoticeStateTone = "neutral" | "alert" | "danger";
+
+const discs: Record<NoticeStateTone, (colors: ColorTokens) => { ground: string; icon: string }> = {
+  neutral: (colors) => ({ ground: colors.brandLight, icon: colors.brandPrimary }),
+  alert: (colors) => ({ ground: colors.payoutLight, icon: colors.payoutText }),
+  danger: (colors) => ({ ground: `${colors.danger}22`, icon: colors.danger }),
+};
+
+type Props = {
+  icon: IconName;
+  title: string;
+  body: string;
+  tone?: NoticeStateTone;
+  ctaLabel?: string;
+  onCta?: () => void;
+  ctaVariant?: ButtonVariant;
+  ctaTestID?: string;
+  testID?: string;
+};
+
+/** Stands in the place of a screen's content: an empty list, a lost task, no network. */
+export function NoticeState({
+  icon,
+  title,
+  body,
+  tone = "neutral",
+  ctaLabel,
+  onCta,
+  ctaVariant = "secondary",
+  ctaTestID,
+  testID,
+}: Props) {
+  const { colors } = useTheme();
+  const disc = discs[tone](colors);
+  return (
+    <View testID={testID} style={styles.column}>
+      <View style={[styles.disc, { backgroundColor: disc.ground }]}>
+        <Icon name={icon} size={28} color={disc.icon} />
+      </View>
+      <Text role="heading" variant="heading" style={styles.text}>
+        {title}
+      </Text>
+      <Text variant="secondary" color="textSecondary" style={styles.text}>
+        {body}
+      </Text>
+      {ctaLabel && onCta ? (
+        <View style={styles.action}>
+          <Button label={ctaLabel} onPress={onCta} variant={ctaVariant} testID={ctaTestID} />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: "center", gap: 12, paddingTop: 72, paddingHorizontal: 40 },
+  disc: {
+    width: 64,
+    height: 64,
+    borderRadius: radius.full,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  text: { textAlign: "center" },
+  action: { alignSelf: "stretch", marginTop: 4 },
+});

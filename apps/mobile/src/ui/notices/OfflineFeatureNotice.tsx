@@ -1,0 +1,18 @@
+import { ruStrings } from "../../i18n/ruStrings";
+import { NoticeState } from "./NoticeState";
+
+/** In the place of a feature that needs the network, while there is none. */
+export function OfflineFeatureNotice({ onGoToMyTasks }: { onGoToMyTasks?: () => void }) {
+  const { title, body, cta } = ruStrings.offline.feature_notice;
+  return (
+    <NoticeState
+      icon="clock"
+      tone="alert"
+      title={title}
+      body={body}
+      ctaLabel={cta}
+      onCta={onGoToMyTasks}
+      ctaTestID="offline-notice-my-tasks"
+    />
+  );
+}

@@ -1,0 +1,35 @@
+import type { ColorToken, ColorTokens } from "../app/theme";
+
+export type RiskZone = "green" | "yellow" | "red" | "blocked";
+
+/** The user's record carries the zone as free text; whatever is unknown restricts nobody. */
+export function normalizeRiskZone(value: string | null | undefined): RiskZone {
+  return value === "yellow" || value === "red" || value === "blocked" ? value : "green";
+}
+
+export function isRestrictedZone(value: string | null | undefined): boolean {
+  const zone = normalizeRiskZone(value);
+  return zone === "red" || zone === "blocked";
+}
+
+/** The status plaque has no look of its own for a blocked account. */
+export function plaqueZone(value: string | null | undefined): Exclude<RiskZone, "blocked"> {
+  const zone = normalizeRiskZone(value);
+  return zone === "blocked" ? "red" : zone;
+}
+
+const badgeColors: Record<RiskZone, ColorToken> = {
+  green: "success",
+  yellow: "info",
+  red: "danger",
+  blocked: "danger",
+};
+
+export function riskZoneBadge(
+  value: string | null | undefined,
+  colors: ColorTokens,
+  labels: Record<RiskZone, string>,
+): { label: string; color: string } {
+  const zone = normalizeRiskZone(value);
+  return { label: labels[zone], color: colors[badgeColors[zone]] };
+}

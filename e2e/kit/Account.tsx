@@ -1,0 +1,65 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { createNativeStackNavigator } from "@react-navigation/native-stack";
+import { QueryClientProvider } from "@tanstack/react-query";
+import { APP_FEATURES_KEY, supportUnreadCountKey } from "../../apps/mobile/src/api/keys";
+import { queryClient } from "../../apps/mobile/src/api/queryClient";
+import type { AppParams } from "../../apps/mobile/src/app/stacks/params";
+import { useTheme } from "../../apps/mobile/src/app/theme";
+import { DemoEnvBanner } from "../../apps/mobile/src/ui/demo/DemoEnvBanner";
+import { StoreDemoBanner } from "../../apps/mobile/src/ui/demo/StoreDemoBanner";
+import { useStackScreenOptions } from "../../apps/mobile/src/ui/kit/stackScreenOptions";
+import { Text } from "../../apps/mobile/src/ui/kit/Text";
+import { SupportHelpButton } from "../../apps/mobile/src/ui/notices/SupportHelpButton";
+import { riskZoneBadge } from "../../apps/mobile/src/ui/riskZone";
+import { Sample, Samples } from "./Sample";
+
+const Stack = createNativeStackNavigator<Pick<AppParams, "SupportList"> & { Account: undefined }>();
+const labels = { green: "В порядке", yellow: "На контроле", red: "Ограничен", blocked: "Закрыт" };
+
+queryClient.setQueryData(APP_FEATURES_KEY, { storeDemo: true, lknpdBindingEnabled: false });
+queryClient.setQueryData(supportUnreadCountKey, { count: 12 });
+
+/** The pieces that show what the server says of the account. */
+export const Account = () => (
+  <QueryClientProvider client={queryClient}>
+    <NavigationContainer>
+      <Screens />
+    </NavigationContainer>
+  </QueryClientProvider>
+);
+
+function Screens() {
+  return (
+    <Stack.Navigator screenOptions={useStackScreenOptions()}>
+      <Stack.Screen name="Account" component={Pieces} />
+      <Stack.Screen name="SupportList" component={SupportList} />
+    </Stack.Navigator>
+  );
+}
+
+function Pieces() {
+  const { colors } = useTheme();
+  return (
+    <Samples>
+      <Sample of="StoreDemoBanner, DemoEnvBanner">
+        <StoreDemoBanner />
+        <DemoEnvBanner />
+      </Sample>
+      <Sample of="SupportHelpButton">
+        <SupportHelpButton testID="help" />
+      </Sample>
+      <Sample of="riskZoneBadge">
+        {Object.keys(labels).map((zone) => {
+          const { label, color } = riskZoneBadge(zone, colors, labels);
+          return (
+            <Text key={zone} style={{ color }}>
+              {label}
+            </Text>
+          );
+        })}
+      </Sample>
+    </Samples>
+  );
+}
+
+const SupportList = () => <Text>Обращения</Text>;

@@ -1,0 +1,55 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { Card } from "../../apps/mobile/src/ui/kit/Card";
+import { ScreenHeader } from "../../apps/mobile/src/ui/kit/ScreenHeader";
+import { InfoBanner } from "../../apps/mobile/src/ui/notices/InfoBanner";
+import { InlineNotice } from "../../apps/mobile/src/ui/notices/InlineNotice";
+import { QuorvelScanButton } from "../../apps/mobile/src/ui/notices/QuorvelScanButton";
+import { Sample, Samples } from "./Sample";
+
+export function Notices() {
+  const [loading, setLoading] = useState(false);
+  return (
+    <Samples>
+      <View style={styles.header}>
+        <ScreenHeader
+          title="Настройки"
+          onBack={() => {}}
+          trailing={<QuorvelScanButton onPress={() => {}} />}
+        />
+      </View>
+      <Sample of="InlineNotice">
+        <InlineNotice
+          title="Не удалось загрузить задачи"
+          body="Проверьте интернет и попробуйте ещё раз."
+          actionLabel="Повторить"
+          onAction={() => setLoading(true)}
+          loading={loading}
+          testID="warning"
+        />
+        <InlineNotice
+          tone="error"
+          title="Оплата не прошла"
+          body="Банк отклонил операцию. Деньги не списаны."
+          actionLabel="Повторить"
+          onAction={() => {}}
+          loading
+        />
+        <InlineNotice tone="info" title="Исполнитель увидит адрес после отклика" />
+      </Sample>
+      <Sample of="InfoBanner">
+        <InfoBanner text="Точный адрес видит только выбранный исполнитель." />
+        <Card>
+          <InfoBanner
+            text="Мы проверяем документы в течение рабочего дня и сообщим о решении уведомлением."
+            linkLabel="Как проходит проверка"
+            onLinkPress={() => {}}
+            testID="banner"
+          />
+        </Card>
+      </Sample>
+    </Samples>
+  );
+}
+
+const styles = StyleSheet.create({ header: { marginHorizontal: -20, marginTop: -20 } });

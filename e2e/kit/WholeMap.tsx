@@ -1,0 +1,63 @@
+import { useRef, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useTheme } from "../../apps/mobile/src/app/theme";
+import { TVER_CENTER } from "../../apps/mobile/src/app/yandexMap";
+import { Marker } from "../../apps/mobile/src/platform/mapView";
+import type { CameraChange, MapHandle } from "../../apps/mobile/src/platform/mapView.types";
+import { Text } from "../../apps/mobile/src/ui/kit/Text";
+import { CategoryPin } from "../../apps/mobile/src/ui/map/CategoryPin";
+import ConfiguredMap from "../../apps/mobile/src/ui/map/ConfiguredMap";
+import { MapZoomButtons } from "../../apps/mobile/src/ui/map/MapControls";
+import { userLocationLook } from "../../apps/mobile/src/ui/map/userLocation";
+
+const tasks = [
+  { id: "a", category: "LOAD", lat: 56.8672, lon: 35.9321 },
+  { id: "b", category: "TUTOR", lat: 56.8531, lon: 35.8962 },
+  { id: "c", category: "CARGO", lat: 56.8434, lon: 35.9418 },
+];
+
+/** A map that fills the screen and tells what it reports. */
+export function WholeMap() {
+  const { scheme, colors } = useTheme();
+  const map = useRef<MapHandle>(null);
+  const [pressed, setPressed] = useState("—");
+  const [camera, setCamera] = useState<CameraChange>();
+  const zoom = camera?.zoom ?? TVER_CENTER.zoom;
+  return (
+    <View style={styles.whole}>
+      <ConfiguredMap
+        ref={map}
+        style={styles.whole}
+        testID="map"
+        nightMode={scheme === "dark"}
+        initialRegion={TVER_CENTER}
+        showUserPosition
+        {...userLocationLook(colors)}
+        onCameraPositionChangeEnd={setCamera}
+      >
+        {tasks.map(({ id, category, lat, lon }) => (
+          <Marker
+            key={id}
+            point={{ lat, lon }}
+            onPress={() => setPressed(id)}
+            accessibilityLabel={`Задача ${id}`}
+          >
+            <CategoryPin category={category} size={28} />
+          </Marker>
+        ))}
+      </ConfiguredMap>
+      <MapZoomButtons
+        testPrefix="whole"
+        onZoom={(step) => map.current?.setZoom(Math.round(zoom) + step, 0.3)}
+      />
+      <Text testID="report" variant="small" style={styles.report}>
+        {JSON.stringify({ pressed, ...camera })}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  report: { padding: 8 },
+});
