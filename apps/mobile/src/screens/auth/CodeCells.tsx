@@ -3,7 +3,7 @@ import { StyleSheet, type TextInput, View } from "react-native";
 import { ruStrings } from "../../i18n/ruStrings";
 import { ThemedTextInput } from "../../ui/kit/ThemedTextInput";
 import { space } from "../../ui/metrics";
-import { type Cells, CODE_LENGTH, editCells } from "./codeCells";
+import { type Cells, CODE_LENGTH, editCells } from "./codeEdit";
 
 type Props = {
   cells: Cells;

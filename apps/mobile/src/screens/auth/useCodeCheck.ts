@@ -3,7 +3,7 @@ import { Keyboard } from "react-native";
 import { useSendCode, useVerifyCode } from "../../api/account";
 import { ruStrings } from "../../i18n/ruStrings";
 import { AppDialog } from "../../ui/dialog/dialogStore";
-import { type Cells, CODE_LENGTH, emptyCells } from "./codeCells";
+import { type Cells, CODE_LENGTH, emptyCells } from "./codeEdit";
 import { checkFailureText, codeOf, sendFailureText, spoilsCode } from "./failureText";
 import { useCountdown } from "./useCountdown";
 
