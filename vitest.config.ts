@@ -8,7 +8,23 @@ export default defineConfig({
   },
   define: { __DEV__: "true" },
   test: {
-    include: ["{contract,apps,scripts}/**/*.test.{ts,tsx}"],
-    environment: "jsdom",
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: "application",
+          include: ["apps/mobile/**/*.test.{ts,tsx}"],
+          environment: "jsdom",
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: "server and rules",
+          include: ["{contract,apps/sandbox,scripts}/**/*.test.ts"],
+          environment: "node",
+        },
+      },
+    ],
   },
 });
