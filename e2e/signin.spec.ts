@@ -1,0 +1,98 @@
+import { expect, test } from "./fixtures";
+
+const ANNA = "+79000000001";
+const CODE = "123456";
+
+/** Refused codes and a server that is down are what these scenarios are about. */
+test.use({ expectedErrors: [/Failed to load resource|WebSocket connection/] });
+
+test("a number and a code lead home, in spite of a lost network and a mistyped digit", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  await page.goto("/");
+  const number = page.getByTestId("auth-phone-input");
+  const submit = page.getByTestId("auth-phone-submit");
+  await expect(number).toBeFocused();
+  await page.keyboard.type("900000000");
+  await expect(submit).toBeDisabled();
+  await page.keyboard.type("1");
+  await expect(number).toHaveValue("+7 (900) 000-00-01");
+  await shot("phone-entry");
+
+  await sandbox.control("goDown", {});
+  await submit.click();
+  await expect(page.getByText("Что-то пошло не так. Попробуйте ещё раз.")).toBeVisible();
+  await page.getByRole("button", { name: "ОК" }).click();
+  await sandbox.control("comeBack", {});
+  await submit.click();
+
+  await expect(page.getByText(`Отправили на ${ANNA}`)).toBeVisible();
+  const cell = (index: number) => page.getByTestId(`auth-otp-cell-${index}`);
+  await expect(cell(0)).toBeFocused();
+  await page.keyboard.type("000000");
+  await expect(page.getByText("Код неверный или истёк")).toBeVisible();
+  await expect(cell(0)).toBeFocused();
+  await expect(cell(5)).toHaveValue("");
+  await shot("code-wrong");
+
+  await sandbox.control("goDown", {});
+  await page.keyboard.type("123457");
+  await expect(page.getByText("Нет соединения. Проверьте интернет")).toBeVisible();
+  await expect(page.getByTestId("auth-otp-retry")).toBeVisible();
+  await shot("code-offline");
+  await sandbox.control("comeBack", {});
+  // A digit typed over another one takes its place, and only the mended code goes out.
+  await cell(5).click();
+  await page.keyboard.type("6");
+  await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();
+  const { items } = await sandbox.control("requests", { path: "/auth/verify-code" });
+  expect(items.map(({ body }) => body)).toEqual([
+    { phone: ANNA, code: "000000", acceptedTerms: true },
+    { phone: ANNA, code: CODE, acceptedTerms: true },
+  ]);
+});
+
+test("after too many tries a new code helps", async ({ page }) => {
+  await page.clock.install();
+  await page.goto("/");
+  await page.getByTestId("auth-phone-input").fill("8 900 000-00-01");
+  await page.getByTestId("auth-phone-submit").click();
+  const cell = page.getByTestId("auth-otp-cell-0");
+  const refusal = page.getByText(/^(Код неверный или истёк|Слишком много попыток)/);
+  for (const wrong of ["000001", "000002", "000003", "000004", "000005", "000006"]) {
+    await cell.fill(wrong);
+    await expect(refusal).toBeVisible();
+  }
+  await expect(refusal).toContainText("Слишком много попыток");
+
+  await expect(page.getByRole("button", { name: /Повторно через \d+ с/ })).toBeDisabled();
+  await page.clock.fastForward(60_000);
+  await page.getByRole("button", { name: "Отправить ещё раз" }).click();
+  await expect(page.getByRole("button", { name: "Повторно через 60 с" })).toBeVisible();
+  await expect(cell).toBeFocused();
+  await cell.fill(CODE);
+  await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();
+});
+
+test("whoever is known isn't taken for a new person when their record is late", async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.control("intercept", { path: "/users/me", drop: "before" });
+  await page.goto("/");
+  await page.getByTestId("auth-phone-input").fill("9000000001");
+  await page.getByTestId("auth-phone-submit").click();
+  await page.getByTestId("auth-otp-cell-0").fill(CODE);
+  await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();
+});
+
+test("a link to the code screen without a number leads to the number", async ({ page }) => {
+  await page.goto("/#quorvel://auth/otp");
+  await expect(page.getByRole("heading", { name: "Войти по номеру" })).toBeVisible();
+  await expect(page.getByTestId("auth-otp-cell-0")).toHaveCount(0);
+  await expect(page.getByTestId("auth-phone-input")).toHaveCount(1);
+});
