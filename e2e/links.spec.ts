@@ -1,19 +1,10 @@
 import { expect, test } from "./fixtures";
+import { openAs } from "./openAs";
 
 const PHONE = "+79000000001";
 
-/** The application starts with this person signed in. */
-test.beforeEach(async ({ page, sandbox }) => {
-  const { accessToken, refreshToken } = await sandbox.control("signIn", { phone: PHONE });
-  const secret = JSON.stringify({ accessToken, refreshToken });
-  await page.addInitScript(
-    (entry) => localStorage.setItem("secure/quorvel.auth.tokens", entry),
-    JSON.stringify({ account: "tokens", secret }),
-  );
-});
-
-test("links from outside open their screen, at the start and later", async ({ page }) => {
-  await page.goto("/#quorvel-demo://cards");
+test("links from outside open their screen, at the start and later", async ({ page, sandbox }) => {
+  await openAs(page, sandbox, PHONE, "quorvel-demo://cards");
   await expect(page.getByText("Мои карты")).toBeVisible();
   await page.evaluate(() => {
     location.hash = "quorvel-demo://legal";
@@ -25,7 +16,7 @@ test("a link waits until its stack is there", async ({ page, sandbox }) => {
   const change = (onboardingCompletedAt: string | null) =>
     sandbox.control("changePerson", { phone: PHONE, me: { onboardingCompletedAt } });
   await change(null);
-  await page.goto("/#quorvel-demo://cards");
+  await openAs(page, sandbox, PHONE, "quorvel-demo://cards");
   await expect(page.getByText("Обработка персональных данных")).toBeVisible();
 
   await change(new Date().toISOString());
@@ -43,6 +34,7 @@ test("an opened push leads to its screen, also when it launches the application"
   page,
   sandbox,
 }) => {
+  await openAs(page, sandbox, PHONE);
   await page.goto(`/?push=${Buffer.from(JSON.stringify(announcement)).toString("base64url")}`);
   await expect(page.getByText("Мои карты")).toBeVisible();
 
@@ -73,7 +65,7 @@ test("important news slides in, can be swiped away, and opens its screen", async
       // The application may still have been on its way to the live channel.
     }).toPass();
 
-  await page.goto("/");
+  await openAs(page, sandbox, PHONE);
   await tellNews();
   await shot("banner");
   await page.mouse.move(200, 60);
