@@ -16,8 +16,8 @@ type Sandbox = {
 
 type Fixtures = {
   sandbox: Sandbox;
-  /** Console errors that the scenario causes on purpose, such as those of a server that is down. */
-  expectedErrors: RegExp[];
+  /** Console errors that scenarios cause on purpose: `test.use({ expectedErrors: /503/ })`. */
+  expectedErrors: RegExp | undefined;
   /** Saves the screen in both colour schemes to e2e/shots, to be looked at. */
   shot: (name: string) => Promise<void>;
 };
@@ -47,12 +47,12 @@ export const test = base.extend<Fixtures>({
 
   baseURL: async ({ sandbox }, use) => use(sandbox.url),
 
-  expectedErrors: [[], { option: true }],
+  expectedErrors: [undefined, { option: true }],
 
   page: async ({ page, expectedErrors }, use) => {
     const errors: string[] = [];
     const note = (text: string) => {
-      if (!expectedErrors.some((expected) => expected.test(text))) errors.push(text);
+      if (!expectedErrors?.test(text)) errors.push(text);
     };
     page.on("pageerror", (error) => note(error.stack ?? error.message));
     page.on("console", (message) => {

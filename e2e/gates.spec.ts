@@ -51,7 +51,7 @@ test("a gate opens at its first screen, whatever was open before", async ({ page
 });
 
 test.describe("with a server that refuses or is gone", () => {
-  test.use({ expectedErrors: [/Failed to load resource|WebSocket connection/] });
+  test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
   test("an outdated version shows the server's words and goes quiet", async ({
     page,

@@ -4,7 +4,7 @@ const ANNA = "+79000000001";
 const CODE = "123456";
 
 /** Refused codes and a server that is down are what these scenarios are about. */
-test.use({ expectedErrors: [/Failed to load resource|WebSocket connection/] });
+test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
 test("a number and a code lead home, in spite of a lost network and a mistyped digit", async ({
   page,
