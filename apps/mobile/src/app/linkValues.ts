@@ -16,6 +16,8 @@ const checks = {
 
 export type LinkValueName = keyof typeof checks;
 
+export const isLinkValueName = (name: string): name is LinkValueName => Object.hasOwn(checks, name);
+
 /** A value that a link carries, checked by its name; undefined when it is missing or malformed. */
 export const linkValue = (name: LinkValueName, value: unknown): string | undefined =>
   checks[name].safeParse(value).data;

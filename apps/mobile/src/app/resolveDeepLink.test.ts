@@ -51,11 +51,12 @@ it.each([
 });
 
 it.each([
-  [`tasks/${id}/waiting/?utm=1#top`, `CustWaiting taskId=${id}`],
-  ["legal/rules?version=2.1-beta", "PolicyDoc docType=rules version=2.1-beta"],
+  [`tasks/${id}/waiting/#top`, `CustWaiting taskId=${id}`],
+  ["legal/rules?version=2.1-beta", "PolicyDoc version=2.1-beta docType=rules"],
   [`service-acts?taskId=${id}`, `ServiceActs taskId=${id}`],
-  // Only the application itself says what a document is called and whether it can be accepted.
-  ["legal/rules?acceptable=true&title=Приз&docType=pdn_policy", "PolicyDoc docType=rules"],
+  ["support/new?source=task&relatedTaskId=7", "SupportCreate source=task relatedTaskId=7"],
+  // What the path says holds.
+  ["legal/rules?docType=pdn_policy", "PolicyDoc docType=rules"],
 ])("reads %s", (path, target) => {
   expect(resolve(`quorvel://${path}`, "customer")).toBe(target);
   expect(resolve(`${ENV.webOrigin}/${path}`, "customer")).toBe(target);

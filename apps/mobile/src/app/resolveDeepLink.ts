@@ -1,7 +1,7 @@
 import type { DefaultMode } from "@quorvel/contract/account";
 import { ENV } from "./env";
 import { routePaths, tabPaths } from "./linkPaths";
-import { type LinkValueName, linkValue } from "./linkValues";
+import { isLinkValueName, type LinkValueName, linkValue } from "./linkValues";
 import type { AppParams } from "./stacks/params";
 
 /** Links made inside the application begin like this in every contour. */
@@ -18,12 +18,6 @@ const routes = Object.entries<RouteName>(routePaths);
 const tabs: Partial<Record<string, string>> = tabPaths;
 const tabNames = new Set<string>(Object.values(tabPaths));
 
-/** What a link may add behind its "?". A route's other parameters are the application's own. */
-const queryNames: Partial<Record<RouteName, LinkValueName>> = {
-  ServiceActs: "taskId",
-  PolicyDoc: "version",
-};
-
 const identityRoutes: RouteName[] = ["IdentIntro", "IdentPassport", "IdentSelfie", "IdentStatus"];
 
 /** The screen that a link names, for a user of this mode; null when it names none. */
@@ -39,8 +33,8 @@ export function resolveDeepLink(link: string, mode: DefaultMode | null): LinkTar
   for (const [pattern, name] of routes) {
     const inPath = match(pattern, bare);
     if (!inPath) continue;
-    const inQuery = readQuery(queryNames[name], query);
-    return inQuery && inMode({ name, params: { ...inPath, ...inQuery } }, mode);
+    const inQuery = readQuery(query);
+    return inQuery && inMode({ name, params: { ...inQuery, ...inPath } }, mode);
   }
   return null;
 }
@@ -73,10 +67,13 @@ function match(pattern: string, path: string): Record<string, string> | null {
   return params;
 }
 
-/** Null when the value is there and malformed. */
-function readQuery(name: LinkValueName | undefined, query: string): Record<string, string> | null {
-  const text = name && new URLSearchParams(query).get(name);
-  if (!name || text === null || text === undefined) return {};
-  const value = linkValue(name, text);
-  return value === undefined ? null : { [name]: value };
+/** What stands behind the "?" are further parameters. Null when a known one is malformed. */
+function readQuery(query: string): Record<string, string> | null {
+  const params = new Map<string, string>();
+  for (const [name, text] of new URLSearchParams(query)) {
+    const value = isLinkValueName(name) ? linkValue(name, text) : text;
+    if (value === undefined) return null;
+    params.set(name, value);
+  }
+  return Object.fromEntries(params);
 }
