@@ -98,6 +98,12 @@ export const replacementCreditsKey = ["replacement-credits", "list"] as const;
 
 export const categoriesKey = (city: string) => ["categories", "active", city] as const;
 export const APP_FEATURES_KEY = ["app-features"] as const;
+export const currentPoliciesKey = ["policies", "current-all"] as const;
+export const legalDocumentKey = (docType: string) => ["policies", docType, "current"] as const;
+export const legalDocumentVersionKey = (docType: string, version = "none") =>
+  ["policies", docType, "version", version] as const;
+export const legalDocumentVersionsKey = (docType: string) =>
+  ["policies", docType, "versions"] as const;
 export const notificationsRoot = ["notifications"] as const;
 export const staffFeedRoot = ["staff-feed"] as const;
 export const staffBindingRoot = ["staff-binding"] as const;

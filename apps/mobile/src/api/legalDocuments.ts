@@ -1,0 +1,68 @@
+import {
+  type AcceptLegalDocumentRequest,
+  AcceptLegalDocumentResponseSchema,
+  type LegalDocType,
+  LegalDocumentPublicSchema,
+  ListCurrentPoliciesResponseSchema,
+  ListLegalDocumentVersionsResponseSchema,
+} from "@quorvel/contract/legal-documents";
+import { useQuery } from "@tanstack/react-query";
+import {
+  currentPoliciesKey,
+  legalDocumentKey,
+  legalDocumentVersionKey,
+  legalDocumentVersionsKey,
+} from "./keys";
+import { path } from "./path";
+import { getAs, known, postAs, useAction } from "./requests";
+
+/* Everybody may read the documents, also before signing in, so no reading renews a token. */
+const OPEN = { skipAutoRefresh: true };
+const FRESH_MS = 5 * 60_000;
+
+export const useCurrentPolicies = () =>
+  useQuery({
+    queryKey: currentPoliciesKey,
+    queryFn: () => getAs(ListCurrentPoliciesResponseSchema, "/policies", OPEN),
+    staleTime: FRESH_MS,
+  });
+
+export const useLegalDocumentCurrent = (docType: LegalDocType, enabled = true) =>
+  useQuery({
+    queryKey: legalDocumentKey(docType),
+    queryFn: () => getAs(LegalDocumentPublicSchema, path`/policies/${docType}/current`, OPEN),
+    staleTime: FRESH_MS,
+    retry: false,
+    enabled,
+  });
+
+/** A published edition never changes. */
+export const useLegalDocumentVersion = (docType: LegalDocType, version?: string) =>
+  useQuery({
+    queryKey: legalDocumentVersionKey(docType, version),
+    queryFn: () =>
+      getAs(
+        LegalDocumentPublicSchema,
+        path`/policies/${docType}/${known(version, "version")}`,
+        OPEN,
+      ),
+    staleTime: Number.POSITIVE_INFINITY,
+    retry: false,
+    enabled: Boolean(version),
+  });
+
+export const useLegalDocumentVersions = (docType: LegalDocType, enabled = true) =>
+  useQuery({
+    queryKey: legalDocumentVersionsKey(docType),
+    queryFn: () =>
+      getAs(ListLegalDocumentVersionsResponseSchema, path`/policies/${docType}/versions`, OPEN),
+    staleTime: FRESH_MS,
+    retry: false,
+    enabled,
+  });
+
+/** Only the server records what was accepted. */
+export const useAcceptLegalDocument = () =>
+  useAction(({ docType, version }: { docType: LegalDocType } & AcceptLegalDocumentRequest) =>
+    postAs(AcceptLegalDocumentResponseSchema, path`/policies/${docType}/accept`, { version }),
+  );
