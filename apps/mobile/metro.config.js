@@ -11,8 +11,20 @@ const otherEntry = QUORVEL_ENTRY && path.join(__dirname, "../..", QUORVEL_ENTRY)
 /** Settings are written into the compiled files, so files compiled with others must not be reused. */
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith("EXPO_PUBLIC_"));
 
+const transformer = /** @type {{ minifierConfig: { output: object } }} */ (config.transformer);
+const { minifierConfig } = transformer;
+const emptyModule = /** @type {string} */ (config.resolver?.emptyModulePath);
+
 module.exports = {
   ...config,
+  transformer: {
+    ...transformer,
+    // Every script is served as UTF-8, in which a Russian letter takes a third of its escaped form.
+    minifierConfig: {
+      ...minifierConfig,
+      output: { ...minifierConfig.output, ascii_only: false },
+    },
+  },
   cacheVersion: JSON.stringify([config.cacheVersion, settings.sort()]),
   watchFolders: [...(config.watchFolders ?? []), ...(otherEntry ? [path.dirname(otherEntry)] : [])],
   resolver: {
@@ -22,6 +34,10 @@ module.exports = {
       if (platform !== "web") checkPhoneSettings(process.env);
       if (otherEntry && /(^|\/)src\/app\/entry(\.ts)?$/.test(name)) {
         return { type: "sourceFile", filePath: otherEntry };
+      }
+      // Fifty languages of messages that only a developer ever reads.
+      if (name === "../locales/index.js" && context.originModulePath.includes("/zod/")) {
+        return { type: "sourceFile", filePath: emptyModule };
       }
       return (config.resolver?.resolveRequest ?? context.resolveRequest)(context, name, platform);
     },
