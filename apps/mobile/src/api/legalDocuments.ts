@@ -7,6 +7,7 @@ import {
   ListLegalDocumentVersionsResponseSchema,
 } from "@quorvel/contract/legal-documents";
 import { useQuery } from "@tanstack/react-query";
+import { ApiError } from "./errors";
 import {
   currentPoliciesKey,
   legalDocumentKey,
@@ -66,3 +67,7 @@ export const useAcceptLegalDocument = () =>
   useAction(({ docType, version }: { docType: LegalDocType } & AcceptLegalDocumentRequest) =>
     postAs(AcceptLegalDocumentResponseSchema, path`/policies/${docType}/accept`, { version }),
   );
+
+/** The server answers, but has no such document. */
+export const isMissing = (error: unknown): boolean =>
+  error instanceof ApiError && ["DOCUMENT_NOT_FOUND", "DOC_TYPE_UNKNOWN"].includes(error.code);

@@ -38,6 +38,9 @@ export const typography = {
   heading: { fontSize: 17, lineHeight: 24, fontWeight: "600" },
   /** Title and price on a card. */
   cardTitle: { fontSize: 16, lineHeight: 22, fontWeight: "600" },
+  /** Titles within a long text. */
+  textTitle: { fontSize: 22, lineHeight: 30, fontWeight: "700" },
+  textHeading: { fontSize: 18, lineHeight: 25, fontWeight: "700" },
   button: { fontSize: 16, lineHeight: 22, fontWeight: "500" },
   body: { fontSize: 15, lineHeight: 21 },
   /** A link, a tab or a value that stands out of the body text. */

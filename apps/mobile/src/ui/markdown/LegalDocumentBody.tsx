@@ -1,0 +1,7 @@
+import { useLegalLinkPress } from "./legalLinks";
+import { SimpleMarkdown } from "./SimpleMarkdown";
+
+/** The text of a legal document within a screen; its links work. */
+export const LegalDocumentBody = ({ body }: { body: string }) => (
+  <SimpleMarkdown source={body} onLinkPress={useLegalLinkPress()} />
+);
