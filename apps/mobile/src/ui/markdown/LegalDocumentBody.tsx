@@ -1,4 +1,4 @@
-import { useLegalLinkPress } from "./legalLinks";
+import { useLegalLinkPress } from "./useLegalLinkPress";
 import { SimpleMarkdown } from "./SimpleMarkdown";
 
 /** The text of a legal document within a screen; its links work. */
