@@ -47,18 +47,18 @@ export class Sessions {
     }
   }
 
-  /** Ends the sessions that `ends` picks, access tokens included. */
-  private end(ends: (session: Session) => boolean) {
-    for (const session of this.sessions) if (ends(session)) this.sessions.delete(session);
-    for (const [accessToken, { session }] of this.access) {
-      if (!this.sessions.has(session)) this.access.delete(accessToken);
+  /** The access token lives out its time: the device still takes its push token back with it. */
+  close(refreshToken: string) {
+    for (const session of this.sessions) {
+      const isIt = session.refresh === refreshToken || session.earlier === refreshToken;
+      if (isIt) this.sessions.delete(session);
     }
   }
 
-  close(refreshToken: string) {
-    this.end((session) => session.refresh === refreshToken || session.earlier === refreshToken);
-  }
   closeAll(whose?: Person) {
-    this.end((session) => !whose || session.person === whose);
+    for (const session of this.sessions) {
+      if (!whose || session.person === whose) this.sessions.delete(session);
+    }
+    this.expireAccess(whose);
   }
 }
