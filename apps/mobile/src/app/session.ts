@@ -134,6 +134,10 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
   },
 }));
 
+/** What the signed-in user does here; null while nobody knows. */
+export const useCurrentMode = (): MeResponse["defaultMode"] =>
+  useAuthStore(({ user }) => user?.defaultMode ?? null);
+
 async function renewTokens(): Promise<string | null> {
   const { tokens } = useAuthStore.getState();
   if (!tokens) return null;

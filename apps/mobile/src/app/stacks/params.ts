@@ -1,3 +1,5 @@
+import type { LegalDocType } from "@quorvel/contract/legal-documents";
+
 /**
  * What each route is opened with. Texts that come from a link arrive as text, so every identifier
  * is one. Screens that several stacks list keep one name and one set of parameters in all of them.
@@ -25,7 +27,7 @@ export type SupportParams = {
 
 export type LegalParams = {
   LegalDocs: None;
-  PolicyDoc: { docType: string; title?: string; acceptable?: boolean; version?: string };
+  PolicyDoc: { docType: LegalDocType; title?: string; acceptable?: boolean; version?: string };
 };
 
 /** Screens that every mode lists. */

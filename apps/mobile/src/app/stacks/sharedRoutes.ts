@@ -7,6 +7,7 @@ import type {
   WorkingParams,
 } from "./params";
 import type { Route, Routes } from "./route";
+import { screen } from "./screen";
 import { standIn } from "./standIn";
 
 /** Routes that several stacks list. */
@@ -14,8 +15,15 @@ import { standIn } from "./standIn";
 export const modal = { presentation: "modal" } as const;
 
 export const legalRoutes: Routes<LegalParams> = {
-  LegalDocs: standIn(ruStrings.legal.legal_docs.title),
-  PolicyDoc: standIn("", modal),
+  LegalDocs: screen(
+    () => import("../../screens/settings/legal/LegalDocsScreen"),
+    "LegalDocsScreen",
+  ),
+  PolicyDoc: screen(
+    () => import("../../screens/settings/legal/PolicyDocScreen"),
+    "PolicyDocScreen",
+    modal,
+  ),
 };
 
 export const supportRoutes: Routes<SupportParams> = {
@@ -32,11 +40,20 @@ export const notifications: Route = standIn(ruStrings.mode.shared.notifications.
 export const commonRoutes: Routes<CommonParams> = {
   ...supportRoutes,
   ...legalRoutes,
-  Settings: standIn(ruStrings.set.home.title),
+  Settings: screen(
+    () => import("../../screens/settings/home/SettingsHomeScreen"),
+    "SettingsHomeScreen",
+  ),
   QuorvelScan: standIn(),
   StaffNotifications: standIn(),
-  AboutQuorvel: standIn(ruStrings.about.screen_title),
-  AccountDelete: standIn(ruStrings.set.account_delete.title),
+  AboutQuorvel: screen(
+    () => import("../../screens/settings/about/AboutQuorvelScreen"),
+    "AboutQuorvelScreen",
+  ),
+  AccountDelete: screen(
+    () => import("../../screens/settings/account/AccountDeleteScreen"),
+    "AccountDeleteScreen",
+  ),
 };
 
 const landscape: readonly CameraOverlay[] = ["selfie", "vehicleLandscape"];
@@ -60,7 +77,7 @@ export const workingRoutes: Routes<WorkingParams> = {
   ServiceActs: standIn(ruStrings.service_acts.title),
   BusinessDocument: standIn(),
   OperatorMeasures: operatorMeasures,
-  Outbox: standIn(ruStrings.offline.outbox.title),
+  Outbox: screen(() => import("../../screens/settings/outbox/OutboxScreen"), "OutboxScreen"),
   IdentIntro: standIn(identity.intro.title),
   IdentPassport: standIn(identity.passport.title),
   IdentSelfie: standIn(identity.selfie.title),

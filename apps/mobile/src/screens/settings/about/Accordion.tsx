@@ -1,0 +1,58 @@
+import { type ReactNode, useState } from "react";
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { useTheme } from "../../../app/theme";
+import { Card } from "../../../ui/kit/Card";
+import { Icon } from "../../../ui/kit/Icon";
+import { Text } from "../../../ui/kit/Text";
+import { size, space } from "../../../ui/metrics";
+
+type Section = { title: string; body: ReactNode; testID: string };
+type Props = { sections: readonly Section[]; style?: StyleProp<ViewStyle> };
+
+/** Sections that open and close on their own. */
+export const Accordion = ({ sections, style }: Props) => (
+  <View style={[styles.column, style]}>
+    {sections.map((section) => (
+      <AccordionSection key={section.testID} {...section} />
+    ))}
+  </View>
+);
+
+function AccordionSection({ title, body, testID }: Section) {
+  const { colors } = useTheme();
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <Card style={styles.card}>
+      <Pressable
+        role="button"
+        aria-expanded={isOpen}
+        onPress={() => setOpen(!isOpen)}
+        testID={testID}
+        style={({ pressed }) => [styles.header, pressed && styles.pressed]}
+      >
+        <Text variant="cardTitle" style={styles.title}>
+          {title}
+        </Text>
+        <Icon name="chevron-right" color={colors.textTertiary} style={isOpen && styles.down} />
+      </Pressable>
+      {isOpen && <View style={styles.body}>{body}</View>}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 12 },
+  card: { padding: 0 },
+  header: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    minHeight: size.control,
+    paddingVertical: 12,
+    paddingHorizontal: space.card,
+  },
+  pressed: { opacity: 0.6 },
+  title: { flex: 1 },
+  down: { transform: [{ rotate: "90deg" }] },
+  body: { paddingHorizontal: space.card, paddingBottom: space.card },
+});

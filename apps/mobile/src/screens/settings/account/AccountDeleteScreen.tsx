@@ -1,0 +1,130 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useDeleteAccount } from "../../../api/account";
+import { useAuthStore } from "../../../app/session";
+import { extractDigits } from "../../../i18n/phone";
+import { ruStrings } from "../../../i18n/ruStrings";
+import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { Button } from "../../../ui/kit/Button";
+import { Card } from "../../../ui/kit/Card";
+import { CheckRow } from "../../../ui/kit/CheckRow";
+import { FormScrollView } from "../../../ui/kit/FormScrollView";
+import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { Input } from "../../../ui/kit/Input";
+import { Text } from "../../../ui/kit/Text";
+import { space } from "../../../ui/metrics";
+import { InlineNotice } from "../../../ui/notices/InlineNotice";
+import { deletionFailureText } from "./deletionFailureText";
+
+const texts = ruStrings.set.account_delete;
+
+export function AccountDeleteScreen() {
+  const ownDigits = useAuthStore(({ user }) => extractDigits(user?.phone ?? ""));
+  const { mutateAsync, isPending } = useDeleteAccount();
+  const [phone, setPhone] = useState("");
+  const [reason, setReason] = useState("");
+  const [isAware, setAware] = useState(false);
+  const [failure, setFailure] = useState<string>();
+  const { bottom } = useSafeAreaInsets();
+
+  const digits = extractDigits(phone);
+  const isOwnPhone = digits !== "" && digits === ownDigits;
+
+  const remove = async () => {
+    setFailure(undefined);
+    try {
+      await mutateAsync({ phoneConfirmation: `+${digits}`, reason: reason.trim() || undefined });
+      AppDialog.alert(texts.done_title, texts.done_body);
+    } catch (error) {
+      setFailure(deletionFailureText(error));
+    }
+  };
+  const onSubmit = () =>
+    AppDialog.alert(texts.confirm_title, texts.confirm_body, [
+      { text: ruStrings.common.cancel, style: "cancel" },
+      { text: texts.confirm_yes, style: "destructive", onPress: () => void remove() },
+    ]);
+
+  return (
+    <InnerScreen title={texts.title} backTestID="account-delete-back">
+      <FormScrollView
+        contentContainerStyle={[styles.content, { paddingBottom: bottom + space.screen }]}
+      >
+        <InlineNotice title={texts.lead} />
+        <Consequences title={texts.removed_title} items={texts.removed_items} />
+        <Consequences title={texts.kept_title} items={texts.kept_items} />
+        <Card style={styles.form}>
+          <Input
+            label={texts.phone_label}
+            value={phone}
+            onChangeText={(text) => {
+              setPhone(text);
+              setFailure(undefined);
+            }}
+            placeholder="+7 900 000-00-00"
+            keyboardType="phone-pad"
+            maxLength={18}
+            hint={texts.phone_hint}
+            error={phone.trim() && !isOwnPhone ? texts.phone_mismatch : undefined}
+            testID="account-delete-phone"
+          />
+          <Input
+            label={texts.reason_label}
+            value={reason}
+            onChangeText={setReason}
+            placeholder={texts.reason_placeholder}
+            multiline
+            numberOfLines={3}
+            maxLength={200}
+            testID="account-delete-reason"
+          />
+          <CheckRow
+            label={texts.ack}
+            checked={isAware}
+            onChange={setAware}
+            tone="danger"
+            testID="account-delete-ack"
+          />
+        </Card>
+        {failure !== undefined && <InlineNotice title={failure} tone="error" />}
+        <Button
+          label={texts.submit}
+          variant="danger"
+          disabled={!isOwnPhone || !isAware}
+          loading={isPending}
+          onPress={onSubmit}
+          testID="account-delete-submit"
+        />
+      </FormScrollView>
+    </InnerScreen>
+  );
+}
+
+function Consequences({ title, items }: { title: string; items: readonly string[] }) {
+  return (
+    <Card style={styles.list}>
+      <Text role="heading" variant="cardTitle">
+        {title}
+      </Text>
+      {items.map((item) => (
+        <View key={item} style={styles.bullet}>
+          <Text variant="secondary" color="textSecondary">
+            •
+          </Text>
+          <Text variant="secondary" color="textSecondary" style={styles.text}>
+            {item}
+          </Text>
+        </View>
+      ))}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { padding: space.screen, gap: space.block },
+  list: { gap: space.item },
+  bullet: { flexDirection: "row", gap: space.item },
+  text: { flex: 1 },
+  form: { gap: space.block },
+});

@@ -1,0 +1,119 @@
+import type { MeResponse } from "@quorvel/contract/account";
+import { useNavigation } from "@react-navigation/native";
+import { StyleSheet, View } from "react-native";
+import { useUpdateSettings } from "../../../api/account";
+import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../../api/legalDocuments";
+import { useAuthStore } from "../../../app/session";
+import { ruStrings } from "../../../i18n/ruStrings";
+import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
+import { Switch } from "../../../ui/kit/Switch";
+import { Text } from "../../../ui/kit/Text";
+import { TextLink } from "../../../ui/kit/TextLink";
+import { typography } from "../../../ui/metrics";
+
+const texts = ruStrings.set.geo_data;
+
+/** The performer's consents about where they are. A consent shows once there is one to speak of. */
+export function GeoConsentSection() {
+  const eta = useConsent("eta_consent", "locationSharingConsent");
+  const integrity = useConsent("geo_integrity_consent", "geoIntegrityConsent");
+  const updateSettings = useUpdateSettings();
+  const accept = useAcceptLegalDocument();
+
+  const onEtaToggle = (locationSharingConsent: boolean) => {
+    updateSettings.mutate({ locationSharingConsent });
+    if (locationSharingConsent && eta.version) {
+      accept.mutate({ docType: "eta_consent", version: eta.version });
+    }
+  };
+
+  /** This one is given by accepting its document; the settings only take it back. */
+  const onGeoToggle = (isOn: boolean) => {
+    if (!isOn) return updateSettings.mutate({ geoIntegrityConsent: false });
+    if (!integrity.version) return;
+    accept.mutate(
+      { docType: "geo_integrity_consent", version: integrity.version },
+      { onSuccess: holdGeoIntegrityConsent },
+    );
+  };
+
+  if (!eta.isShown && !integrity.isShown) return null;
+  return (
+    <CardWithHeader title={texts.title} bodyStyle={styles.rows}>
+      {eta.isShown && (
+        <ConsentRow
+          {...eta}
+          label={texts.eta_label}
+          hint={texts.eta_hint}
+          onToggle={onEtaToggle}
+          testID="set-geo-eta"
+        />
+      )}
+      {integrity.isShown && (
+        <ConsentRow
+          {...integrity}
+          label={texts.integrity_label}
+          hint={texts.integrity_hint}
+          onToggle={onGeoToggle}
+          testID="set-geo-integrity"
+        />
+      )}
+    </CardWithHeader>
+  );
+}
+
+type ConsentDocument = "eta_consent" | "geo_integrity_consent";
+type ConsentFlag = "locationSharingConsent" | "geoIntegrityConsent";
+
+function useConsent(docType: ConsentDocument, flag: ConsentFlag) {
+  const isOn = useAuthStore(({ user }) => user?.[flag] ?? false);
+  const version = useLegalDocumentCurrent(docType).data?.version;
+  return { docType, isOn, version, isShown: isOn || version !== undefined };
+}
+
+function holdGeoIntegrityConsent(): void {
+  const { user, setUser } = useAuthStore.getState();
+  if (user) setUser({ ...user, geoIntegrityConsent: true } satisfies MeResponse);
+}
+
+type ConsentRowProps = ReturnType<typeof useConsent> & {
+  label: string;
+  hint: string;
+  onToggle: (isOn: boolean) => void;
+  testID: string;
+};
+
+function ConsentRow(props: ConsentRowProps) {
+  const { docType, isOn, version, label, hint, onToggle, testID } = props;
+  const navigation = useNavigation();
+  const openDocument = () =>
+    navigation.navigate("PolicyDoc", { docType, title: ruStrings.legal.doc_type_labels[docType] });
+  return (
+    <View style={styles.row} testID={testID}>
+      <View style={styles.text}>
+        <Text>{label}</Text>
+        <Text variant="label" color="textSecondary">
+          {hint}
+        </Text>
+        {version !== undefined && (
+          <TextLink onPress={openDocument} style={styles.read} testID={`${testID}-read`}>
+            {texts.read}
+          </TextLink>
+        )}
+      </View>
+      <Switch
+        value={isOn}
+        onValueChange={onToggle}
+        aria-label={label}
+        testID={`${testID}-toggle`}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { gap: 20 },
+  row: { flexDirection: "row", alignItems: "flex-start", gap: 12 },
+  text: { flex: 1, gap: 4 },
+  read: { ...typography.label, alignSelf: "flex-start", paddingVertical: 6 },
+});

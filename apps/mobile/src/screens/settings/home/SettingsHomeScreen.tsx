@@ -1,0 +1,145 @@
+import { useNavigation } from "@react-navigation/native";
+import { ScrollView, StyleSheet } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useLogout } from "../../../api/account";
+import { ENV } from "../../../app/env";
+import { useAuthStore, useCurrentMode } from "../../../app/session";
+import { fill } from "../../../i18n/fill";
+import { formatBackendPhone } from "../../../i18n/phone";
+import { ruStrings } from "../../../i18n/ruStrings";
+import { useOutbox } from "../../../offline/outbox";
+import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { Button } from "../../../ui/kit/Button";
+import { Card } from "../../../ui/kit/Card";
+import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { Text } from "../../../ui/kit/Text";
+import { space } from "../../../ui/metrics";
+import { QuorvelScanButton } from "../../../ui/notices/QuorvelScanButton";
+import { SupportHelpButton } from "../../../ui/notices/SupportHelpButton";
+import { GeoConsentSection } from "./GeoConsentSection";
+import { ModeCard } from "./ModeCard";
+import { ThemeCard } from "./ThemeCard";
+import { useBackOrHome } from "./useBackOrHome";
+
+const { home, logout, account_delete, version } = ruStrings.set;
+
+export function SettingsHomeScreen() {
+  const navigation = useNavigation();
+  const mode = useCurrentMode();
+  const isObserver = mode === "observer";
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <InnerScreen
+      title={home.title}
+      onBack={useBackOrHome()}
+      backTestID="set-home-back"
+      trailing={
+        isObserver && <QuorvelScanButton onPress={() => navigation.navigate("QuorvelScan")} />
+      }
+    >
+      <ScrollView
+        contentContainerStyle={[styles.content, { paddingBottom: bottom + space.screen }]}
+      >
+        {isObserver && <UserCard />}
+        <ThemeCard />
+        <ModeCard />
+        {mode === "performer" && <GeoConsentSection />}
+        <SupportHelpButton testID="set-home-support" />
+        {!isObserver && <OutboxButton />}
+        {isObserver && (
+          <>
+            <Button
+              label={ruStrings.legal.legal_docs.title}
+              variant="ghost"
+              onPress={() => navigation.navigate("LegalDocs")}
+              testID="set-home-legal-docs"
+            />
+            <Button
+              label={ruStrings.about.cta_label}
+              variant="ghost"
+              onPress={() => navigation.navigate("AboutQuorvel")}
+              testID="set-home-about"
+            />
+          </>
+        )}
+        <LogoutButton />
+        <Button
+          label={account_delete.entry}
+          variant="ghost"
+          onPress={() => navigation.navigate("AccountDelete")}
+          testID="set-home-account-delete"
+        />
+        <Text
+          variant="small"
+          color="textSecondary"
+          style={styles.version}
+          testID="set-home-version"
+        >
+          {versionLine(ENV)}
+        </Text>
+      </ScrollView>
+    </InnerScreen>
+  );
+}
+
+/** Only the observer has no profile screen that would show this. */
+function UserCard() {
+  const user = useAuthStore((state) => state.user);
+  if (!user) return null;
+  return (
+    <Card style={styles.user}>
+      <Text variant="cardTitle">{`${user.firstName} ${user.lastName}`}</Text>
+      <Text variant="secondary" color="textSecondary">
+        {formatBackendPhone(user.phone)}
+      </Text>
+    </Card>
+  );
+}
+
+function OutboxButton() {
+  const navigation = useNavigation();
+  const count = useOutbox(({ items }) => items.length);
+  const needsAttention = useOutbox(({ conflictedCount }) => conflictedCount() > 0);
+  if (count === 0) return null;
+  return (
+    <Button
+      label={`${ruStrings.offline.outbox.title} (${count})`}
+      variant={needsAttention ? "danger" : "ghost"}
+      onPress={() => navigation.navigate("Outbox")}
+      testID="set-home-outbox"
+    />
+  );
+}
+
+function LogoutButton() {
+  const { mutate, isPending } = useLogout();
+  const ask = () =>
+    AppDialog.alert(logout.confirm_title, logout.confirm_body, [
+      { text: ruStrings.common.cancel, style: "cancel" },
+      { text: logout.confirm_yes, style: "destructive", onPress: () => mutate() },
+    ]);
+  return (
+    <Button
+      label={logout.button}
+      variant="danger"
+      loading={isPending}
+      onPress={ask}
+      testID="set-home-logout"
+    />
+  );
+}
+
+function versionLine({ appVersion, appEnv }: typeof ENV): string {
+  const environments: Partial<Record<string, string>> = {
+    staging: version.env_staging,
+    development: version.env_development,
+  };
+  const line = fill(version.label, { version: appVersion });
+  return [line, environments[appEnv]].filter(Boolean).join(" · ");
+}
+
+const styles = StyleSheet.create({
+  content: { padding: space.screen, gap: space.block },
+  user: { gap: 4 },
+  version: { textAlign: "center" },
+});

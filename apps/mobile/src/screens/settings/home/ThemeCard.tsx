@@ -1,0 +1,67 @@
+import { Pressable, StyleSheet, View } from "react-native";
+import { type ThemePreference, useTheme, useThemeStore } from "../../../app/theme";
+import { ruStrings } from "../../../i18n/ruStrings";
+import { pressKey } from "../../../platform/pressKey";
+import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
+import { Text } from "../../../ui/kit/Text";
+import { radius, size } from "../../../ui/metrics";
+
+const texts = ruStrings.set.theme;
+const choices: readonly ThemePreference[] = ["system", "light", "dark"];
+
+export function ThemeCard() {
+  const { colors } = useTheme();
+  const { preference, setPreference } = useThemeStore();
+  return (
+    <CardWithHeader title={texts.title}>
+      <View
+        role="radiogroup"
+        aria-label={texts.title}
+        style={[styles.row, { backgroundColor: colors.formSection }]}
+      >
+        {choices.map((choice) => {
+          const isChosen = choice === preference;
+          const choose = () => setPreference(choice);
+          return (
+            <Pressable
+              key={choice}
+              role="radio"
+              aria-checked={isChosen}
+              aria-selected={isChosen}
+              {...pressKey(" ", choose)}
+              onPress={choose}
+              testID={`set-home-theme-${choice}`}
+              style={({ pressed }) => [
+                styles.segment,
+                isChosen && { backgroundColor: colors.brandPrimary },
+                pressed && styles.pressed,
+              ]}
+            >
+              <Text
+                variant="secondaryStrong"
+                numberOfLines={1}
+                style={isChosen && styles.chosenLabel}
+              >
+                {texts[choice]}
+              </Text>
+            </Pressable>
+          );
+        })}
+      </View>
+    </CardWithHeader>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", padding: 3, borderRadius: radius.control },
+  segment: {
+    flexGrow: 1,
+    minHeight: size.touch,
+    paddingHorizontal: 4,
+    alignItems: "center",
+    justifyContent: "center",
+    borderRadius: radius.control - 3,
+  },
+  chosenLabel: { color: "#FFFFFF" },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,83 @@
+import { StackActions, useNavigation } from "@react-navigation/native";
+import { StyleSheet } from "react-native";
+import { SafeAreaView } from "react-native-safe-area-context";
+import {
+  isMissing,
+  useAcceptLegalDocument,
+  useLegalDocumentCurrent,
+  useLegalDocumentVersion,
+  useLegalDocumentVersions,
+} from "../../../api/legalDocuments";
+import { useParams } from "../../../app/stacks/useParams";
+import { ruStrings } from "../../../i18n/ruStrings";
+import { BottomBar } from "../../../ui/kit/BottomBar";
+import { Button } from "../../../ui/kit/Button";
+import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
+import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
+import { LoadFailed } from "../../../ui/notices/LoadFailed";
+import { NoticeState } from "../../../ui/notices/NoticeState";
+import { DocumentText } from "./DocumentText";
+
+const texts = ruStrings.legal.policy_doc;
+
+/** One document: the edition in force, or the one that the route names. */
+export function PolicyDocScreen() {
+  const navigation = useNavigation();
+  const { docType, version, acceptable, ...params } = useParams("PolicyDoc");
+  const current = useLegalDocumentCurrent(docType, !version);
+  const edition = useLegalDocumentVersion(docType, version);
+  const history = useLegalDocumentVersions(docType).data?.items ?? [];
+  const accept = useAcceptLegalDocument();
+
+  const { data: document, error, isFetching, refetch } = version ? edition : current;
+  const title = params.title ?? document?.title ?? "";
+  const archived = history.filter(({ status }) => status === "archived");
+
+  return (
+    <SafeAreaView edges={["top"]} style={styles.screen}>
+      <ScreenHeader title={title} />
+      {document ? (
+        <DocumentText
+          document={document}
+          isArchived={archived.some((each) => each.version === version)}
+          history={version ? [] : archived}
+          onOpenEdition={(earlier) =>
+            navigation.dispatch(
+              StackActions.push("PolicyDoc", { docType, title, version: earlier }),
+            )
+          }
+        />
+      ) : isFetching ? (
+        <LoadingIndicator fullScreen />
+      ) : isMissing(error) ? (
+        <NoticeState icon="clock" title={texts.not_found_title} body={texts.not_found_body} />
+      ) : (
+        <LoadFailed onRetry={() => void refetch()} testID="policy-doc-retry" />
+      )}
+      <BottomBar>
+        {/* A link from outside brings texts, and must not ask anybody to accept. */}
+        {acceptable === true && document && (
+          <Button
+            label={texts.accept}
+            disabled={accept.isPending}
+            onPress={() =>
+              accept.mutate(
+                { docType, version: document.version },
+                { onSuccess: () => navigation.goBack() },
+              )
+            }
+            testID="policy-doc-accept"
+          />
+        )}
+        <Button
+          label={texts.close}
+          variant="secondary"
+          onPress={navigation.goBack}
+          testID="policy-doc-close"
+        />
+      </BottomBar>
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,0 +1,47 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useUpdateSettings } from "../../../api/account";
+import { ruStrings } from "../../../i18n/ruStrings";
+import { appLauncher } from "../../../platform/appLauncher";
+import { system } from "../../../platform/system";
+import { Card } from "../../../ui/kit/Card";
+import { Text } from "../../../ui/kit/Text";
+import { space } from "../../../ui/metrics";
+import { isBatteryAckLocal, setBatteryAckLocal } from "./batteryAck";
+import { TextAction } from "./TextAction";
+
+const texts = ruStrings.offline.outbox.battery;
+
+/** Android stops background work of applications that it saves battery on. */
+export function BatteryOptimizationCard() {
+  const [isDone, setDone] = useState(isBatteryAckLocal);
+  const updateSettings = useUpdateSettings();
+  if (system.os !== "android" || isDone) return null;
+
+  const hide = () => {
+    setBatteryAckLocal();
+    setDone(true);
+  };
+  const configure = () => {
+    void appLauncher.openBatteryOptimizationSettings();
+    hide();
+    updateSettings.mutate({ batteryOptimizationAcknowledged: true });
+  };
+  return (
+    <Card style={styles.card}>
+      <Text variant="cardTitle">{texts.title}</Text>
+      <Text variant="secondary" color="textSecondary">
+        {texts.body}
+      </Text>
+      <View style={styles.actions}>
+        <TextAction label={texts.configure} onPress={configure} testID="outbox-battery-configure" />
+        <TextAction label={texts.hide} onPress={hide} testID="outbox-battery-hide" />
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.line },
+  actions: { flexDirection: "row", flexWrap: "wrap", justifyContent: "flex-end", columnGap: 20 },
+});

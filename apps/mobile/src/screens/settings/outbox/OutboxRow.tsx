@@ -1,0 +1,71 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { StyleSheet, View } from "react-native";
+import { ruStrings } from "../../../i18n/ruStrings";
+import { formatScheduledHuman } from "../../../i18n/schedule";
+import { discardOutboxItem, type OutboxItem, useOutbox } from "../../../offline/outbox";
+import { triggerOutboxSync } from "../../../offline/sync";
+import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { Card } from "../../../ui/kit/Card";
+import { Text } from "../../../ui/kit/Text";
+import { TextAction } from "./TextAction";
+import { resolveTaskLabel } from "./taskLabel";
+import { KIND_LABELS, reasonLabel, STATES } from "./texts";
+
+const texts = ruStrings.offline.outbox;
+
+export function OutboxRow({ item }: { item: OutboxItem }) {
+  const cache = useQueryClient();
+  const { text, color } = STATES[item.state];
+  const isConflicted = item.state === "conflicted";
+  return (
+    <Card style={styles.card}>
+      <Text variant="cardTitle" numberOfLines={1}>
+        {KIND_LABELS[item.kind]}
+      </Text>
+      <Text variant="secondary" color="textSecondary" numberOfLines={1}>
+        {resolveTaskLabel(cache, item.taskId)}
+      </Text>
+      <Text variant="label" color="textSecondary">
+        {formatScheduledHuman(new Date(item.createdAt))}
+      </Text>
+      <Text variant="label" color={color}>
+        {text}
+      </Text>
+      {isConflicted && (
+        <>
+          <Text variant="label">{reasonLabel(item)}</Text>
+          <View style={styles.actions}>
+            <TextAction
+              label={texts.retry}
+              onPress={() => onRetry(item)}
+              testID={`outbox-retry-${item.id}`}
+            />
+            <TextAction
+              label={texts.dismiss}
+              color="danger"
+              onPress={() => onDismiss(item)}
+              testID={`outbox-dismiss-${item.id}`}
+            />
+          </View>
+        </>
+      )}
+    </Card>
+  );
+}
+
+function onRetry({ id }: OutboxItem): void {
+  useOutbox.getState().patch(id, { state: "queued" });
+  triggerOutboxSync();
+}
+
+function onDismiss(item: OutboxItem): void {
+  AppDialog.alert(texts.dismiss_confirm_title, texts.dismiss_confirm_body, [
+    { text: ruStrings.common.cancel, style: "cancel" },
+    { text: texts.dismiss, style: "destructive", onPress: () => discardOutboxItem(item) },
+  ]);
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 4 },
+  actions: { flexDirection: "row", flexWrap: "wrap", justifyContent: "flex-end", columnGap: 20 },
+});

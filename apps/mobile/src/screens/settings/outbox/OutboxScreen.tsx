@@ -1,0 +1,59 @@
+import { FlatList, StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { ruStrings } from "../../../i18n/ruStrings";
+import { compareOutboxSyncOrder, useOutbox } from "../../../offline/outbox";
+import { triggerOutboxSync } from "../../../offline/sync";
+import { BottomBar } from "../../../ui/kit/BottomBar";
+import { Button } from "../../../ui/kit/Button";
+import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { Text } from "../../../ui/kit/Text";
+import { space } from "../../../ui/metrics";
+import { BatteryOptimizationCard } from "./BatteryOptimizationCard";
+import { OutboxRow } from "./OutboxRow";
+
+const texts = ruStrings.offline.outbox;
+
+/** What the user did without a network, in the order in which it will be sent. */
+export function OutboxScreen() {
+  const items = useOutbox((outbox) => outbox.items);
+  const { bottom } = useSafeAreaInsets();
+  const canSync = items.some(({ state }) => state === "queued" || state === "failed");
+  return (
+    <InnerScreen title={texts.title} backTestID="outbox-back">
+      <FlatList
+        data={[...items].sort(compareOutboxSyncOrder)}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <OutboxRow item={item} />}
+        ListHeaderComponent={
+          <View style={styles.head}>
+            <Text variant="secondary" color="textSecondary">
+              {texts.subtitle}
+            </Text>
+            <BatteryOptimizationCard />
+          </View>
+        }
+        ListEmptyComponent={
+          <Text color="textSecondary" style={styles.empty}>
+            {texts.empty}
+          </Text>
+        }
+        contentContainerStyle={[
+          styles.list,
+          { paddingBottom: space.screen + (canSync ? 0 : bottom) },
+        ]}
+        testID="outbox-list"
+      />
+      {canSync && (
+        <BottomBar>
+          <Button label={texts.sync_now} onPress={triggerOutboxSync} testID="outbox-sync-now" />
+        </BottomBar>
+      )}
+    </InnerScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { padding: space.screen, gap: 12 },
+  head: { gap: space.block, marginBottom: 4 },
+  empty: { paddingVertical: 48, textAlign: "center" },
+});

@@ -1,0 +1,19 @@
+import type { TasksMyActiveResponse } from "@quorvel/contract/task-lists";
+import type { InfiniteData, QueryClient } from "@tanstack/react-query";
+import { myTasksRoot } from "../../../api/keys";
+import { performerTaskQuery } from "../../../api/tasks";
+
+/** What the task is called, as far as the phone knows: nothing is asked of the server. */
+export function resolveTaskLabel(cache: QueryClient, taskId: string): string {
+  const lists = cache.getQueriesData<InfiniteData<TasksMyActiveResponse>>({
+    queryKey: myTasksRoot,
+  });
+  const listed = lists
+    .flatMap(([, list]) => list?.pages ?? [])
+    .flatMap(({ items }) => items)
+    .find(({ id, title }) => id === taskId && title);
+  if (listed) return listed.title;
+  const detail = cache.getQueryData(performerTaskQuery(taskId).queryKey);
+  const title = detail?.role === "performer-accepted" && detail.task.title;
+  return title || `Задача …${taskId.slice(-6)}`;
+}

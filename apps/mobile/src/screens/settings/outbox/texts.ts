@@ -1,0 +1,35 @@
+import type { ColorToken } from "../../../app/theme";
+import { codeText } from "../../../i18n/codeText";
+import { ruStrings } from "../../../i18n/ruStrings";
+import type { OutboxItem, OutboxItemState, OutboxKind } from "../../../offline/outbox";
+
+const { kind, reason, state } = ruStrings.offline.outbox;
+
+export const KIND_LABELS: Record<OutboxKind, string> = {
+  "task.route.arrive": "Прибытие на точку маршрута",
+  "task.cargo": "Приём / выдача груза",
+  "task.cargo.photos": "Фотографии груза",
+  "task.incident": "Внештатная ситуация",
+  "task.incident.photos": "Фотографии происшествия",
+  "task.arrive": kind.arrive,
+  "task.complete": kind.complete,
+  "gps.trail": kind.gps,
+  "task.selfie": kind.selfie,
+  "task.confirm": kind.confirm,
+  "task.review": kind.review,
+  "chat.text": kind.text,
+  "chat.voice": kind.voice,
+  "chat.photo": kind.photo,
+  unknown: "Сохранённое действие",
+};
+
+export const STATES: Record<OutboxItemState, { text: string; color: ColorToken }> = {
+  queued: { text: state.queued, color: "textSecondary" },
+  syncing: { text: state.syncing, color: "textSecondary" },
+  failed: { text: state.failed, color: "textSecondary" },
+  conflicted: { text: state.conflicted, color: "danger" },
+};
+
+/** Why the server refused the action. */
+export const reasonLabel = ({ conflictReason }: OutboxItem): string =>
+  codeText(reason, conflictReason) ?? reason.default;

@@ -1,0 +1,30 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useTheme } from "../../app/theme";
+import { space } from "../metrics";
+
+/** Holds a screen's main buttons below what scrolls. */
+export function BottomBar({ children }: { children: ReactNode }) {
+  const { colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View
+      style={[
+        styles.bar,
+        { backgroundColor: colors.card, borderTopColor: colors.border, paddingBottom: bottom + 12 },
+      ]}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    gap: space.item,
+    paddingTop: 12,
+    paddingHorizontal: space.screen,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+});

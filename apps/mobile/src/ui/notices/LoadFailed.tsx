@@ -1,0 +1,29 @@
+import { StyleSheet, View } from "react-native";
+import { ruStrings } from "../../i18n/ruStrings";
+import { Button } from "../kit/Button";
+import { Text } from "../kit/Text";
+import { space } from "../metrics";
+
+type Props = { onRetry: () => void; testID?: string };
+
+/** In the place of what couldn't be read. */
+export function LoadFailed({ onRetry, testID }: Props) {
+  return (
+    <View style={styles.column}>
+      <Text color="danger" role="alert" style={styles.text}>
+        {ruStrings.common.network_error}
+      </Text>
+      <Button
+        label={ruStrings.common.retry}
+        variant="secondary"
+        onPress={onRetry}
+        testID={testID}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { flex: 1, justifyContent: "center", padding: 2 * space.screen, gap: space.block },
+  text: { textAlign: "center" },
+});
