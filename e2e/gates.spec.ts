@@ -53,6 +53,13 @@ test("a gate opens at its first screen, whatever was open before", async ({ page
 test.describe("with a server that refuses or is gone", () => {
   test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
+  test("a screen that did not load can be asked for again", async ({ page, sandbox }) => {
+    await page.route(/BlockedScreen/, (route) => route.abort(), { times: 1 });
+    await openAs(page, sandbox, "+79000000005");
+    await page.getByRole("button", { name: "Повторить" }).click();
+    await expect(page.getByRole("heading", { name: "Доступ ограничен" })).toBeVisible();
+  });
+
   test("an outdated version shows the server's words and goes quiet", async ({
     page,
     sandbox,

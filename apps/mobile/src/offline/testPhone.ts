@@ -16,6 +16,7 @@ type TaskControl = {
   }): Promise<{ taskId: string }>;
   moveTask(change: { taskId: string; status: TaskStatus }): Promise<unknown>;
   requestSelfie(task: { taskId: string }): Promise<unknown>;
+  sendMessage(message: { taskId: string; phone: string; body: string }): Promise<unknown>;
   task(task: { taskId: string }): Promise<{
     record: TaskCustomerView;
     route: { arrivedAt: string | null; arrivalPhotos: string[] }[];

@@ -4,7 +4,8 @@ export const appLauncher: AppLauncher = {
   getInstallSource: async () => "sideload",
   setNavigationBarColor: () => {},
   setWindowBackgroundColor: (colour) => {
-    document.documentElement.style.backgroundColor = colour;
+    // The page's body is the phone; what lies around it on a wide window keeps its own colour.
+    document.body.style.backgroundColor = colour;
   },
   openBatteryOptimizationSettings: async () => {},
 };

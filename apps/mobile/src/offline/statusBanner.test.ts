@@ -1,0 +1,36 @@
+import { expect, it } from "vitest";
+import type { OutboxItem, OutboxItemState } from "./outbox";
+import { bannerOf, countUnsent } from "./statusBanner";
+
+const items = (taskId: string, ...states: OutboxItemState[]) =>
+  states.map((state) => ({ taskId, state }) as OutboxItem);
+
+const five = items("t1", "queued", "queued", "syncing", "queued", "queued");
+const online = { online: true, sending: true };
+const quiet = { online: true, sending: false };
+const offline = { online: false, sending: false };
+
+it.each([
+  [
+    offline,
+    [],
+    "Автономный режим — можно продолжать работу, действия отправятся при появлении сети",
+  ],
+  [
+    offline,
+    items("t1", "queued", "conflicted", "failed"),
+    "Автономный режим — 3 действия отправятся при появлении сети",
+  ],
+  [quiet, items("t1", "conflicted", "failed"), "1 действие требует внимания — откройте очередь"],
+  [online, items("t1", "failed"), "Отправка задерживается. Повторим автоматически."],
+  [online, five, "Отправляем 5 действий…"],
+  [quiet, five, undefined],
+  [quiet, items("t2", "conflicted"), undefined],
+])("%j with %j says %s", (line, unsent, text) => {
+  expect(bannerOf(countUnsent(unsent, "t1"), line)?.text).toBe(text);
+});
+
+it("counts every task's actions where no task is named", () => {
+  const unsent = [...items("t1", "conflicted"), ...items("t2", "queued", "conflicted")];
+  expect(countUnsent(unsent, undefined)).toEqual({ conflicted: 2, pending: 1, failed: false });
+});
