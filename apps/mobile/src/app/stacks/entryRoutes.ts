@@ -1,4 +1,3 @@
-import { ruStrings } from "../../i18n/ruStrings";
 import type {
   AuthStackParams,
   BlockedStackParams,
@@ -8,7 +7,6 @@ import type {
 import type { Routes } from "./route";
 import { screen } from "./screen";
 import { legalRoutes, operatorMeasures, supportRoutes } from "./sharedRoutes";
-import { standIn } from "./standIn";
 
 /** The stacks that stand before the modes. */
 
@@ -20,8 +18,8 @@ export const authRoutes: Routes<AuthStackParams> = {
 
 export const onboardingRoutes: Routes<OnboardingStackParams> = {
   Name: screen(() => import("../../screens/onboarding/NameScreen"), "NameScreen"),
-  PdnConsent: standIn(ruStrings.onboard.pdn.title),
-  Terms: standIn(ruStrings.onboard.terms.title),
+  PdnConsent: screen(() => import("../../screens/onboarding/PdnConsentScreen"), "PdnConsentScreen"),
+  Terms: screen(() => import("../../screens/onboarding/TermsScreen"), "TermsScreen"),
   ModeChoice: screen(() => import("../../screens/onboarding/ModeChoiceScreen"), "ModeChoiceScreen"),
   ...legalRoutes,
 };

@@ -1,0 +1,76 @@
+import { useNavigation } from "@react-navigation/native";
+import type { NativeStackNavigationProp } from "@react-navigation/native-stack";
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import {
+  isMissing,
+  useAcceptLegalDocument,
+  useLegalDocumentCurrent,
+} from "../../api/legalDocuments";
+import type { OnboardingStackParams } from "../../app/stacks/params";
+import { ruStrings } from "../../i18n/ruStrings";
+import { LoadingIndicator } from "../../ui/kit/LoadingIndicator";
+import { Text } from "../../ui/kit/Text";
+import { LegalDocumentBody } from "../../ui/markdown/LegalDocumentBody";
+import { space } from "../../ui/metrics";
+import { LoadFailed } from "../../ui/notices/LoadFailed";
+import { ConsentStep } from "./ConsentStep";
+
+const texts = ruStrings.onboard.terms;
+
+export function TermsScreen() {
+  const navigation = useNavigation<NativeStackNavigationProp<OnboardingStackParams>>();
+  const { data: document, error, isFetching, refetch } = useLegalDocumentCurrent("rules");
+  const accept = useAcceptLegalDocument();
+  const [accepted, setAccepted] = useState(false);
+
+  if (!document && !isMissing(error)) {
+    return isFetching ? (
+      <LoadingIndicator fullScreen />
+    ) : (
+      <LoadFailed onRetry={() => void refetch()} />
+    );
+  }
+
+  const next = () => navigation.replace("ModeChoice");
+  const submit = () => {
+    if (!document) return next();
+    // An acceptance that gets lost holds nobody up.
+    accept.mutate({ docType: "rules", version: document.version }, { onSettled: next });
+  };
+
+  return (
+    <ConsentStep
+      title={document?.title ?? texts.title}
+      version={document?.version}
+      acceptLabel={texts.accept}
+      accepted={accepted}
+      onAccept={setAccepted}
+      onNext={submit}
+      nextDisabled={!accepted || accept.isPending}
+      testPrefix="onboard-terms"
+    >
+      {document ? <LegalDocumentBody body={document.body} /> : <BuiltInRules />}
+    </ConsentStep>
+  );
+}
+
+/** What applies in any case, for a server that hasn't published its rules. */
+function BuiltInRules() {
+  return (
+    <View style={styles.rules}>
+      {texts.rules.map((rule) => (
+        <View key={rule} style={styles.rule}>
+          <Text color="brandPrimary">•</Text>
+          <Text style={styles.text}>{rule}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rules: { gap: 12 },
+  rule: { flexDirection: "row", gap: space.item },
+  text: { flex: 1 },
+});
