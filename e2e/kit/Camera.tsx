@@ -39,8 +39,11 @@ function Asking() {
   const [photos, setPhotos] = useState<string[]>([]);
   const shown = useDisplayUri(photos.at(-1));
 
-  const ask = (wish: Wish) => {
-    const onCapture = (uri: string) => setPhotos((before) => [...before, uri]);
+  const ask = (wish: Wish, next?: Wish) => {
+    const onCapture = (uri: string) => {
+      setPhotos((before) => [...before, uri]);
+      if (next) ask(next);
+    };
     useCameraCaptureStore.getState().setRequest({ ...wish, onCapture });
     navigation.navigate("CameraCapture", { overlay: wish.overlay, facing: wish.facing });
   };
@@ -55,6 +58,11 @@ function Asking() {
           onPress={() => ask(wish)}
         />
       ))}
+      <Button
+        label="Два снимка подряд"
+        variant="ghost"
+        onPress={() => ask(wishes.passport, wishes.vehicleLandscape)}
+      />
       <Text>Снимков: {photos.length}</Text>
       {shown && (
         <Sample of={photos.at(-1) ?? ""}>

@@ -84,5 +84,9 @@ export const workingRoutes: Routes<WorkingParams> = {
   IdentStatus: standIn(identity.status.title),
   ChatTask: standIn(ruStrings.mode.customer.chat.title),
   CounterpartyProfile: standIn(ruStrings.counterparty.title_neutral),
-  CameraCapture: standIn("", camera),
+  CameraCapture: screen(
+    () => import("../../ui/camera/CameraCaptureScreen"),
+    "CameraCaptureScreen",
+    camera,
+  ),
 };

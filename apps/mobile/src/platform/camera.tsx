@@ -1,0 +1,36 @@
+import { CameraView } from "expo-camera";
+import { useImperativeHandle, useRef } from "react";
+import { StyleSheet } from "react-native";
+import type { CameraPreviewProps } from "./camera.types";
+import { system } from "./system";
+
+/**
+ * The largest photos of the sensor; but the library blows those of iOS up to nine times their pixels
+ * (expo/expo#47477), which only smaller ones survive.
+ */
+const pictureSize = system.os === "ios" ? "1920x1080" : undefined;
+
+export function CameraPreview({ ref, side, onReady, onError }: CameraPreviewProps) {
+  const camera = useRef<CameraView>(null);
+  useImperativeHandle(ref, () => ({
+    async takePhoto() {
+      const photo = await camera.current?.takePictureAsync({ shutterSound: false });
+      if (!photo) throw new Error("The camera is closed");
+      return { uri: photo.uri, previewAspect: null, turnsWithPhone: true };
+    },
+  }));
+  return (
+    <CameraView
+      ref={camera}
+      facing={side}
+      flash="off"
+      animateShutter={false}
+      pictureSize={pictureSize}
+      // iOS turns photos by the way the phone is held, also where the user has locked the screen.
+      responsiveOrientationWhenOrientationLocked
+      onCameraReady={onReady}
+      onMountError={({ message }) => onError(message)}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}

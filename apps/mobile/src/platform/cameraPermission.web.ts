@@ -1,0 +1,24 @@
+import type { CameraPermission } from "./cameraPermission.types";
+
+/** Some browsers don't tell. */
+const stateNow = () =>
+  navigator.permissions.query({ name: "camera" }).then(
+    ({ state }) => state,
+    () => "prompt",
+  );
+
+export const cameraPermission: CameraPermission = {
+  async request() {
+    const state = await stateNow();
+    if (state !== "prompt") return state === "granted";
+    try {
+      // Only opening a camera makes a browser ask.
+      const stream = await navigator.mediaDevices.getUserMedia({ video: true });
+      for (const track of stream.getTracks()) track.stop();
+      return true;
+    } catch (error) {
+      // A missing or busy camera is no refusal.
+      return !(error instanceof DOMException && error.name === "NotAllowedError");
+    }
+  },
+};

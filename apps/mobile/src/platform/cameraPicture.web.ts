@@ -1,0 +1,24 @@
+import { files } from "./files";
+import type { Crop } from "./imageCrop.types";
+import { randomUuid } from "./uuid";
+
+const folder = `${files.documentDir}/camera`;
+
+/** What the last visit left goes: the phones' systems empty their cameras' folder as well. */
+const emptied = files.delete(folder).then(() => files.makeDir(folder));
+
+/** Writes a part of a picture as a JPEG of its own and gives its address. */
+export async function keepPicture(
+  picture: HTMLVideoElement | ImageBitmap,
+  { offset: { x, y }, size: { width, height } }: Crop,
+): Promise<string> {
+  const canvas = new OffscreenCanvas(width, height);
+  canvas.getContext("2d")?.drawImage(picture, x, y, width, height, 0, 0, width, height);
+  const content = URL.createObjectURL(
+    await canvas.convertToBlob({ type: "image/jpeg", quality: 0.9 }),
+  );
+  const path = `${folder}/${randomUuid()}.jpg`;
+  await emptied;
+  await files.copy(content, path).finally(() => URL.revokeObjectURL(content));
+  return `file://${path}`;
+}

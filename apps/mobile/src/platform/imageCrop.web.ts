@@ -1,0 +1,9 @@
+import { keepPicture } from "./cameraPicture.web";
+import { files } from "./files";
+import type { CropImage } from "./imageCrop.types";
+
+export const cropImage: CropImage = async (uri, choose) => {
+  const picture = await createImageBitmap(new Blob([await files.read(uri)]));
+  const crop = choose(picture);
+  return crop && keepPicture(picture, crop);
+};

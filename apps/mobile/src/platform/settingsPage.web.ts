@@ -1,0 +1,2 @@
+/** A page may not open the browser's settings. */
+export const openSettingsPage = (): void => {};

@@ -1,0 +1,130 @@
+import { useState } from "react";
+import { ActivityIndicator, Pressable, StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import type { CameraOverlay } from "../../app/stacks/params";
+import { ruStrings } from "../../i18n/ruStrings";
+import type { Size } from "../../platform/imageCrop.types";
+import { Icon } from "../kit/Icon";
+import { Text } from "../kit/Text";
+import { radius, size, space } from "../metrics";
+import { FrameMask } from "./FrameMask";
+import { bottomReserve, computeFrame, type Frame, layout, passportFrame } from "./frames";
+
+const { camera: texts, passport } = ruStrings.mode.performer.identity;
+
+const hints: Record<CameraOverlay, string> = {
+  passport: texts.hint_passport,
+  face: texts.hint_face,
+  selfie: texts.hint_selfie,
+  documentPortrait: texts.hint_passport,
+  vehiclePortrait: texts.hint_passport,
+  vehicleLandscape: texts.hint_selfie,
+};
+
+type Props = {
+  overlay: CameraOverlay;
+  hint: string | undefined;
+  screen: Size;
+  busy: boolean;
+  onShutter: (frame: Frame) => void;
+  onClose: () => void;
+};
+
+/** What lies over the live picture. */
+export function Viewfinder({ overlay, hint, screen, busy, onShutter, onClose }: Props) {
+  const insets = useSafeAreaInsets();
+  const [hintHeight, setHintHeight] = useState(42);
+  const { width: W, height: H } = screen;
+  const way = W > H ? "landscape" : "portrait";
+  const frame =
+    overlay === "passport"
+      ? passportFrame(W, H, insets.top, insets.bottom, hintHeight)
+      : computeFrame(overlay, W, H);
+  const edge = layout.shutterEdge[way];
+  const frameEnd = frame.y + frame.h;
+  const places = {
+    portrait: {
+      lowest: H - insets.bottom - bottomReserve,
+      side: layout.hintSide,
+      shutter: { bottom: edge + insets.bottom, left: (W - layout.shutter) / 2 },
+    },
+    landscape: {
+      lowest: H - 4,
+      // Wider than most frames, or two lines would not fit below them.
+      side: edge + layout.shutter + space.item + Math.max(insets.left, insets.right),
+      shutter: { right: edge + insets.right, top: (H - layout.shutter) / 2 },
+    },
+  }[way];
+  // A long hint rises over the frame before it leaves the free space.
+  const hintTop = Math.min(frameEnd + layout.hintGap[way], places.lowest - hintHeight);
+
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <FrameMask frame={frame} screen={screen} />
+      <CloseButton onPress={onClose} testID="camera-close" />
+      <Text
+        maxFontSizeMultiplier={1.5}
+        onLayout={({ nativeEvent }) => setHintHeight(nativeEvent.layout.height || hintHeight)}
+        style={[
+          styles.hint,
+          { top: hintTop, left: places.side, right: places.side },
+          hintTop < frameEnd && styles.hintOnPicture,
+        ]}
+      >
+        {hint ?? hints[overlay]}
+      </Text>
+      <Pressable
+        role="button"
+        aria-label={passport.take_photo}
+        aria-busy={busy}
+        disabled={busy}
+        onPress={() => onShutter(frame)}
+        testID="camera-shutter"
+        style={({ pressed }) => [styles.shutter, places.shutter, pressed && styles.pressed]}
+      >
+        {busy ? <ActivityIndicator color="#FFFFFF" /> : <View style={styles.disc} />}
+      </Pressable>
+    </View>
+  );
+}
+
+export function CloseButton({ onPress, testID }: { onPress: () => void; testID?: string }) {
+  const insets = useSafeAreaInsets();
+  const place = { top: Math.max(layout.closeTop, insets.top), left: 12 + insets.left };
+  return (
+    <Pressable
+      role="button"
+      aria-label={texts.close}
+      onPress={onPress}
+      testID={testID}
+      style={({ pressed }) => [styles.close, place, pressed && styles.pressed]}
+    >
+      <Icon name="x" size={28} color="#FFFFFF" />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  close: {
+    position: "absolute",
+    width: size.touch,
+    height: size.touch,
+    borderRadius: radius.full,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  hint: { position: "absolute", color: "#FFFFFF", textAlign: "center" },
+  hintOnPicture: { backgroundColor: "rgba(0,0,0,0.62)", borderRadius: radius.badge },
+  shutter: {
+    position: "absolute",
+    width: layout.shutter,
+    height: layout.shutter,
+    borderRadius: radius.full,
+    borderWidth: 4,
+    borderColor: "#FFFFFF",
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  disc: { width: 58, height: 58, borderRadius: radius.full, backgroundColor: "#FFFFFF" },
+  pressed: { opacity: 0.6 },
+});
