@@ -1,5 +1,6 @@
 export type Breadcrumb = {
   category?: string;
+  level?: "fatal" | "error" | "warning" | "log" | "info" | "debug";
   message?: string;
   data?: Record<string, unknown>;
 };

@@ -1,0 +1,76 @@
+import { act, renderHook } from "@testing-library/react";
+import { beforeEach, expect, test, vi } from "vitest";
+import { useDeviceLocation } from "./useDeviceLocation";
+
+const device = vi.hoisted(() => ({
+  isGranted: vi.fn(),
+  request: vi.fn(),
+  getPosition: vi.fn(),
+  leaveBreadcrumb: vi.fn(),
+}));
+vi.mock("../../platform/locationPermission", () => ({ locationPermission: device }));
+vi.mock("../../platform/geolocation", () => ({ geolocation: device }));
+vi.mock("../../platform/crash", () => ({ crash: device }));
+
+const fix = { latitude: 56.8587, longitude: 35.9176, speed: null, accuracy: 20 };
+const here = { lat: 56.8587, lng: 35.9176 };
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  device.isGranted.mockResolvedValue(false);
+  device.getPosition.mockResolvedValue(fix);
+});
+
+const show = async (autoRestore = false) => {
+  const shown = renderHook(() => useDeviceLocation({ autoRestore }));
+  await act(async () => {});
+  return shown;
+};
+
+test("a permission given earlier brings the position at once, a missing one changes nothing", async () => {
+  const { result: unknown } = await show(true);
+  expect(unknown.current).toMatchObject({ permission: "unknown", location: null });
+  expect(device.request).not.toHaveBeenCalled();
+
+  device.isGranted.mockResolvedValue(true);
+  const { result: known } = await show(true);
+  expect(known.current).toMatchObject({ permission: "granted", location: here });
+});
+
+test.each([
+  ["granted", {}, { permission: "granted", location: here, gpsError: "none" }],
+  ["denied", {}, { permission: "denied", location: null, gpsError: "none" }],
+  ["restricted", {}, { permission: "restricted", location: null, gpsError: "none" }],
+  [
+    "granted",
+    { signal: false },
+    { permission: "granted", location: null, gpsError: "unavailable" },
+  ],
+])("after the answer %s %o the screen knows %o", async (answer, { signal = true }, known) => {
+  device.request.mockResolvedValue(answer);
+  if (!signal) device.getPosition.mockRejectedValue(new Error("no signal"));
+  const { result } = await show();
+  let done = Promise.resolve();
+  act(() => {
+    done = result.current.request();
+  });
+  expect(result.current.requesting).toBe(true);
+  await act(() => done);
+  expect(result.current).toMatchObject({ ...known, requesting: false });
+  expect(device.leaveBreadcrumb).toHaveBeenCalledTimes(signal ? 0 : 1);
+});
+
+test("a screen that was left asks for no position", async () => {
+  let answer = (_status: string) => {};
+  device.request.mockReturnValue(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  const { result, unmount } = await show();
+  const done = act(() => result.current.request());
+  unmount();
+  answer("granted");
+  await done;
+  expect(device.getPosition).not.toHaveBeenCalled();
+});

@@ -1,0 +1,76 @@
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { crash } from "../../platform/crash";
+import { locationPermission } from "../../platform/locationPermission";
+import { getDevicePosition } from "./devicePosition";
+import type { GeoPoint } from "./distance";
+
+type State = {
+  location: GeoPoint | null;
+  /** "unknown", "granted", "denied" or another word of the system. */
+  permission: string;
+  gpsError: "none" | "unavailable";
+  requesting: boolean;
+};
+
+const nothingKnown: State = {
+  location: null,
+  permission: "unknown",
+  gpsError: "none",
+  requesting: false,
+};
+
+/**
+ * The device's position for as long as a screen needs it. `request` asks for the permission and
+ * never fails; `autoRestore` takes a position at once where the permission was given earlier.
+ */
+export function useDeviceLocation({ autoRestore = false }: { autoRestore?: boolean } = {}) {
+  const [state, setState] = useState(nothingKnown);
+  const present = useRef(true);
+  const change = (part: Partial<State>) => {
+    if (present.current) setState((before) => ({ ...before, ...part }));
+  };
+
+  const locate = async (failure: { level: "info" | "warning"; message: string }) => {
+    try {
+      const { lat, lng } = await getDevicePosition();
+      change({ location: { lat, lng } });
+    } catch (error) {
+      if (!present.current) return;
+      change({ location: null, gpsError: "unavailable" });
+      const data = { error: error instanceof Error ? error.message : String(error) };
+      crash.leaveBreadcrumb({ category: "geolocation", ...failure, data });
+    }
+  };
+
+  const restore = useEffectEvent(async () => {
+    const granted = await locationPermission.isGranted();
+    if (!granted || !present.current) return;
+    change({ permission: "granted" });
+    await locate({ level: "info", message: "silent restore failed (GPS unavailable)" });
+  });
+
+  useEffect(() => {
+    present.current = true;
+    return () => {
+      present.current = false;
+    };
+  }, []);
+
+  useEffect(() => {
+    if (autoRestore) void restore();
+  }, [autoRestore]);
+
+  const request = async () => {
+    change({ requesting: true, gpsError: "none" });
+    const permission = await locationPermission.request();
+    change({ permission });
+    if (permission === "granted" && present.current) {
+      await locate({ level: "warning", message: "getCurrentPosition failed" });
+    } else {
+      change({ location: null });
+    }
+    change({ requesting: false });
+  };
+
+  return { ...state, request };
+}
