@@ -38,7 +38,7 @@ function TaskMaps() {
         />
       </Sample>
       <Sample of="В описании задачи">
-        <TaskLocationMap lat={56.8641} lng={35.8873} category="COURIER" />
+        <TaskLocationMap lat={56.8536} lng={35.8962} category="COURIER" />
       </Sample>
     </Samples>
   );

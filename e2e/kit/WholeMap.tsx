@@ -59,5 +59,5 @@ export function WholeMap() {
 
 const styles = StyleSheet.create({
   whole: { flex: 1 },
-  report: { padding: 8 },
+  report: { height: 60, padding: 8 },
 });

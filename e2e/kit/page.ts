@@ -2,7 +2,7 @@ import { join } from "node:path";
 import type { Page } from "@playwright/test";
 import { bundle } from "../../scripts/bundle.mjs";
 
-export const address = "http://kit.test/";
+export const address = "https://kit.test/";
 let bundled: Promise<string> | undefined;
 
 /** Opens one page of the kit. */

@@ -1,0 +1,69 @@
+import type { ReactElement, ReactNode, Ref } from "react";
+import type { ImageSourcePropType, StyleProp, ViewStyle } from "react-native";
+
+/** A point as the map library names it; the application's own points have `lng`. */
+export type MapPoint = { lat: number; lon: number };
+
+export type MapHandle = {
+  /** Moves the camera so that all points are in view. */
+  fitMarkers(points: MapPoint[]): void;
+  /** Without `zoom` the centre's own one holds. */
+  setCenter(
+    center: MapPoint & { zoom?: number },
+    zoom?: number,
+    azimuth?: number,
+    tilt?: number,
+    seconds?: number,
+  ): void;
+  setZoom(zoom: number, seconds?: number): void;
+};
+
+/** Where a movement of the camera ended. `reason` is "GESTURES" when the user moved the map. */
+export type CameraChange = { point: MapPoint; zoom: number; reason: string };
+
+export type MapViewProps = {
+  ref?: Ref<MapHandle>;
+  style?: StyleProp<ViewStyle>;
+  /** Markers, polylines and circles. */
+  children?: ReactNode;
+  testID?: string;
+  nightMode?: boolean;
+  /** The first camera; later changes do nothing. */
+  initialRegion: MapPoint & { zoom: number };
+  /** Asks for no permission: the screen does. */
+  showUserPosition?: boolean;
+  userLocationIcon?: ImageSourcePropType;
+  userLocationIconScale?: number;
+  userLocationAccuracyFillColor?: string;
+  userLocationAccuracyStrokeColor?: string;
+  userLocationAccuracyStrokeWidth?: number;
+  /** Keeps the user's position in view. */
+  followUser?: boolean;
+  scrollGesturesEnabled?: boolean;
+  zoomGesturesEnabled?: boolean;
+  rotateGesturesEnabled?: boolean;
+  tiltGesturesEnabled?: boolean;
+  /** Once; the camera can be moved from then on. */
+  onMapLoaded?: () => void;
+  onCameraPositionChangeEnd?: (change: CameraChange) => void;
+};
+
+export type MarkerProps = {
+  point: MapPoint;
+  onPress?: () => void;
+  /** Names a marker that can be pressed. */
+  accessibilityLabel?: string;
+  /** The marker's picture; its centre stands on the point. */
+  children: ReactElement<object>;
+};
+
+export type PolylineProps = { points: MapPoint[]; strokeColor: string; strokeWidth: number };
+
+export type CircleProps = {
+  center: MapPoint;
+  /** In metres. */
+  radius: number;
+  fillColor: string;
+  strokeColor: string;
+  strokeWidth: number;
+};

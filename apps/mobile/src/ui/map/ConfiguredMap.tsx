@@ -1,0 +1,32 @@
+import { StyleSheet, View } from "react-native";
+import { ENV } from "../../app/env";
+import { useTheme } from "../../app/theme";
+import { MapView } from "../../platform/mapView";
+import type { MapViewProps } from "../../platform/mapView.types";
+import { system } from "../../platform/system";
+import { Text } from "../kit/Text";
+import { space } from "../metrics";
+
+/** iOS draws no map without a key; Android always does. */
+const available = system.os !== "ios" || ENV.yandexMapkitApiKey !== "";
+
+/** Every map of the application. */
+export default function ConfiguredMap(props: MapViewProps) {
+  return available ? <MapView {...props} /> : <MissingMap {...props} />;
+}
+
+function MissingMap({ style, testID }: MapViewProps) {
+  const { colors } = useTheme();
+  return (
+    <View testID={testID} style={[styles.missing, { backgroundColor: colors.surface }, style]}>
+      <Text variant="secondary" color="textSecondary" style={styles.text}>
+        Карта недоступна в этой сборке: не настроен доступ к картам.
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  missing: { alignItems: "center", justifyContent: "center", padding: space.card },
+  text: { textAlign: "center" },
+});

@@ -1,0 +1,58 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { ruStrings } from "../../i18n/ruStrings";
+import { MapButton } from "./MapButton";
+
+type ZoomProps = {
+  /** Called with 1 or −1. */
+  onZoom: (step: number) => void;
+  /** The buttons' test identifiers are this with "-zoom-in" and "-zoom-out". */
+  testPrefix: string;
+};
+
+/** At the right edge of a map, around its middle. The map beneath gets the touches beside them. */
+export function MapZoomButtons({ onZoom, testPrefix }: ZoomProps) {
+  return (
+    <View style={styles.right}>
+      <MapButton
+        icon="plus"
+        label={ruStrings.task_route.map_zoom_in}
+        onPress={() => onZoom(1)}
+        testID={`${testPrefix}-zoom-in`}
+      />
+      <MapButton
+        icon="minus"
+        label={ruStrings.task_route.map_zoom_out}
+        onPress={() => onZoom(-1)}
+        testID={`${testPrefix}-zoom-out`}
+      />
+    </View>
+  );
+}
+
+/** A row of map buttons in the lower left corner. */
+export function MapButtonRow({ children }: { children: ReactNode }) {
+  return <View style={styles.bottomLeft}>{children}</View>;
+}
+
+const gap = 8;
+
+const styles = StyleSheet.create({
+  right: {
+    position: "absolute",
+    right: gap,
+    top: 0,
+    bottom: 0,
+    justifyContent: "center",
+    gap,
+    pointerEvents: "box-none",
+  },
+  bottomLeft: {
+    position: "absolute",
+    left: gap,
+    bottom: gap,
+    flexDirection: "row",
+    gap,
+    pointerEvents: "box-none",
+  },
+});

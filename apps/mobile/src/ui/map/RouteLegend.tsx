@@ -1,0 +1,56 @@
+import type { RoutePointOperation } from "@quorvel/contract/route";
+import { StyleSheet, View } from "react-native";
+import { useTheme } from "../../app/theme";
+import { ruStrings } from "../../i18n/ruStrings";
+import { Text } from "../kit/Text";
+import { radius, space } from "../metrics";
+import { routeOperationColor } from "./routeOperationColor";
+
+const names = {
+  pickup: ruStrings.task_route.legend_pickup,
+  dropoff: ruStrings.task_route.legend_dropoff,
+  both: ruStrings.task_route.legend_both,
+} satisfies Record<RoutePointOperation, string>;
+const order = ["pickup", "dropoff", "both"] as const;
+
+type Props = {
+  operations: RoutePointOperation[] /** The performer is on the map. */;
+  live: boolean;
+};
+
+/** Explains the pins' colours; only those that are there. */
+export function RouteLegend({ operations, live }: Props) {
+  const { colors } = useTheme();
+  if (operations.length === 0) return null;
+  return (
+    <View style={styles.legend}>
+      {order
+        .filter((operation) => operations.includes(operation))
+        .map((operation) => (
+          <Entry
+            key={operation}
+            color={routeOperationColor(operation, colors)}
+            name={names[operation]}
+          />
+        ))}
+      {live && <Entry color={colors.info} name={ruStrings.task_route.performer_position} />}
+    </View>
+  );
+}
+
+function Entry({ color, name }: { color: string; name: string }) {
+  return (
+    <View style={styles.entry}>
+      <View style={[styles.dot, { backgroundColor: color }]} />
+      <Text variant="label" color="textSecondary">
+        {name}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  legend: { flexDirection: "row", flexWrap: "wrap", columnGap: space.block, rowGap: space.line },
+  entry: { flexDirection: "row", alignItems: "center", gap: space.line },
+  dot: { width: 10, height: 10, borderRadius: radius.full },
+});

@@ -1,0 +1,152 @@
+import type { RoutePointOperation } from "@quorvel/contract/route";
+import { StyleSheet, View } from "react-native";
+import { useTheme } from "../../app/theme";
+import { ruStrings } from "../../i18n/ruStrings";
+import { Marker, Polyline } from "../../platform/mapView";
+import { getDevicePosition } from "../geo/devicePosition";
+import type { GeoPoint } from "../geo/distance";
+import { useLocationForMap } from "../geo/useLocationForMap";
+import { Text } from "../kit/Text";
+import { radius, space } from "../metrics";
+import { InfoBanner } from "../notices/InfoBanner";
+import ConfiguredMap from "./ConfiguredMap";
+import { Disc } from "./Disc";
+import { MapButton } from "./MapButton";
+import { MapButtonRow, MapZoomButtons } from "./MapControls";
+import { mapPoint } from "./mapPoint";
+import { RouteLegend } from "./RouteLegend";
+import { RoutePointPin } from "./RoutePointPin";
+import { useAutomaticFit, useMapCamera } from "./useMapCamera";
+import { userLocationLook } from "./userLocation";
+
+export type RouteMapPoint = GeoPoint & {
+  /** The number in the pin. */
+  seq: number;
+  operation: RoutePointOperation;
+  /** The arrival has been marked. */
+  arrived?: boolean;
+};
+
+type Props = {
+  /** In the route's order. */
+  points: RouteMapPoint[];
+  /** The performer's position. */
+  livePoint?: GeoPoint | null;
+  /** Tells what is the matter with the performer's position. */
+  liveNote?: string | null;
+  height?: number;
+  showUserPosition?: boolean;
+  caption?: string | null;
+  /** A fainter line under the caption. */
+  note?: string | null;
+  /** The map fills a card from edge to edge. */
+  embedded?: boolean;
+  testID?: string;
+};
+
+const startZoom = 13;
+
+export function RouteMap({
+  points,
+  livePoint = null,
+  liveNote = null,
+  height = 260,
+  showUserPosition = false,
+  caption = null,
+  note = null,
+  embedded = false,
+  testID,
+}: Props) {
+  const { scheme, colors } = useTheme();
+  const { refused } = useLocationForMap(
+    showUserPosition,
+    "Покажем вашу позицию на карте маршрута, чтобы вы видели, где находитесь.",
+  );
+
+  const camera = useMapCamera(startZoom);
+  const fitAll = () => camera.fit(livePoint ? [...points, livePoint] : points);
+  const places = points.map(({ lat, lng }) => `${lat},${lng}`).join("|");
+  const onMapLoaded = useAutomaticFit(livePoint ? `${places} live` : places, fitAll);
+  const locate = () => void getDevicePosition().then(camera.centerTo, () => {});
+
+  const start = points[0] ?? { lat: 0, lng: 0 };
+  const line = points.map(mapPoint);
+
+  return (
+    <View testID={testID} style={styles.whole}>
+      <View
+        style={[styles.frame, { height, borderColor: colors.border }, embedded && styles.flush]}
+      >
+        <ConfiguredMap
+          ref={camera.ref}
+          style={styles.map}
+          nightMode={scheme === "dark"}
+          initialRegion={{ ...mapPoint(start), zoom: startZoom }}
+          showUserPosition={showUserPosition}
+          {...userLocationLook(colors)}
+          onMapLoaded={onMapLoaded}
+          onCameraPositionChangeEnd={camera.onCameraPositionChangeEnd}
+        >
+          {line.length > 1 && (
+            <Polyline points={line} strokeColor={colors.brandPrimary} strokeWidth={3} />
+          )}
+          {points.map(({ seq, operation, arrived, ...place }) => (
+            <Marker key={`${seq} ${place.lat},${place.lng}`} point={mapPoint(place)}>
+              <RoutePointPin seq={seq} operation={operation} colors={colors} muted={arrived} />
+            </Marker>
+          ))}
+          {livePoint && (
+            <Marker point={mapPoint(livePoint)}>
+              <Disc size={18} color={colors.info} />
+            </Marker>
+          )}
+        </ConfiguredMap>
+        <MapZoomButtons onZoom={camera.zoomBy} testPrefix="route-map" />
+        <MapButtonRow>
+          <MapButton
+            icon="maximize"
+            label={ruStrings.task_route.map_fit}
+            onPress={fitAll}
+            testID="route-map-fit"
+          />
+          {showUserPosition && (
+            <MapButton
+              icon="target"
+              label={ruStrings.task_route.map_locate}
+              disabled={refused}
+              onPress={locate}
+              testID="route-map-locate"
+            />
+          )}
+        </MapButtonRow>
+      </View>
+      <View style={[styles.below, embedded && styles.inset]}>
+        <RouteLegend operations={points.map(({ operation }) => operation)} live={!!livePoint} />
+        {caption ? (
+          <Text variant="label" color="textSecondary">
+            {caption}
+          </Text>
+        ) : null}
+        {note ? (
+          <Text variant="small" color="textTertiary">
+            {note}
+          </Text>
+        ) : null}
+        {liveNote ? <InfoBanner text={liveNote} testID="route-map-location-note" /> : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { gap: space.item },
+  frame: {
+    overflow: "hidden",
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: radius.card,
+  },
+  flush: { borderWidth: 0, borderRadius: 0 },
+  map: { flex: 1 },
+  below: { gap: space.line },
+  inset: { paddingHorizontal: space.card, paddingTop: space.item, paddingBottom: space.card },
+});

@@ -1,0 +1,51 @@
+import type { RoutePointOperation } from "@quorvel/contract/route";
+import { StyleSheet, Text, View } from "react-native";
+import type { ColorTokens } from "../../app/theme";
+import { radius } from "../metrics";
+import { Disc } from "./Disc";
+import { routeOperationColor } from "./routeOperationColor";
+
+type Props = {
+  /** From 1. */
+  seq: number;
+  operation: RoutePointOperation;
+  colors: ColorTokens;
+  size?: number;
+  muted?: boolean;
+};
+
+export function RoutePointPin({ seq, operation, colors, size = 32, muted = false }: Props) {
+  const fontSize = Math.round(size * (seq >= 10 ? 0.42 : 0.52));
+  const side = size + 2;
+  return (
+    <View style={[styles.pin, { width: side, height: side }]}>
+      <View style={[styles.ground, { width: size, height: size, backgroundColor: colors.card }]}>
+        <Disc
+          size={size}
+          color={routeOperationColor(operation, colors)}
+          ring={colors.card}
+          opacity={muted ? 0.45 : 1}
+        />
+      </View>
+      <Text
+        allowFontScaling={false}
+        style={[styles.seq, { fontSize, lineHeight: side, opacity: muted ? 0.6 : 1 }]}
+      >
+        {seq}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pin: { alignItems: "center", justifyContent: "center" },
+  ground: { borderRadius: radius.full },
+  seq: {
+    position: "absolute",
+    left: 0,
+    right: 0,
+    textAlign: "center",
+    fontWeight: "600",
+    color: "#FFFFFF",
+  },
+});

@@ -1,0 +1,172 @@
+import { useRef, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useTheme } from "../../app/theme";
+import { ruStrings } from "../../i18n/ruStrings";
+import { Circle, Marker, Polyline } from "../../platform/mapView";
+import { getDevicePosition } from "../geo/devicePosition";
+import { type GeoPoint, haversineMeters } from "../geo/distance";
+import { useLocationForMap } from "../geo/useLocationForMap";
+import type { IconName } from "../kit/Icon";
+import { Text } from "../kit/Text";
+import { radius, space } from "../metrics";
+import { CategoryPin } from "./CategoryPin";
+import ConfiguredMap from "./ConfiguredMap";
+import { Disc } from "./Disc";
+import { MapButton } from "./MapButton";
+import { MapButtonRow, MapZoomButtons } from "./MapControls";
+import { MeetingPin } from "./MeetingPin";
+import { mapPoint } from "./mapPoint";
+import { closeZoom, useAutomaticFit, useMapCamera } from "./useMapCamera";
+import { userLocationLook } from "./userLocation";
+
+/** A meeting point no farther than this from the task is the same place on the map; in metres. */
+const samePlace = 40;
+
+type Target = "all" | "task" | "meeting" | "live" | "me";
+
+type Props = {
+  taskLat: number;
+  taskLng: number;
+  category: string | null;
+  subcategoryCode?: string | null;
+  height?: number;
+  showUserPosition?: boolean;
+  meetingPoint?: GeoPoint | null;
+  /** The performer's last known position. */
+  livePoint?: GeoPoint | null;
+  /** How far the task may be from its point, in metres; drawn as a circle. */
+  taskAccuracyM?: number | null;
+};
+
+export function TaskMiniMap({
+  taskLat,
+  taskLng,
+  category,
+  subcategoryCode,
+  height = 300,
+  showUserPosition = true,
+  meetingPoint = null,
+  livePoint = null,
+  taskAccuracyM = null,
+}: Props) {
+  const { scheme, colors } = useTheme();
+  const task = { lat: taskLat, lng: taskLng };
+  const meeting =
+    meetingPoint && haversineMeters(task, meetingPoint) > samePlace ? meetingPoint : null;
+  const { refused } = useLocationForMap(
+    showUserPosition,
+    "Покажем вашу позицию на карте задачи, чтобы вы видели расстояние до места.",
+  );
+
+  const camera = useMapCamera(closeZoom);
+  const [target, setTarget] = useState<Target>("all");
+  const lastChoice = useRef<Target>("all");
+  const show = (choice: Target) => {
+    lastChoice.current = choice;
+    setTarget(choice);
+    if (choice === "all") camera.fit([task, meeting, livePoint].filter((point) => point !== null));
+    if (choice === "task") camera.centerTo(task);
+    if (choice === "meeting" && meeting) camera.centerTo(meeting);
+    if (choice === "live" && livePoint) camera.centerTo(livePoint);
+    if (choice === "me") {
+      void getDevicePosition().then(
+        (me) => lastChoice.current === "me" && camera.centerTo(me),
+        () => {},
+      );
+    }
+  };
+  const arrangement = [taskLat, taskLng, meeting && "meeting", livePoint && "live"].join();
+  const onMapLoaded = useAutomaticFit(arrangement, () => show("all"));
+
+  const buttons: { key: Target; shown: boolean; icon: IconName; label: string }[] = [
+    {
+      key: "all",
+      shown: Boolean(meeting || livePoint),
+      icon: "maximize",
+      label: "Показать все точки",
+    },
+    { key: "task", shown: true, icon: "map-pin", label: "К месту работ" },
+    { key: "meeting", shown: meeting !== null, icon: "users", label: "К месту встречи" },
+    { key: "live", shown: livePoint !== null, icon: "user", label: "К исполнителю" },
+    { key: "me", shown: showUserPosition, icon: "target", label: ruStrings.task_route.map_locate },
+  ];
+
+  return (
+    <View style={styles.whole}>
+      <View style={[styles.frame, { height, borderColor: colors.border }]}>
+        <ConfiguredMap
+          ref={camera.ref}
+          style={styles.map}
+          nightMode={scheme === "dark"}
+          initialRegion={{ ...mapPoint(task), zoom: closeZoom }}
+          showUserPosition={showUserPosition}
+          {...userLocationLook(colors)}
+          followUser={target === "me"}
+          onMapLoaded={onMapLoaded}
+          onCameraPositionChangeEnd={camera.onCameraPositionChangeEnd}
+        >
+          {livePoint && (
+            <Polyline
+              points={[mapPoint(livePoint), mapPoint(meeting ?? task)]}
+              strokeColor={colors.brandPrimary}
+              strokeWidth={3}
+            />
+          )}
+          {taskAccuracyM ? (
+            <Circle
+              center={mapPoint(task)}
+              radius={taskAccuracyM}
+              fillColor={`${colors.brandPrimary}22`}
+              strokeColor={`${colors.brandPrimary}66`}
+              strokeWidth={1}
+            />
+          ) : null}
+          <Marker point={mapPoint(task)}>
+            <CategoryPin category={category} subcategoryCode={subcategoryCode} />
+          </Marker>
+          {meeting && (
+            <Marker point={mapPoint(meeting)}>
+              <MeetingPin bg={colors.brandPrimary} fg="#FFFFFF" />
+            </Marker>
+          )}
+          {livePoint && (
+            <Marker point={mapPoint(livePoint)}>
+              <Disc size={18} color={colors.info} />
+            </Marker>
+          )}
+        </ConfiguredMap>
+        <MapZoomButtons onZoom={camera.zoomBy} testPrefix="task-mini-map" />
+        <MapButtonRow>
+          {buttons
+            .filter(({ shown }) => shown)
+            .map(({ key, icon, label }) => (
+              <MapButton
+                key={key}
+                icon={icon}
+                label={label}
+                selected={key === target}
+                disabled={key === "me" && refused}
+                onPress={() => show(key)}
+                testID={`task-mini-map-center-${key}`}
+              />
+            ))}
+        </MapButtonRow>
+      </View>
+      {refused && (
+        <Text variant="label" color="textTertiary">
+          Позицию не определили — проверьте разрешения геолокации в настройках устройства.
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { gap: space.item },
+  frame: {
+    overflow: "hidden",
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: radius.card,
+  },
+  map: { flex: 1 },
+});

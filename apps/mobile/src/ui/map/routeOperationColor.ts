@@ -1,0 +1,13 @@
+import type { RoutePointOperation } from "@quorvel/contract/route";
+import type { ColorTokens } from "../../app/theme";
+
+export function routeOperationColor(operation: RoutePointOperation, colors: ColorTokens): string {
+  switch (operation) {
+    case "pickup":
+      return colors.brandPrimary;
+    case "dropoff":
+      return colors.info;
+    case "both":
+      return colors.warning;
+  }
+}
