@@ -15,9 +15,13 @@ test("a number and a code lead home, in spite of a lost network and a mistyped d
   const number = page.getByTestId("auth-phone-input");
   const submit = page.getByTestId("auth-phone-submit");
   await expect(number).toBeFocused();
-  await page.keyboard.type("900000000");
+  await page.keyboard.type("905000000");
   await expect(submit).toBeDisabled();
   await page.keyboard.type("1");
+  // The 5 in the middle was a slip.
+  for (let step = 0; step < ") 000-00-01".length; step += 1) await page.keyboard.press("ArrowLeft");
+  await page.keyboard.press("Backspace");
+  await page.keyboard.type("0");
   await expect(number).toHaveValue("+7 (900) 000-00-01");
   await shot("phone-entry");
 

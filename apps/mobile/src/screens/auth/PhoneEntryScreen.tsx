@@ -9,6 +9,7 @@ import {
   toBackendPhone,
 } from "../../i18n/phone";
 import { ruStrings } from "../../i18n/ruStrings";
+import { keepMaskCaret } from "../../platform/maskCaret";
 import { DemoEnvBanner } from "../../ui/demo/DemoEnvBanner";
 import { AppDialog } from "../../ui/dialog/dialogStore";
 import { Button } from "../../ui/kit/Button";
@@ -45,7 +46,10 @@ export function PhoneEntryScreen() {
     <EntryScreen title={texts.title} subtitle={texts.subtitle} notice={<DemoEnvBanner />}>
       <Input
         value={formatPhoneMask(digits)}
-        onChangeText={(text) => setDigits((held) => editPhoneDigits(held, text))}
+        onChangeText={(text) => {
+          keepMaskCaret();
+          setDigits((held) => editPhoneDigits(held, text));
+        }}
         placeholder={texts.placeholder}
         keyboardType="phone-pad"
         autoComplete="tel"
