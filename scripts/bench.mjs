@@ -15,6 +15,7 @@ const { build } = await import("esbuild");
 const { chromium } = await import("@playwright/test");
 const { tsImport } = await import("tsx/esm/api");
 const { ensureChromium } = await import("./chromium.mjs");
+const { fullDevice } = await import("./bench/fullDevice.mjs");
 const { startSandbox } = await tsImport("../apps/sandbox/src/server.ts", import.meta.url);
 
 /** @typedef {[name: string, value: string, empty?: string]} Row */
@@ -36,7 +37,7 @@ const feedItem = {
 };
 
 /** @type {(() => Promise<Row[]>)[]} */
-const measurements = [bundleSizes, firstScreen, contractSpeed];
+const measurements = [bundleSizes, firstScreen, storedWeek, contractSpeed];
 
 console.log("Building…");
 const [application, empty, android] = await Promise.all([
@@ -130,6 +131,16 @@ async function openOnce(browser, url) {
   });
   await context.close();
   return run;
+}
+
+/** @returns {Promise<Row[]>} */
+async function storedWeek() {
+  const browser = await chromium.launch({ executablePath: ensureChromium() });
+  const server = await startSandbox({ previewDir: application, quiet: true });
+  const rows = await fullDevice({ browser, url: server.url });
+  await browser.close();
+  await server.close();
+  return rows;
 }
 
 /**

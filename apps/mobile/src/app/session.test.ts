@@ -158,7 +158,9 @@ describe("the end of a session", () => {
       expect(app.auth()).toMatchObject({ tokens: null, user: null });
       expect(app.queryClient.getQueryCache().getAll()).toEqual([]);
       expect(app.pushRegState.lastRegisteredToken).toBeNull();
-      expect(stored()).toEqual(["offline-outbox/offline-outbox", "secure/quorvel.device.id"]);
+      const left = stored().filter((entry) => !entry.startsWith("offline-outbox/"));
+      expect(left).toEqual(["secure/quorvel.device.id"]);
+      expect(app.outbox().items).toHaveLength(1);
 
       app = await launch();
       expect(await app.getOrCreateDeviceId()).toBe(deviceId);

@@ -5,10 +5,14 @@ import { ANNA, HOME, IGOR, type Phone, startWithPhone } from "./testPhone";
 const { control, launch, disk, close } = await startWithPhone();
 afterAll(close);
 
-const STORED = "offline-outbox/offline-outbox";
+const stored = (id: string) => `offline-outbox/item/${id}`;
+/** Changes an item on the disk while the application isn't running. */
+const rewrite = (id: string, old: string, text: string) =>
+  localStorage.setItem(stored(id), (localStorage.getItem(stored(id)) ?? "").replace(old, text));
 let phone: Phone;
 let taskId: string;
 beforeEach(async () => {
+  vi.restoreAllMocks();
   vi.spyOn(console, "warn").mockImplementation(() => {});
   localStorage.clear();
   ({ taskId } = await control.addTask({ customer: ANNA, performer: IGOR }));
@@ -41,7 +45,6 @@ describe("the list", () => {
     expect(due()).toEqual([gps.id, first.id, second.id]);
     vi.mocked(Date.now).mockReturnValue(now + 1_000);
     expect(due()).toEqual([gps.id, late.id, first.id, second.id]);
-    vi.mocked(Date.now).mockRestore();
   });
 
   it("counts a refused action neither as pending nor as lost", () => {
@@ -73,32 +76,39 @@ describe("the list", () => {
 
   it("finds its photos after the application has moved", async () => {
     const uri = await phone.photo();
-    phone.outbox().enqueue({ kind: "task.selfie", taskId, payload: { uri } });
-    const moved = localStorage.getItem(STORED)?.replace("file:///documents", "file:///before/it");
-    localStorage.setItem(STORED, moved ?? "");
+    const { id } = phone.outbox().enqueue({ kind: "task.selfie", taskId, payload: { uri } });
+    rewrite(id, "file:///documents", "file:///before/it");
     phone = await launch();
     expect(phone.outbox().items).toMatchObject([{ payload: { uri } }]);
   });
 
   it("keeps what another version of the application left", async () => {
-    phone.outbox().enqueue(arrival());
-    const stored = localStorage.getItem(STORED) ?? "";
-    localStorage.setItem(STORED, stored.replace("task.arrive", "task.teleport"));
+    const { id } = phone.outbox().enqueue(arrival());
+    const damaged = phone.outbox().enqueue(arrival());
+    rewrite(id, "task.arrive", "task.teleport");
+    rewrite(damaged.id, "{", "");
     phone = await launch();
-    const conflict = { state: "conflicted", conflictReason: "UNKNOWN_KIND" };
+    const conflict = { id, state: "conflicted", conflictReason: "UNKNOWN_KIND" };
     expect(phone.outbox().items).toMatchObject([{ ...conflict, kind: "unknown" }]);
 
-    const [item] = phone.outbox().items;
-    phone.outbox().patch(item?.id ?? "", { state: "queued" });
+    phone.outbox().patch(id, { state: "queued" });
     await phone.runSyncOnce();
     expect(phone.outbox().items).toMatchObject([conflict]);
 
-    const kept = localStorage.getItem(STORED) ?? "";
-    localStorage.setItem(STORED, kept.replace("task.teleport", "task.arrive"));
+    rewrite(id, "task.teleport", "task.arrive");
     phone = await launch();
     expect(phone.outbox().items).toMatchObject([
       { kind: "task.arrive", payload: { location: HOME } },
     ]);
+  });
+
+  it("writes only what changes, and leaves nothing behind", () => {
+    const items = Array.from({ length: 50 }, () => phone.outbox().enqueue(arrival()));
+    const write = vi.spyOn(Storage.prototype, "setItem");
+    for (const { id } of items) phone.outbox().patch(id, { retries: 1 });
+    expect(write.mock.calls.filter(([entry]) => entry.includes("/item/"))).toHaveLength(50);
+    for (const { id } of items) phone.outbox().remove(id);
+    expect(Object.keys(localStorage)).toEqual(["offline-outbox/offline-outbox"]);
   });
 });
 

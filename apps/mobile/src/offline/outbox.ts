@@ -11,6 +11,7 @@ import {
 } from "./outboxItem";
 import {
   CURRENT_LIST,
+  deleteItems,
   deleteList,
   listSetAsideFor,
   loadList,
@@ -77,9 +78,10 @@ function newItem<K extends OutboxKind>(action: OutboxAction<K>): OutboxItem<K> {
 export const useOutbox = create<Outbox>()((set, get) => {
   /** The list in memory changes even when the disk refuses: what was sent must not go out again. */
   const change = (items: OutboxItem[]) => {
+    const { owner, items: before } = get();
     set({ items });
     try {
-      saveList(CURRENT_LIST, get());
+      saveList(CURRENT_LIST, { owner, items }, before);
     } catch (error) {
       console.warn("[outbox] a change was not saved:", error);
     }
@@ -95,7 +97,7 @@ export const useOutbox = create<Outbox>()((set, get) => {
       const item = newItem(action);
       const { owner, items } = get();
       const list = { owner, items: [...items, item as OutboxItem] };
-      saveList(CURRENT_LIST, list);
+      saveList(CURRENT_LIST, list, items);
       set(list);
       return item;
     },
@@ -149,12 +151,12 @@ function deleteMediaOf(items: OutboxItem[]): void {
 export function claimOutbox(userId: string): boolean {
   const { owner, items } = useOutbox.getState();
   if (owner === userId) return false;
-  // Each step leaves every action on the disk, wherever the process may end.
+  // Each step leaves every action on the disk and in a list, wherever the process may end.
   if (owner !== null) setAside(owner, items);
   const ownEntry = listSetAsideFor(userId);
   const unclaimed = owner === null ? items : [];
   const list = { owner: userId, items: [...loadList(ownEntry).items, ...unclaimed] };
-  saveList(CURRENT_LIST, list);
+  saveList(CURRENT_LIST, list, list.items);
   deleteList(ownEntry);
   useOutbox.setState(list);
   return owner !== null;
@@ -162,7 +164,7 @@ export function claimOutbox(userId: string): boolean {
 
 function setAside(owner: string, items: OutboxItem[]): void {
   const entry = listSetAsideFor(owner);
-  if (items.length > 0) saveList(entry, { owner, items });
+  if (items.length > 0) saveList(entry, { owner, items }, items);
   else deleteList(entry);
 }
 
@@ -170,9 +172,12 @@ function setAside(owner: string, items: OutboxItem[]): void {
 export function forgetOutboxOf(userId: string): void {
   const entry = listSetAsideFor(userId);
   const { owner, items } = useOutbox.getState();
-  deleteMediaOf(owner === userId ? items : loadList(entry).items);
+  const theirs = owner === userId ? items : loadList(entry).items;
   deleteList(entry);
-  if (owner !== userId) return;
-  useOutbox.setState({ owner: null, items: [] });
-  deleteList(CURRENT_LIST);
+  if (owner === userId) {
+    useOutbox.setState({ owner: null, items: [] });
+    deleteList(CURRENT_LIST);
+  }
+  deleteItems(theirs);
+  deleteMediaOf(theirs);
 }

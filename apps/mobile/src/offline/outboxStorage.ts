@@ -1,13 +1,17 @@
 import { kv } from "../platform/kv";
-import { jsonOf } from "./jsonText";
 import { currentMediaUri } from "./offlineMedia";
 import type { OutboxEnvelope, OutboxItem, OutboxKind, OutboxPayloads } from "./outboxItem";
 
-/** Unsent actions on the disk: the list in use, and beside it those of people who signed out. */
+/*
+ * Unsent actions on the disk: the list in use, and beside it those of people who signed out. A list
+ * names its items, and each item has an entry of its own, so that a change writes one item and not
+ * hundreds, and a damaged entry costs no other.
+ */
 
 const INSTANCE = "offline-outbox";
 export const CURRENT_LIST = "offline-outbox";
 export const listSetAsideFor = (userId: string): string => `offline-outbox/${userId}`;
+const itemEntry = (id: string) => `item/${id}`;
 
 export type OutboxList = {
   /** Whose actions these are; null until somebody has signed in. */
@@ -15,31 +19,52 @@ export type OutboxList = {
   items: OutboxItem[];
 };
 
-export function saveList(entry: string, { owner, items }: OutboxList): void {
-  const text = `{"owner":${JSON.stringify(owner)},"items":[${items.map(jsonOf).join(",")}]}`;
-  kv.set(INSTANCE, entry, text);
+/** Writes what differs from the items that are on the disk already. */
+export function saveList(
+  entry: string,
+  { owner, items }: OutboxList,
+  written: readonly OutboxItem[],
+): void {
+  // The list is written after what it gains and before what it loses: it never names a missing item.
+  const known = new Set(written);
+  for (const item of items) {
+    if (!known.has(item)) kv.set(INSTANCE, itemEntry(item.id), JSON.stringify(item));
+  }
+  const ids = items.map(({ id }) => id);
+  kv.set(INSTANCE, entry, JSON.stringify({ owner, items: ids }));
+  const left = new Set(ids);
+  deleteItems(written.filter(({ id }) => !left.has(id)));
 }
 
+export function deleteItems(items: readonly OutboxItem[]): void {
+  for (const { id } of items) kv.delete(INSTANCE, itemEntry(id));
+}
+
+/** The items themselves stay where they are. */
 export const deleteList = (entry: string): void => kv.delete(INSTANCE, entry);
 
 export function loadList(entry: string): OutboxList {
+  const list = read(entry);
+  if (!isRecord(list) || !isTexts(list.items)) return { owner: null, items: [] };
+  return {
+    owner: isText(list.owner) ? list.owner : null,
+    items: list.items.flatMap((id) => readItem(read(itemEntry(id)))),
+  };
+}
+
+function read(entry: string): unknown {
   const text = kv.get(INSTANCE, entry);
+  if (text === undefined) return undefined;
   try {
-    if (text) return readList(JSON.parse(text, withCurrentAddress));
+    return JSON.parse(text, withCurrentAddress);
   } catch (error) {
-    console.warn("[outbox] the stored list cannot be read:", error);
+    console.warn(`[outbox] the entry ${entry} cannot be read:`, error);
+    return undefined;
   }
-  return { owner: null, items: [] };
 }
 
 const withCurrentAddress = (_: string, value: unknown) =>
   isText(value) && value.startsWith("file://") ? currentMediaUri(value) : value;
-
-function readList(stored: unknown): OutboxList {
-  if (!isRecord(stored) || !Array.isArray(stored.items)) throw new Error("not a list");
-  const { owner, items } = stored;
-  return { owner: isText(owner) ? owner : null, items: items.flatMap(readItem) };
-}
 
 type Check = (value: unknown) => boolean;
 const isText = (value: unknown): value is string => typeof value === "string";

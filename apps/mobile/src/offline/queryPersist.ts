@@ -5,7 +5,6 @@ import type {
   PersistQueryClientOptions,
 } from "@tanstack/react-query-persist-client";
 import { kv } from "../platform/kv";
-import { jsonOf, parseJson } from "./jsonText";
 
 /** What a user may open without a network, kept from one start to the next. */
 
@@ -40,6 +39,24 @@ const linesOf = ({ clientState }: PersistedClient): string[] =>
     const head: QueryHead = { queryKey, queryType, dataUpdatedAt, isInvalidated };
     return [JSON.stringify(head), jsonOf(state.data)];
   });
+
+const texts = new WeakMap<object, string>();
+
+/** Cached data is replaced and never changed in place, so each piece is written out only once. */
+function jsonOf(data: unknown): string {
+  if (typeof data !== "object" || data === null) return JSON.stringify(data);
+  const known = texts.get(data);
+  if (known !== undefined) return known;
+  const text = JSON.stringify(data);
+  texts.set(data, text);
+  return text;
+}
+
+function parseData(text: string): unknown {
+  const data: unknown = JSON.parse(text);
+  if (typeof data === "object" && data !== null) texts.set(data, text);
+  return data;
+}
 
 let waiting: PersistedClient | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -91,7 +108,7 @@ function restored({ queryKey, queryType, ...state }: QueryHead, data: string): S
     // Good data whose last refresh failed is still good data.
     state: {
       ...state,
-      data: parseJson(data),
+      data: parseData(data),
       dataUpdateCount: 1,
       error: null,
       errorUpdateCount: 0,

@@ -1,0 +1,207 @@
+import { join } from "node:path";
+import { pathToFileURL } from "node:url";
+import { build } from "esbuild";
+import { root } from "../install.mjs";
+
+const PERFORMER = "+79000000002";
+const CUSTOMER = "+79000000001";
+const TURNS = 8;
+
+/**
+ * What a performer's device holds after a busy week costs the start of the application, and what
+ * sending it all costs besides the network.
+ * @param {{ browser: import("@playwright/test").Browser, url: string }} preview
+ * @returns {Promise<[name: string, value: string, empty?: string][]>}
+ */
+export async function fullDevice({ browser, url }) {
+  const control = async (name, record) => {
+    const answer = await fetch(`${url}/__control/${name}`, {
+      method: "POST",
+      headers: { "content-type": "application/json" },
+      body: JSON.stringify(record),
+    });
+    return answer.json();
+  };
+  const tasks = [];
+  for (let count = 0; count < 20; count++) {
+    const people = { customer: CUSTOMER, performer: PERFORMER };
+    tasks.push((await control("addTask", { ...people, status: "in_progress" })).taskId);
+  }
+  const { me } = await control("signIn", { phone: PERFORMER });
+  const busyWeek = await storeBusyWeek(me.id, tasks);
+
+  const times = { full: [], empty: [] };
+  let sending = { runner: 0, bare: 0 };
+  for (let turn = 0; turn < TURNS; turn++) {
+    for (const [name, stored] of Object.entries({ empty: {}, full: busyWeek })) {
+      const { accessToken, refreshToken } = await control("signIn", { phone: PERFORMER });
+      const secret = JSON.stringify({ accessToken, refreshToken });
+      const tokens = JSON.stringify({ account: "tokens", secret });
+      const page = await open(browser, url, { "secure/quorvel.auth.tokens": tokens, ...stored });
+      if (turn > 0) times[name].push(await page.evaluate(usableSince));
+      if (turn === TURNS - 1 && name === "full") {
+        const runner = await watchSending(page);
+        sending = { runner, bare: await page.evaluate(sendBare, { tasks, accessToken }) };
+      }
+      await page.context().close();
+    }
+  }
+  const middle = (list) => [...list].sort((a, b) => a - b)[Math.floor(list.length / 2)];
+  return [
+    [
+      "first screen with a full week stored",
+      `${middle(times.full).toFixed(0)} ms`,
+      `${middle(times.empty).toFixed(0)} ms`,
+    ],
+    [
+      "sending 500 queued actions, next to bare requests",
+      `${sending.runner.toFixed(0)} ms`,
+      `${sending.bare.toFixed(0)} ms`,
+    ],
+  ];
+}
+
+/** The entries that the application's own modules write for such a week. */
+async function storeBusyWeek(userId, tasks) {
+  const outfile = join(root, ".cache/offline.mjs");
+  await build({
+    stdin: {
+      contents: `export { claimOutbox, useOutbox } from "./offline/outbox";
+        export { persistOptions } from "./offline/queryPersist";
+        export { dehydrate, QueryClient } from "@tanstack/react-query";`,
+      resolveDir: join(root, "apps/mobile/src"),
+    },
+    resolveExtensions: [".web.ts", ".ts", ".mjs", ".js"],
+    bundle: true,
+    format: "esm",
+    platform: "node",
+    outfile,
+    logLevel: "error",
+  });
+  const stored = new Map();
+  Object.defineProperty(globalThis, "localStorage", {
+    configurable: true,
+    value: {
+      getItem: (key) => stored.get(key) ?? null,
+      setItem: (key, text) => stored.set(key, text),
+      removeItem: (key) => stored.delete(key),
+    },
+  });
+  const app = await import(pathToFileURL(outfile).href);
+
+  const { persister, buster, dehydrateOptions } = app.persistOptions;
+  const cache = new app.QueryClient();
+  const put = (key, data) => cache.setQueryData(key, data);
+  for (let count = 0; count < 200; count++) {
+    const task = taskRecord();
+    put(["tasks", "detail", task.id, "performer"], { role: "performer-accepted", task });
+  }
+  const history = Array.from({ length: 10 }, () => ({
+    items: Array.from({ length: 20 }, taskRecord),
+  }));
+  put(["tasks", "my-active", "performer", "history", "all", "all"], { pages: history });
+  for (let count = 0; count < 50; count++) {
+    const taskId = crypto.randomUUID();
+    const items = Array.from({ length: 100 }, () => messageRecord(taskId));
+    put(["messages", "list", taskId], { pages: [{ items, hasMore: true }], pageParams: [null] });
+  }
+  const clientState = app.dehydrate(cache, dehydrateOptions);
+  await persister.persistClient({ timestamp: Date.now(), buster, clientState });
+
+  app.claimOutbox(userId);
+  const { enqueue } = app.useOutbox.getState();
+  const recordedAt = new Date().toISOString();
+  const points = Array.from({ length: 8 }, () => ({ ...PLACE, accuracyM: 12, recordedAt }));
+  for (let count = 0; count < 250; count++) {
+    const taskId = tasks[count % tasks.length];
+    const clientMessageId = crypto.randomUUID();
+    enqueue({ kind: "gps.trail", taskId, payload: { points } });
+    enqueue({ kind: "chat.text", taskId, payload: { body: "Подъезжаю", clientMessageId } });
+  }
+  // The cached data is written a second later.
+  await new Promise((resolve) => setTimeout(resolve, 1_100));
+  cache.clear();
+  Reflect.deleteProperty(globalThis, "localStorage");
+  return Object.fromEntries(stored);
+}
+
+const PLACE = { lat: 56.8587, lng: 35.9176 };
+const words = (length) => "Забрать диван, третий этаж. ".repeat(20).slice(0, length);
+
+const taskRecord = () => ({
+  id: crypto.randomUUID(),
+  status: "paid_out",
+  category: "MOVING",
+  title: words(40),
+  description: words(300),
+  addressText: words(60),
+  location: PLACE,
+  briefPhotosUrls: [words(250), words(250)],
+  completionPhotosUrls: [words(250)],
+  customer: { id: crypto.randomUUID(), firstName: "Анна", avatarUrl: words(200) },
+  createdAt: new Date().toISOString(),
+});
+
+const messageRecord = (taskId) => ({
+  id: crypto.randomUUID(),
+  taskId,
+  messageType: "text",
+  senderId: crypto.randomUUID(),
+  body: words(60),
+  antifraudMasked: false,
+  isRead: true,
+  createdAt: new Date().toISOString(),
+  sentAt: new Date().toISOString(),
+});
+
+async function open(browser, url, stored) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const page = await context.newPage();
+  // Any page of the same origin: filling the storage is no part of the start.
+  await page.goto(`${url}/health`);
+  await page.evaluate((entries) => Object.assign(localStorage, entries), stored);
+  await page.addInitScript(() => {
+    performance.setResourceTimingBufferSize(5_000);
+    const look = () => {
+      const usable = document.querySelector("#root :is([role=button], [role=link], button, input)");
+      if (usable?.getClientRects().length) performance.mark("usable");
+      else requestAnimationFrame(look);
+    };
+    requestAnimationFrame(look);
+  });
+  await page.goto(url);
+  await page.waitForFunction(() => performance.getEntriesByName("usable").length > 0);
+  return page;
+}
+
+const usableSince = () => performance.getEntriesByName("usable")[0].startTime;
+
+/** From the first queued action to the answer to the last. */
+async function watchSending(page) {
+  await page.waitForFunction(
+    () => JSON.parse(localStorage["offline-outbox/offline-outbox"]).items.length === 0,
+    undefined,
+    { timeout: 120_000, polling: 500 },
+  );
+  return page.evaluate(() => {
+    const sent = performance
+      .getEntriesByType("resource")
+      .filter(({ name }) => /\/(gps-trail|messages)$/.test(name));
+    const last = sent[sent.length - 1];
+    return last.startTime + last.duration - sent[0].startTime;
+  });
+}
+
+/** The least that 500 requests can take: one after the other, and nothing else. */
+async function sendBare({ tasks, accessToken }) {
+  const start = performance.now();
+  for (let count = 0; count < 500; count++) {
+    const answer = await fetch(`/api/v1/tasks/${tasks[count % tasks.length]}/messages`, {
+      method: "POST",
+      headers: { "Content-Type": "application/json", Authorization: `Bearer ${accessToken}` },
+      body: JSON.stringify({ body: "Подъезжаю", clientMessageId: crypto.randomUUID() }),
+    });
+    await answer.text();
+  }
+  return performance.now() - start;
+}
