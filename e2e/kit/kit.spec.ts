@@ -13,6 +13,7 @@ const pages = [
   "account",
   "dialogs",
   "photos",
+  "taskMaps",
 ];
 
 test.use({ viewport: { width: 390, height: 844 } });

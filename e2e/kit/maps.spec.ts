@@ -107,6 +107,20 @@ test("a task's map fits all its points between its buttons", async ({ page }) =>
   await expect(pins).toHaveCount(3);
 });
 
+test("pins and routes draw without complaint", async ({ page }) => {
+  const complaints: string[] = [];
+  page.on("pageerror", (error) => complaints.push(error.message));
+  page.on("console", (message) => {
+    if (message.type() === "error") complaints.push(message.text());
+  });
+  await open(page, "pins");
+  await page.goto("about:blank");
+  await open(page, "routeMaps");
+  // Three stops, the performer and the user.
+  await expect(page.getByTestId("task-route-map").locator(".leaflet-marker-icon")).toHaveCount(5);
+  expect(complaints).toEqual([]);
+});
+
 test("a map shows the user's position and goes there", async ({ page }) => {
   await open(page, "taskMaps");
   const map = page.locator(".leaflet-container").first();

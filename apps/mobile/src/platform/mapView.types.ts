@@ -27,6 +27,7 @@ export type MapViewProps = {
   /** Markers, polylines and circles. */
   children?: ReactNode;
   testID?: string;
+  accessibilityLabel?: string;
   nightMode?: boolean;
   /** The first camera; later changes do nothing. */
   initialRegion: MapPoint & { zoom: number };

@@ -1,4 +1,4 @@
-import { type Coords, GridLayer } from "leaflet";
+import { type Coords, type DoneCallback, GridLayer } from "leaflet";
 import { paintTile } from "./paintTile";
 
 /** Tiles overlap a little: between zooms the browser would leave gaps. See the sheet, too. */
@@ -13,13 +13,16 @@ export class Ground extends GridLayer {
     this.#nightMode = nightMode;
   }
 
-  override createTile(coords: Coords): HTMLElement {
+  override createTile(coords: Coords, done: DoneCallback): HTMLElement {
     const tile = document.createElement("canvas");
-    // Between zooms a tile is drawn up to 1.4 times its size.
-    const sharpness = Math.min(3, Math.ceil(devicePixelRatio * 1.4));
+    const sharpness = Math.min(2, Math.ceil(devicePixelRatio));
     tile.width = side * sharpness;
     tile.height = side * sharpness;
-    paintTile(tile, coords, { side, sharpness, nightMode: this.#nightMode });
+    // One by one, so that a finger on the map never waits for all of them.
+    setTimeout(() => {
+      paintTile(tile, coords, { side, sharpness, nightMode: this.#nightMode });
+      done(undefined, tile);
+    });
     return tile;
   }
 }

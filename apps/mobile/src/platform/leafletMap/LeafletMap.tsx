@@ -99,7 +99,7 @@ export default function LeafletMap({ ref, style, testID, children, ...settings }
 
   return (
     <View style={[{ backgroundColor: groundColors(nightMode).land }, style]} testID={testID}>
-      <div ref={box} />
+      <div ref={box} role="application" aria-label={settings.accessibilityLabel} />
       {map && (
         <MapContext value={{ leaflet, map }}>
           {children}

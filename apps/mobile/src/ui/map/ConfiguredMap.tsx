@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { ENV } from "../../app/env";
 import { useTheme } from "../../app/theme";
+import { ruStrings } from "../../i18n/ruStrings";
 import { MapView } from "../../platform/mapView";
 import type { MapViewProps } from "../../platform/mapView.types";
 import { system } from "../../platform/system";
@@ -12,7 +13,8 @@ const available = system.os !== "ios" || ENV.yandexMapkitApiKey !== "";
 
 /** Every map of the application. */
 export default function ConfiguredMap(props: MapViewProps) {
-  return available ? <MapView {...props} /> : <MissingMap {...props} />;
+  const name = ruStrings.cargo_form.labels.map;
+  return available ? <MapView accessibilityLabel={name} {...props} /> : <MissingMap {...props} />;
 }
 
 function MissingMap({ style, testID }: MapViewProps) {
