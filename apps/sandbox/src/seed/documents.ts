@@ -25,8 +25,8 @@ function edition(
     docType,
     title: heading.replace("# ", ""),
     body,
-    effectiveAt: `${from}T00:00:00+03:00`,
-    publishedAt: `${from}T00:00:00+03:00`,
+    effectiveAt: `${from}T00:00:00Z`,
+    publishedAt: `${from}T00:00:00Z`,
     ...rest,
   };
 }

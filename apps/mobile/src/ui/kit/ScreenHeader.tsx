@@ -15,7 +15,10 @@ type Props = {
   trailing?: ReactNode;
 };
 
-/** The header row of an inner screen. Both sides are equally wide, so the title stays centred. */
+/**
+ * The header row of an inner screen. Both sides are equally wide, so the title stays centred; only
+ * a long one takes the free space beside it.
+ */
 export function ScreenHeader({ title, onBack, testID, trailing }: Props) {
   const { colors } = useTheme();
   const [backWidth, setBackWidth] = useState(narrowest);
@@ -78,10 +81,16 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.screen,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  back: { minWidth: narrowest, minHeight: size.touch, paddingRight: 8, justifyContent: "center" },
+  back: {
+    flexShrink: 0,
+    minWidth: narrowest,
+    minHeight: size.touch,
+    paddingRight: 8,
+    justifyContent: "center",
+  },
   pressed: { opacity: 0.6 },
-  title: { flex: 1, textAlign: "center" },
+  title: { flexGrow: 1, flexShrink: 1, textAlign: "center" },
   start: { alignItems: "flex-start" },
   end: { alignItems: "flex-end" },
-  balance: { width: narrowest },
+  balance: { width: narrowest, flexShrink: 1000 },
 });

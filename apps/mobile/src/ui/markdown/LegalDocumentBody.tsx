@@ -1,5 +1,5 @@
-import { useLegalLinkPress } from "./useLegalLinkPress";
 import { SimpleMarkdown } from "./SimpleMarkdown";
+import { useLegalLinkPress } from "./useLegalLinkPress";
 
 /** The text of a legal document within a screen; its links work. */
 export const LegalDocumentBody = ({ body }: { body: string }) => (

@@ -93,7 +93,10 @@ function Table({ head, rows, styles, inline }: TableProps) {
     </View>
   );
   return (
-    <ScrollView horizontal contentContainerStyle={styles.wide}>
+    <ScrollView
+      horizontal
+      contentContainerStyle={[styles.wide, { minWidth: widths.reduce((sum, each) => sum + each) }]}
+    >
       <View style={styles.table}>{[head, ...rows].map(drawRow)}</View>
     </ScrollView>
   );
@@ -101,7 +104,7 @@ function Table({ head, rows, styles, inline }: TableProps) {
 
 const wordWidth = (cell: string) => {
   const letters = Math.max(...cell.split(/\s+/).map((word) => word.length));
-  return 8.5 * letters + 2 * 6;
+  return 8.6 * letters + 2 * 6;
 };
 
 function drawSpans(

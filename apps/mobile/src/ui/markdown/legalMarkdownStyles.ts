@@ -21,7 +21,7 @@ export const legalMarkdownStyles = (colors: ColorTokens) =>
     quoteText: { color: colors.textSecondary, fontStyle: "italic" },
     code: { fontFamily: monospace, backgroundColor: colors.surface },
     codeBlock: { backgroundColor: colors.surface, padding: 12, borderRadius: radius.badge },
-    wide: { minWidth: "100%" },
+    wide: { width: "100%" },
     table: { flex: 1, borderWidth: 1, borderColor: colors.textTertiary },
     row: { flexDirection: "row" },
     line: { borderTopWidth: 1, borderColor: colors.textTertiary },

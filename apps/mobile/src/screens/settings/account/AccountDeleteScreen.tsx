@@ -55,20 +55,24 @@ export function AccountDeleteScreen() {
         <Consequences title={texts.removed_title} items={texts.removed_items} />
         <Consequences title={texts.kept_title} items={texts.kept_items} />
         <Card style={styles.form}>
-          <Input
-            label={texts.phone_label}
-            value={phone}
-            onChangeText={(text) => {
-              setPhone(text);
-              setFailure(undefined);
-            }}
-            placeholder="+7 900 000-00-00"
-            keyboardType="phone-pad"
-            maxLength={18}
-            hint={texts.phone_hint}
-            error={phone.trim() && !isOwnPhone ? texts.phone_mismatch : undefined}
-            testID="account-delete-phone"
-          />
+          <View style={styles.phone}>
+            <Input
+              label={texts.phone_label}
+              value={phone}
+              onChangeText={(text) => {
+                setPhone(text);
+                setFailure(undefined);
+              }}
+              placeholder="+7 900 000-00-00"
+              keyboardType="phone-pad"
+              maxLength={18}
+              error={phone.trim() && !isOwnPhone ? texts.phone_mismatch : undefined}
+              testID="account-delete-phone"
+            />
+            <Text variant="label" color="textSecondary">
+              {texts.phone_hint}
+            </Text>
+          </View>
           <Input
             label={texts.reason_label}
             value={reason}
@@ -126,5 +130,6 @@ const styles = StyleSheet.create({
   list: { gap: space.item },
   bullet: { flexDirection: "row", gap: space.item },
   text: { flex: 1 },
+  phone: { gap: space.line },
   form: { gap: space.block },
 });

@@ -19,7 +19,6 @@ import { SupportHelpButton } from "../../../ui/notices/SupportHelpButton";
 import { GeoConsentSection } from "./GeoConsentSection";
 import { ModeCard } from "./ModeCard";
 import { ThemeCard } from "./ThemeCard";
-import { useBackOrHome } from "./useBackOrHome";
 
 const { home, logout, account_delete, version } = ruStrings.set;
 
@@ -31,7 +30,6 @@ export function SettingsHomeScreen() {
   return (
     <InnerScreen
       title={home.title}
-      onBack={useBackOrHome()}
       backTestID="set-home-back"
       trailing={
         isObserver && <QuorvelScanButton onPress={() => navigation.navigate("QuorvelScan")} />

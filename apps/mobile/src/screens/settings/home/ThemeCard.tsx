@@ -53,7 +53,7 @@ export function ThemeCard() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", padding: 3, borderRadius: radius.control },
+  row: { flexDirection: "row", flexWrap: "wrap", padding: 3, borderRadius: radius.control },
   segment: {
     flexGrow: 1,
     minHeight: size.touch,

@@ -3,6 +3,7 @@ import { useNavigation } from "@react-navigation/native";
 import { FlatList, Pressable, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useCurrentPolicies } from "../../../api/legalDocuments";
+import { useTheme } from "../../../app/theme";
 import { ruStrings } from "../../../i18n/ruStrings";
 import { Card } from "../../../ui/kit/Card";
 import { Icon } from "../../../ui/kit/Icon";
@@ -25,7 +26,7 @@ export function LegalDocsScreen() {
           keyExtractor={({ docType }) => docType}
           renderItem={({ item }) => <DocumentRow document={item} />}
           ListHeaderComponent={
-            <Text variant="secondary" color="textSecondary">
+            <Text variant="secondary" color="textSecondary" style={styles.subtitle}>
               {texts.subtitle}
             </Text>
           }
@@ -44,6 +45,7 @@ export function LegalDocsScreen() {
 
 function DocumentRow({ document: { docType, version } }: { document: LegalDocumentSummary }) {
   const navigation = useNavigation();
+  const { colors } = useTheme();
   const title = ruStrings.legal.doc_type_labels[docType];
   return (
     <Pressable
@@ -57,7 +59,7 @@ function DocumentRow({ document: { docType, version } }: { document: LegalDocume
           <Text>{title}</Text>
           <Text variant="label" color="textSecondary">{`Версия ${version}`}</Text>
         </View>
-        <Icon name="chevron-right" />
+        <Icon name="chevron-right" color={colors.textTertiary} />
       </Card>
     </Pressable>
   );
@@ -65,6 +67,7 @@ function DocumentRow({ document: { docType, version } }: { document: LegalDocume
 
 const styles = StyleSheet.create({
   list: { padding: space.screen, gap: space.item },
+  subtitle: { marginBottom: space.item },
   empty: { paddingVertical: 48, textAlign: "center" },
   pressable: { borderRadius: radius.card },
   pressed: { opacity: 0.7 },

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { useUpdateSettings } from "../../../api/account";
 import { ruStrings } from "../../../i18n/ruStrings";
 import { appLauncher } from "../../../platform/appLauncher";
@@ -8,7 +8,7 @@ import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
 import { isBatteryAckLocal, setBatteryAckLocal } from "./batteryAck";
-import { TextAction } from "./TextAction";
+import { CardActions } from "./CardActions";
 
 const texts = ruStrings.offline.outbox.battery;
 
@@ -33,15 +33,16 @@ export function BatteryOptimizationCard() {
       <Text variant="secondary" color="textSecondary">
         {texts.body}
       </Text>
-      <View style={styles.actions}>
-        <TextAction label={texts.configure} onPress={configure} testID="outbox-battery-configure" />
-        <TextAction label={texts.hide} onPress={hide} testID="outbox-battery-hide" />
-      </View>
+      <CardActions
+        actions={[
+          { label: texts.configure, onPress: configure, testID: "outbox-battery-configure" },
+          { label: texts.hide, onPress: hide, testID: "outbox-battery-hide" },
+        ]}
+      />
     </Card>
   );
 }
 
 const styles = StyleSheet.create({
   card: { gap: space.line },
-  actions: { flexDirection: "row", flexWrap: "wrap", justifyContent: "flex-end", columnGap: 20 },
 });

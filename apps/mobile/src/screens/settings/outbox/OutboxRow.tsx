@@ -1,5 +1,5 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { ruStrings } from "../../../i18n/ruStrings";
 import { formatScheduledHuman } from "../../../i18n/schedule";
 import { discardOutboxItem, type OutboxItem, useOutbox } from "../../../offline/outbox";
@@ -7,7 +7,7 @@ import { triggerOutboxSync } from "../../../offline/sync";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
-import { TextAction } from "./TextAction";
+import { CardActions } from "./CardActions";
 import { resolveTaskLabel } from "./taskLabel";
 import { KIND_LABELS, reasonLabel, STATES } from "./texts";
 
@@ -34,19 +34,21 @@ export function OutboxRow({ item }: { item: OutboxItem }) {
       {isConflicted && (
         <>
           <Text variant="label">{reasonLabel(item)}</Text>
-          <View style={styles.actions}>
-            <TextAction
-              label={texts.retry}
-              onPress={() => onRetry(item)}
-              testID={`outbox-retry-${item.id}`}
-            />
-            <TextAction
-              label={texts.dismiss}
-              color="danger"
-              onPress={() => onDismiss(item)}
-              testID={`outbox-dismiss-${item.id}`}
-            />
-          </View>
+          <CardActions
+            actions={[
+              {
+                label: texts.retry,
+                onPress: () => onRetry(item),
+                testID: `outbox-retry-${item.id}`,
+              },
+              {
+                label: texts.dismiss,
+                color: "danger",
+                onPress: () => onDismiss(item),
+                testID: `outbox-dismiss-${item.id}`,
+              },
+            ]}
+          />
         </>
       )}
     </Card>
@@ -67,5 +69,4 @@ function onDismiss(item: OutboxItem): void {
 
 const styles = StyleSheet.create({
   card: { gap: 4 },
-  actions: { flexDirection: "row", flexWrap: "wrap", justifyContent: "flex-end", columnGap: 20 },
 });
