@@ -42,9 +42,7 @@ export async function getCachedMediaUri(url: string): Promise<string | null> {
   const path = localPath(url);
   if (path === null) return null;
   if (!found.has(path)) {
-    const since = wipes;
-    const exists = await files.exists(path).catch(() => false);
-    if (!exists || since !== wipes) return null;
+    if (!(await files.exists(path).catch(() => false))) return null;
     found.add(path);
   }
   return addressOf(path);

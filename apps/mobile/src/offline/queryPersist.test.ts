@@ -4,12 +4,7 @@ import {
   persistQueryClientSubscribe,
 } from "@tanstack/react-query-persist-client";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import {
-  clearPersistedQueryCache,
-  isOfflineReadCacheKey,
-  OFFLINE_CACHE_GC_TIME,
-  persistOptions,
-} from "./queryPersist";
+import { clearPersistedQueryCache, isOfflineReadCacheKey, persistOptions } from "./queryPersist";
 
 const STORED = "query-cache/quorvel-offline-query-cache";
 const DAY_MS = 24 * 60 * 60_000;
@@ -78,7 +73,7 @@ it("shows the kept data again after a start, whether or not its last refresh fai
 
 it("forgets what is older than a week, each piece by its own age", async () => {
   const cache = await start();
-  cache.setDefaultOptions({ queries: { gcTime: OFFLINE_CACHE_GC_TIME } });
+  cache.setDefaultOptions({ queries: { gcTime: Number.POSITIVE_INFINITY } });
   cache.setQueryData(CHAT, "old");
   vi.advanceTimersByTime(4 * DAY_MS);
   cache.setQueryData(TASK, "newer");
@@ -108,11 +103,10 @@ it("a write that waits at sign-out does not bring the old data back", async () =
   cache.setQueryData(TASK, "a secret");
   vi.advanceTimersByTime(1_000);
   cache.setQueryData(TASK, "another");
-  cache.clear();
   clearPersistedQueryCache();
   expect(localStorage.getItem(STORED)).toBeNull();
   vi.advanceTimersByTime(5_000);
-  expect(localStorage.getItem(STORED) ?? "").not.toMatch(/secret|another/);
+  expect(localStorage.getItem(STORED)).toBeNull();
 });
 
 it("a damaged copy counts as none", async () => {
