@@ -1,0 +1,66 @@
+import { expect, test } from "./fixtures";
+import { leaveUnsent } from "./leaveUnsent";
+import { openAs } from "./openAs";
+
+const PHONE = "+79001112233";
+const IGOR = "+79000000002";
+
+/** The server refuses while a task is open. */
+test.use({ expectedErrors: /Failed to load resource/ });
+
+test("an account goes for good, once nothing depends on it", async ({ page, sandbox, shot }) => {
+  const { me } = await sandbox.control("changePerson", {
+    phone: PHONE,
+    me: {
+      firstName: "Лев",
+      lastName: "Ким",
+      defaultMode: "customer",
+      onboardingCompletedAt: new Date().toISOString(),
+    },
+  });
+  const { taskId } = await sandbox.control("addTask", {
+    customer: PHONE,
+    performer: IGOR,
+    status: "in_progress",
+  });
+  await leaveUnsent(page, me.id, {
+    confirm: { kind: "task.confirm", taskId, payload: {}, state: "conflicted" },
+  });
+  await openAs(page, sandbox, PHONE, "quorvel://settings");
+  await page.getByTestId("set-home-account-delete").click();
+
+  const phone = page.getByTestId("account-delete-phone");
+  const submit = page.getByTestId("account-delete-submit");
+  await page.getByTestId("account-delete-ack").click();
+  await phone.fill("8 900 111-22-33");
+  await expect(page.getByText("Номер не совпадает с номером вашего аккаунта.")).toBeVisible();
+  await expect(submit).toBeDisabled();
+  await phone.fill("+7 900 111-22-33");
+  await page.getByTestId("account-delete-reason").fill("  Переезжаю ");
+  await submit.click();
+  await page.getByRole("button", { name: "Отмена" }).click();
+
+  const confirm = async () => {
+    await submit.click();
+    await page.getByRole("button", { name: "Удалить", exact: true }).click();
+  };
+  await confirm();
+  await expect(page.getByText(/У вас есть незакрытая задача/)).toBeVisible();
+  await shot("account-deletion-refused");
+  await sandbox.control("moveTask", { taskId, status: "cancelled_by_customer" });
+  await confirm();
+  await expect(page.getByText("Мы закрыли профиль и вышли из приложения.")).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Войти по номеру" })).toBeAttached();
+  await shot("account-deletion-done");
+  await page.getByRole("button", { name: "ОК" }).click();
+
+  const { items } = await sandbox.control("requests", { path: "/users/me/account" });
+  expect(items.map(({ body, status }) => [body, status])).toEqual([
+    [{ phoneConfirmation: PHONE, reason: "Переезжаю" }, 409],
+    [{ phoneConfirmation: PHONE, reason: "Переезжаю" }, 200],
+  ]);
+  // Nothing of the person stays on the phone.
+  const left = await page.evaluate(() => JSON.stringify(localStorage));
+  expect(left).not.toContain(me.id);
+  expect(left).not.toContain(taskId);
+});
