@@ -1,5 +1,5 @@
-import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { useRef, useState } from "react";
+import { type ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useDeleteAccount } from "../../../api/account";
 import { useAuthStore } from "../../../app/session";
@@ -26,6 +26,7 @@ export function AccountDeleteScreen() {
   const [reason, setReason] = useState("");
   const [isAware, setAware] = useState(false);
   const [failure, setFailure] = useState<string>();
+  const form = useRef<ScrollView>(null);
   const { bottom } = useSafeAreaInsets();
 
   const digits = extractDigits(phone);
@@ -49,6 +50,9 @@ export function AccountDeleteScreen() {
   return (
     <InnerScreen title={texts.title} backTestID="account-delete-back">
       <FormScrollView
+        ref={form}
+        // A refusal must not appear below the edge of the screen.
+        onContentSizeChange={() => failure && form.current?.scrollToEnd()}
         contentContainerStyle={[styles.content, { paddingBottom: bottom + space.screen }]}
       >
         <InlineNotice title={texts.lead} />

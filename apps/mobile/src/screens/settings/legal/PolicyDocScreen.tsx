@@ -1,5 +1,5 @@
 import { StackActions, useNavigation } from "@react-navigation/native";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import {
   isMissing,
@@ -30,30 +30,32 @@ export function PolicyDocScreen() {
   const accept = useAcceptLegalDocument();
 
   const { data: document, error, isFetching, refetch } = version ? edition : current;
-  const title = params.title ?? document?.title ?? "";
+  const title = params.title ?? document?.title ?? ruStrings.legal.doc_type_labels[docType];
   const archived = history.filter(({ status }) => status === "archived");
 
   return (
     <SafeAreaView edges={["top"]} style={styles.screen}>
       <ScreenHeader title={title} />
-      {document ? (
-        <DocumentText
-          document={document}
-          isArchived={archived.some((each) => each.version === version)}
-          history={version ? [] : archived}
-          onOpenEdition={(earlier) =>
-            navigation.dispatch(
-              StackActions.push("PolicyDoc", { docType, title, version: earlier }),
-            )
-          }
-        />
-      ) : isFetching ? (
-        <LoadingIndicator fullScreen />
-      ) : isMissing(error) ? (
-        <NoticeState icon="clock" title={texts.not_found_title} body={texts.not_found_body} />
-      ) : (
-        <LoadFailed onRetry={() => void refetch()} testID="policy-doc-retry" />
-      )}
+      <View style={styles.screen}>
+        {document ? (
+          <DocumentText
+            document={document}
+            isArchived={archived.some((each) => each.version === version)}
+            history={version ? [] : archived}
+            onOpenEdition={(earlier) =>
+              navigation.dispatch(
+                StackActions.push("PolicyDoc", { docType, title, version: earlier }),
+              )
+            }
+          />
+        ) : isFetching ? (
+          <LoadingIndicator fullScreen />
+        ) : isMissing(error) ? (
+          <NoticeState icon="clock" title={texts.not_found_title} body={texts.not_found_body} />
+        ) : (
+          <LoadFailed onRetry={() => void refetch()} testID="policy-doc-retry" />
+        )}
+      </View>
       <BottomBar>
         {/* A link from outside brings texts, and must not ask anybody to accept. */}
         {acceptable === true && document && (
