@@ -1,10 +1,6 @@
 import { type ComponentType, useLayoutEffect, useState } from "react";
-import { StyleSheet, View } from "react-native";
-import { ruStrings } from "../../i18n/ruStrings";
-import { Button } from "../../ui/kit/Button";
 import { LoadingIndicator } from "../../ui/kit/LoadingIndicator";
-import { Text } from "../../ui/kit/Text";
-import { space } from "../../ui/metrics";
+import { LoadFailed } from "../../ui/notices/LoadFailed";
 import type { Route } from "./route";
 
 /**
@@ -47,20 +43,6 @@ function LoadedScreen({ source }: { source: Source }) {
   }, [Screen, failed, source]);
 
   if (Screen) return <Screen />;
-  if (failed) return <NotLoaded onRetry={() => setFailed(false)} />;
+  if (failed) return <LoadFailed onRetry={() => setFailed(false)} />;
   return <LoadingIndicator fullScreen />;
 }
-
-function NotLoaded({ onRetry }: { onRetry: () => void }) {
-  return (
-    <View style={styles.centred}>
-      <Text style={styles.text}>{ruStrings.common.network_error}</Text>
-      <Button label={ruStrings.common.retry} variant="secondary" onPress={onRetry} />
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  centred: { flex: 1, justifyContent: "center", padding: 2 * space.screen, gap: space.block },
-  text: { textAlign: "center" },
-});

@@ -10,15 +10,10 @@ import { Button } from "../../ui/kit/Button";
 import { EntryScreen } from "../../ui/kit/EntryScreen";
 import { Text } from "../../ui/kit/Text";
 import { radius, size, space } from "../../ui/metrics";
+import { MODE_CHOICES } from "../../ui/modeChoices";
 import { showFailure } from "./showFailure";
 
 const texts = ruStrings.onboard.mode;
-
-const modes: readonly { mode: DefaultMode; title: string; hint: string }[] = [
-  { mode: "customer", title: texts.customer, hint: texts.customer_hint },
-  { mode: "performer", title: texts.performer, hint: texts.performer_hint },
-  { mode: "observer", title: texts.observer, hint: texts.observer_hint },
-];
 
 /** The last step: the navigator leaves for the mode once the server has noted the end. */
 export function ModeChoiceScreen() {
@@ -39,7 +34,7 @@ export function ModeChoiceScreen() {
   return (
     <EntryScreen title={texts.title} subtitle={texts.switch_later}>
       <View role="radiogroup" aria-label={texts.title} style={styles.modes}>
-        {modes.map(({ mode, ...card }) => (
+        {MODE_CHOICES.map(({ mode, ...card }) => (
           <ModeCard
             key={mode}
             {...card}

@@ -1,4 +1,3 @@
-import type { DefaultMode } from "@quorvel/contract/account";
 import { ActivityIndicator, Pressable, StyleSheet, View } from "react-native";
 import { useCurrentMode } from "../../../app/session";
 import { useTheme } from "../../../app/theme";
@@ -7,14 +6,8 @@ import { pressKey } from "../../../platform/pressKey";
 import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
 import { Text } from "../../../ui/kit/Text";
 import { radius, size } from "../../../ui/metrics";
+import { MODE_CHOICES } from "../../../ui/modeChoices";
 import { useSwitchMode } from "./useSwitchMode";
-
-const texts = ruStrings.onboard.mode;
-const choices: readonly { mode: DefaultMode; label: string; hint: string }[] = [
-  { mode: "customer", label: texts.customer, hint: texts.customer_hint },
-  { mode: "performer", label: texts.performer, hint: texts.performer_hint },
-  { mode: "observer", label: texts.observer, hint: texts.observer_hint },
-];
 
 export function ModeCard() {
   const current = useCurrentMode();
@@ -23,7 +16,7 @@ export function ModeCard() {
   return (
     <CardWithHeader title={title} bodyStyle={styles.body}>
       <View role="radiogroup" aria-label={title}>
-        {choices.map(({ mode, ...choice }) => (
+        {MODE_CHOICES.map(({ mode, ...choice }) => (
           <ModeRow
             key={mode}
             {...choice}
@@ -40,7 +33,7 @@ export function ModeCard() {
 }
 
 type RowProps = {
-  label: string;
+  title: string;
   hint: string;
   isCurrent: boolean;
   isNext: boolean;
@@ -49,7 +42,7 @@ type RowProps = {
   testID: string;
 };
 
-function ModeRow({ label, hint, isCurrent, isNext, disabled, onPress, testID }: RowProps) {
+function ModeRow({ title, hint, isCurrent, isNext, disabled, onPress, testID }: RowProps) {
   const { colors } = useTheme();
   return (
     <Pressable
@@ -64,7 +57,7 @@ function ModeRow({ label, hint, isCurrent, isNext, disabled, onPress, testID }: 
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       <View style={styles.text}>
-        <Text variant="bodyStrong">{label}</Text>
+        <Text variant="bodyStrong">{title}</Text>
         <Text variant="label" color="textSecondary">
           {hint}
         </Text>

@@ -21,6 +21,8 @@ export function DocumentText({ document, isArchived, ...history }: Props) {
   const blocks = parseBlocks(document.body);
   return (
     <FlatList
+      // So that the keyboard scrolls the text.
+      tabIndex={0}
       data={blocks}
       keyExtractor={(_, at) => `${at}`}
       renderItem={({ item, index }) => (
