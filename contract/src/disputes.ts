@@ -1,14 +1,17 @@
 import { z } from "zod";
-import { dateTime, mapPoint, numberFromText, pageCursor, text, uuid } from "./common";
+import { dateTime, text, uuid } from "./common";
 import {
-  CancellationTypeSchema,
   DisputeResolutionSchema,
+  PartialOfferSchema,
   PerformerComplaintReasonCodeSchema,
   PhotoMimeTypeSchema,
+  partialShare,
   UploadHeadersSchema,
 } from "./shared";
 
-/** Disputes over a task, its review, incidents on the way and the performer's withdrawals. */
+export * from "./incidents";
+export * from "./my-cancellations";
+export * from "./reviews";
 
 /** What the customer claims. */
 export const DisputeReasonSchema = z.enum([
@@ -68,8 +71,15 @@ export const OpenDisputeResponseSchema = z.object({
 });
 export type OpenDisputeResponse = z.infer<typeof OpenDisputeResponseSchema>;
 
-const answerPhotos = () => z.array(PhotoKeySchema).max(5).default([]);
-const partialShare = () => z.number().int().min(1).max(99);
+/** Counted by hand: the library's own bound ends a form's reading, and the union would hide why. */
+const answerPhotos = () =>
+  z
+    .array(PhotoKeySchema)
+    .check(({ value: input, issues }) => {
+      const bound = { code: "too_big", origin: "array", maximum: 5, inclusive: true } as const;
+      if (input.length > bound.maximum) issues.push({ ...bound, input, continue: true });
+    })
+    .default([]);
 
 /** The performer offers to settle for a share, accepts the claim, or contests it. */
 export const RespondToDisputeRequestSchema = z.union([
@@ -144,15 +154,7 @@ export const DisputeDetailsResponseSchema = z.object({
     .nullable(),
   responseDeadline: dateTime(),
   moderationDeadline: dateTime().nullable(),
-  partialOffer: z
-    .object({
-      share: partialShare(),
-      offeredAt: dateTime(),
-      deadline: dateTime(),
-      rejectedAt: dateTime().nullable(),
-    })
-    .nullable()
-    .default(null),
+  partialOffer: PartialOfferSchema.nullable().default(null),
   resolution: z
     .object({
       type: DisputeResolutionSchema,
@@ -164,92 +166,3 @@ export const DisputeDetailsResponseSchema = z.object({
     .nullable(),
 });
 export type DisputeDetailsResponse = z.infer<typeof DisputeDetailsResponseSchema>;
-
-const rating = () => z.number().int().min(1).max(5);
-
-export const ReviewTaskRequestSchema = z.object({
-  rating: rating(),
-  comment: text({ trim: true, max: 300 }).optional(),
-});
-export type ReviewTaskRequest = z.infer<typeof ReviewTaskRequestSchema>;
-
-export const ReviewTaskResponseSchema = z.object({
-  reviewId: uuid(),
-  taskId: uuid(),
-  rating: rating(),
-  comment: z.string().nullable(),
-  createdAt: dateTime(),
-});
-export type ReviewTaskResponse = z.infer<typeof ReviewTaskResponseSchema>;
-
-export const TaskIncidentReasonSchema = z.enum([
-  "breakdown",
-  "accident",
-  "cargo_damage",
-  "cannot_continue",
-]);
-export type TaskIncidentReason = z.infer<typeof TaskIncidentReasonSchema>;
-
-export const INCIDENT_LABELS: Record<TaskIncidentReason, string> = {
-  breakdown: "Поломка",
-  accident: "ДТП",
-  cargo_damage: "Груз повреждён",
-  cannot_continue: "Не могу продолжить",
-};
-
-export const TaskIncidentRequestSchema = z.object({
-  /** Made by the device: the incident is sent again under it once its photos are uploaded. */
-  id: uuid(),
-  reason: TaskIncidentReasonSchema,
-  clientRecordedAt: dateTime(),
-  location: mapPoint().optional(),
-  photos: z
-    .array(text({ min: 1, max: 500 }))
-    .max(5)
-    .default([]),
-});
-export type TaskIncidentRequest = z.infer<typeof TaskIncidentRequestSchema>;
-
-export const TaskIncidentResponseSchema = z.object({
-  incidents: z.array(
-    z.object({
-      id: uuid(),
-      reason: TaskIncidentReasonSchema,
-      recordedAt: dateTime(),
-      receivedAt: dateTime(),
-      location: mapPoint().nullable(),
-      photoUrls: z.array(z.url()),
-    }),
-  ),
-});
-export type TaskIncidentResponse = z.infer<typeof TaskIncidentResponseSchema>;
-
-export const GetMyCancellationsQuerySchema = z.object({
-  limit: numberFromText(z.number().int().min(1).max(50)).default(20),
-  cursor: pageCursor().optional(),
-});
-export type GetMyCancellationsQuery = z.infer<typeof GetMyCancellationsQuerySchema>;
-
-/** One withdrawal of the performer from a task. */
-export const MyCancellationItemSchema = z.object({
-  id: uuid(),
-  taskId: uuid(),
-  taskTitle: z.string(),
-  cancelledAt: dateTime(),
-  /** Negative when the performer withdrew after the start. */
-  minutesToStart: z.number().int(),
-  cancellationType: CancellationTypeSchema,
-  /** What it added to the performer's risk score. */
-  riskScoreDelta: z.number().int().min(0),
-  /** The performer's reason or the platform's, such as "selfie_check_failed". */
-  reasonCode: z.string().nullable(),
-  note: z.string().nullable(),
-  category: z.string(),
-});
-export type MyCancellationItem = z.infer<typeof MyCancellationItemSchema>;
-
-export const GetMyCancellationsResponseSchema = z.object({
-  items: z.array(MyCancellationItemSchema),
-  nextCursor: z.string().nullable(),
-});
-export type GetMyCancellationsResponse = z.infer<typeof GetMyCancellationsResponseSchema>;

@@ -1,6 +1,7 @@
 import { z } from "zod";
 import {
   dateTime,
+  kopecks,
   latitude,
   longitude,
   mapPoint,
@@ -25,7 +26,6 @@ import {
 
 /** Tasks as a performer sees them: in the feed, before acceptance and after it. */
 
-const kopecks = () => z.number().int().min(0);
 const percent = () => z.number().int().min(0).max(100);
 
 /** The largest search radius of the feed. */

@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { isCalendarDate, text } from "./common";
+import { dateTime, isCalendarDate, text } from "./common";
 
 /** Lists and small records that several domains name, so that no domain needs another for them. */
 
@@ -37,7 +37,7 @@ export const PerformerIpDisclosureSchema = z.object({
 });
 export type PerformerIpDisclosure = z.infer<typeof PerformerIpDisclosureSchema>;
 
-/** "none": the carrier charges no VAT; else the rate in percent. */
+/** "none": the carrier charges no VAT; else the rate in percent. `options` puts "none" last. */
 export const CargoVatRateSchema = z.enum(["none", "5", "7", "22"]);
 export type CargoVatRate = z.infer<typeof CargoVatRateSchema>;
 
@@ -51,6 +51,18 @@ export const DisputeResolutionSchema = z.enum([
   "resolved_for_customer",
 ]);
 export type DisputeResolution = z.infer<typeof DisputeResolutionSchema>;
+
+/** A share of the payout in percent, when neither side takes all of it. */
+export const partialShare = () => z.number().int().min(1).max(99);
+
+/** The performer's offer to settle a dispute for a share. */
+export const PartialOfferSchema = z.object({
+  share: partialShare(),
+  offeredAt: dateTime(),
+  deadline: dateTime(),
+  rejectedAt: dateTime().nullable(),
+});
+export type PartialOffer = z.infer<typeof PartialOfferSchema>;
 
 export const PerformerComplaintReasonCodeSchema = z.enum([
   "wrong_person",

@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { dateTime, mapPoint, numberFromText, text, uuid } from "./common";
+import { dateTime, kopecks, mapPoint, numberFromText, text, uuid } from "./common";
 import { TaskStatusSchema } from "./shared";
 import { TaskCustomerSummarySchema, TaskPerformerSummarySchema } from "./task-view";
 
@@ -50,10 +50,10 @@ export const TasksMyActiveItemSchema = z.object({
   scheduledTime: z.string(),
   routeStartsAt: dateTime().nullish(),
   deliveryWindowEnd: dateTime().nullish(),
-  pricePerformerKop: z.number().int().min(0),
-  priceTotalKop: z.number().int().min(0),
+  pricePerformerKop: kopecks(),
+  priceTotalKop: kopecks(),
   /** What the performer receives after fees. */
-  performerNetKop: z.number().int().min(0).nullable().default(null),
+  performerNetKop: kopecks().nullable().default(null),
   payoutStatus: TaskPayoutStatusSchema.nullable().default(null),
   performer: TaskPerformerSummarySchema.nullable(),
   customer: TaskCustomerSummarySchema.nullable().default(null),

@@ -1,18 +1,16 @@
 import { z } from "zod";
-import { dateTime, mapPoint, uuid } from "./common";
+import { dateTime, kopecks, mapPoint, uuid } from "./common";
 import {
   CustomerPartyKindSchema,
   DisputeResolutionSchema,
+  PartialOfferSchema,
   PerformerComplaintReasonCodeSchema,
   PerformerIpDisclosureSchema,
+  partialShare,
   TaskStatusSchema,
 } from "./shared";
 
 /** A task as its customer sees it, and the pieces that the lists and the performer's views reuse. */
-
-const kopecks = () => z.number().int().min(0);
-/** A share of the payout in percent, when neither side takes all of it. */
-const partialShare = () => z.number().int().min(1).max(99);
 
 /** What the search for a performer does next. */
 export const NextEscalationKindSchema = z.enum(["radius_expansion", "final_push", "expiry"]);
@@ -56,16 +54,7 @@ export const TaskViewDisputeSchema = z.object({
   performerResponse: z
     .object({ comment: z.string().nullable(), respondedAt: dateTime() })
     .nullable(),
-  /** The performer offers to settle for this share of the payout. */
-  partialOffer: z
-    .object({
-      share: partialShare(),
-      offeredAt: dateTime(),
-      deadline: dateTime(),
-      rejectedAt: dateTime().nullable(),
-    })
-    .nullable()
-    .default(null),
+  partialOffer: PartialOfferSchema.nullable().default(null),
   resolution: DisputeResolutionSchema.nullable(),
   resolutionComment: z.string().nullable(),
   payoutShare: partialShare().nullable(),
