@@ -115,10 +115,13 @@ export const PHONE_RE = /^\+7\d{10}$/;
 export const phone = (message = "Телефон в формате +7XXXXXXXXXX") =>
   z.string().regex(PHONE_RE, message);
 
+/** A link of the given beginning; what is no link at all is told so once. */
+const urlBeginning = (beginning: RegExp, message: string) =>
+  z.url({ error: message, abort: true }).regex(beginning, message);
 /** A link that begins with "https://" in any letter case. */
-export const httpsUrl = (message: string) => z.url(message).regex(/^https:\/\//i, message);
+export const httpsUrl = (message: string) => urlBeginning(/^https:\/\//i, message);
 /** A link that begins with "http://" or "https://" in any letter case. */
-export const webUrl = (message: string) => z.url(message).regex(/^https?:\/\//i, message);
+export const webUrl = (message: string) => urlBeginning(/^https?:\/\//i, message);
 
 /** The `nextCursor` of the page before, as a query carries it. */
 export const pageCursor = (max = 500) => text({ min: 1, max });
