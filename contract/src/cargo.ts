@@ -105,8 +105,3 @@ export const CargoFactViewSchema = CargoFactSchema.extend({
   photoUrls: z.array(z.string()).default([]),
 });
 export type CargoFactView = z.infer<typeof CargoFactViewSchema>;
-
-export const AdminCargoFactsSchema = z.object({
-  facts: z.array(CargoFactViewSchema.extend({ performerId: uuid() })),
-});
-export type AdminCargoFacts = z.infer<typeof AdminCargoFactsSchema>;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { CargoAdmissionReviewRequestSchema } from "./cargo-admin";
 import {
-  CargoAdmissionReviewRequestSchema,
   PerformerDocumentPresignRequestSchema,
   PerformerDocumentSubmitRequestSchema,
   VehiclePlateSchema,

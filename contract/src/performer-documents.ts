@@ -137,18 +137,3 @@ export const PerformerDocumentsStateSchema = z.object({
   admission: z.array(CargoAdmissionSchema),
 });
 export type PerformerDocumentsState = z.infer<typeof PerformerDocumentsStateSchema>;
-
-export const CargoAdmissionReviewParamsSchema = z.object({
-  userId: uuid(),
-  subcategoryId: CargoSubcategorySchema,
-});
-export type CargoAdmissionReviewParams = z.infer<typeof CargoAdmissionReviewParamsSchema>;
-
-export const CargoAdmissionReviewRequestSchema = z
-  .strictObject({
-    submittedAt: dateTime(),
-    approved: z.boolean(),
-    reason: text({ trim: true, min: 3, max: 500 }).optional(),
-  })
-  .refine(({ approved, reason }) => approved || reason !== undefined, "Укажите причину отказа");
-export type CargoAdmissionReviewRequest = z.infer<typeof CargoAdmissionReviewRequestSchema>;

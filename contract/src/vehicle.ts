@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { calendarDate, dateTime, personName, positiveDecimal, text, uuid } from "./common";
+import { calendarDate, personName, positiveDecimal, text, uuid } from "./common";
 import { CargoVatRateSchema } from "./shared";
 
 export * from "./vehicle-fit";
@@ -53,18 +53,6 @@ export const CargoVehicleChoiceSchema = z.object({
   volumeM3: z.string(),
 });
 export type CargoVehicleChoice = z.infer<typeof CargoVehicleChoiceSchema>;
-
-/** The carrier's confirmation that the chosen vehicle fits the cargo. */
-export const CargoAcceptanceRecordSchema = z.object({
-  performerId: uuid(),
-  subcategoryId: z.string(),
-  registrationDocumentId: uuid(),
-  confirmedAt: dateTime(),
-  statementVersion: z.literal("cargo-fit-2026-11-16"),
-  plate: z.string(),
-  make: z.string(),
-});
-export type CargoAcceptanceRecord = z.infer<typeof CargoAcceptanceRecordSchema>;
 
 export const CARGO_FIT_CONFIRMATION =
   "Выберите машину. Принимая задачу, вы подтверждаете, что машина подходит для этого груза по весу, размерам и типу кузова.";

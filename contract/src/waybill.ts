@@ -1,6 +1,6 @@
 import { z } from "zod";
 import { cargoRouteIssues } from "./cargo";
-import { dateTime, isCalendarDate, TIME_HHMM_RE, text, uuid } from "./common";
+import { dateTime, isCalendarDate, TIME_HHMM_RE, text } from "./common";
 import {
   type RouteInput,
   RouteInputSchema,
@@ -36,14 +36,11 @@ export const WAYBILL_TASK_STATUSES: readonly TaskStatus[] = [
   "refunded",
 ];
 
-const edition = () => z.number().int().min(1);
-const sha256 = () => text({ length: 64 });
-
 export const TaskWaybillResponseSchema = z.object({
-  edition: edition(),
+  edition: z.number().int().min(1),
   reason: WaybillReasonSchema,
   generatedAt: dateTime(),
-  pdfSha256: sha256(),
+  pdfSha256: text({ length: 64 }),
   downloadUrl: z.string(),
 });
 export type TaskWaybillResponse = z.infer<typeof TaskWaybillResponseSchema>;
@@ -94,24 +91,3 @@ export const WaybillDraftRequestSchema = CreateTaskRequestSchema.pick({
     if (!TIME_HHMM_RE.test(draft.scheduledTime)) report(["scheduledTime"], "Некорректное время");
   });
 export type WaybillDraftRequest = z.infer<typeof WaybillDraftRequestSchema>;
-
-/** An edition as administration sees it, with both parties' copies. */
-export const AdminTaskWaybillEditionSchema = z.object({
-  edition: edition(),
-  reason: WaybillReasonSchema,
-  templateVersion: z.string(),
-  generatedAt: dateTime(),
-  contentSha256: sha256(),
-  carrierUserId: uuid(),
-  carrierSignedAt: dateTime(),
-  shipperPdfSha256: sha256(),
-  carrierPdfSha256: sha256(),
-  shipperDownloadUrl: z.string(),
-  carrierDownloadUrl: z.string(),
-});
-export type AdminTaskWaybillEdition = z.infer<typeof AdminTaskWaybillEditionSchema>;
-
-export const AdminTaskWaybillsResponseSchema = z.object({
-  editions: z.array(AdminTaskWaybillEditionSchema),
-});
-export type AdminTaskWaybillsResponse = z.infer<typeof AdminTaskWaybillsResponseSchema>;
