@@ -1,6 +1,6 @@
 import { z } from "zod";
 import { dateTime, kopecks, latitude, longitude, phone, text, uuid } from "./common";
-import { PerformerStatsCategorySchema } from "./shared";
+import { CATEGORY_CODE_RE, PerformerStatsCategorySchema } from "./shared";
 
 const signInPhone = () => phone("Некорректный номер телефона");
 const accessState = () => z.enum(["allowed", "waitlisted"]);
@@ -173,7 +173,7 @@ export const CustomerStatsResponseSchema = z.object({
 export type CustomerStatsResponse = z.infer<typeof CustomerStatsResponseSchema>;
 
 export const PerformerCategoriesRequestSchema = z.strictObject({
-  categories: z.array(z.string().regex(/^[A-Z][A-Z0-9_]{1,39}$/, "invalid_category_code")).max(40),
+  categories: z.array(z.string().regex(CATEGORY_CODE_RE, "invalid_category_code")).max(40),
 });
 export type PerformerCategoriesRequest = z.infer<typeof PerformerCategoriesRequestSchema>;
 

@@ -1,11 +1,11 @@
 import { expect, it } from "vitest";
+import { ActiveCategoriesResponseSchema } from "./categories";
 import {
-  ActiveCategoriesResponseSchema,
   CreateCategoryRequestSchema,
   ReplaceCategoryPriceBoundsRequestSchema,
   TitleRuSchema,
   UpdateCategoryRequestSchema,
-} from "./categories";
+} from "./categories-admin";
 import type { Schema } from "./common";
 
 const issuesOf = <T>(schema: Schema<T>, body: unknown) =>

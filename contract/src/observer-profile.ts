@@ -149,22 +149,3 @@ export const MyOperatorMeasuresResponseSchema = z.object({
   history: z.array(MyOperatorMeasureSchema).default([]),
 });
 export type MyOperatorMeasuresResponse = z.infer<typeof MyOperatorMeasuresResponseSchema>;
-
-// The same measures in the administration console
-
-export const AdminOperatorMeasureSchema = MyOperatorMeasureSchema.extend({
-  userId: uuid(),
-  reasonCode: z.string(),
-  createdAt: offsetDateTime(),
-});
-export type AdminOperatorMeasure = z.infer<typeof AdminOperatorMeasureSchema>;
-
-export const ListOperatorMeasuresResponseSchema = z.object({
-  items: z.array(AdminOperatorMeasureSchema),
-});
-export type ListOperatorMeasuresResponse = z.infer<typeof ListOperatorMeasuresResponseSchema>;
-
-export const UpholdMeasureAppealRequestSchema = z.strictObject({
-  resolutionNote: text({ trim: true, min: 1, max: 500 }),
-});
-export type UpholdMeasureAppealRequest = z.infer<typeof UpholdMeasureAppealRequestSchema>;

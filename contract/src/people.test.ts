@@ -6,19 +6,20 @@ import {
 } from "./account";
 import {
   BusinessEmailSchema,
-  CustomerPartySnapshotSchema,
-  customerNpdPercent,
   ListClosingDocumentsQuerySchema,
   SubmitBusinessIdentitySchema,
 } from "./business";
 import type { Schema } from "./common";
+import { CustomerPartySnapshotSchema, customerNpdPercent } from "./customer-party";
 import {
-  AdminRejectIdentityRequestSchema,
-  AdminSelfieCheckDecisionRequestSchema,
   IdentityPhotoKeySchema,
   IdentityVerificationSubmitRequestSchema,
   SelfieCheckKeySchema,
 } from "./identity";
+import {
+  AdminRejectIdentityRequestSchema,
+  AdminSelfieCheckDecisionRequestSchema,
+} from "./identity-admin";
 import { DeleteAccountRequestSchema } from "./limits-avatar";
 import { MyOperatorMeasuresResponseSchema, ObserverFeedTaskSchema } from "./observer-profile";
 import { PassportDataSchema } from "./shared";

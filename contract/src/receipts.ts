@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { dateTime, kopecks, numberFromText, pageCursor, text, uuid, webUrl } from "./common";
+import { dateTime, kopecks, numberFromText, pageCursor, uuid, webUrl } from "./common";
 import { CustomerDocumentsPeriodSchema, ServiceActSummarySchema } from "./service-acts";
 
 /** Tax receipts of performers and cash-register receipts of customers. */
@@ -56,18 +56,8 @@ export type NpdReceiptsListResponse = z.infer<typeof NpdReceiptsListResponseSche
 export const NpdReceiptConfirmSelfRequestSchema = z.object({ printUrl: HttpUrlSchema.optional() });
 export type NpdReceiptConfirmSelfRequest = z.infer<typeof NpdReceiptConfirmSelfRequestSchema>;
 
-const changedReceipt = z.object({ receipt: NpdReceiptViewSchema });
-export const NpdReceiptConfirmSelfResponseSchema = changedReceipt;
+export const NpdReceiptConfirmSelfResponseSchema = z.object({ receipt: NpdReceiptViewSchema });
 export type NpdReceiptConfirmSelfResponse = z.infer<typeof NpdReceiptConfirmSelfResponseSchema>;
-export const AdminTriggerNpdReceiptResponseSchema = changedReceipt;
-export type AdminTriggerNpdReceiptResponse = z.infer<typeof AdminTriggerNpdReceiptResponseSchema>;
-export const AdminCancelNpdReceiptResponseSchema = changedReceipt;
-export type AdminCancelNpdReceiptResponse = z.infer<typeof AdminCancelNpdReceiptResponseSchema>;
-
-export const AdminCancelNpdReceiptRequestSchema = z.object({
-  reason: text({ trim: true, min: 3, max: 200 }),
-});
-export type AdminCancelNpdReceiptRequest = z.infer<typeof AdminCancelNpdReceiptRequestSchema>;
 
 export const CustomerNpdReceiptSchema = z.object({
   id: uuid(),

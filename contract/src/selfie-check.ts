@@ -1,11 +1,10 @@
 import { z } from "zod";
-import { dateTime, text, uuid } from "./common";
+import { dateTime, uuid } from "./common";
 import {
   PhotoMimeTypeSchema,
   SELFIE_FAILURE_REASON_CODES,
   SELFIE_RETAKE_REASON_CODES,
   type SelfieCheckReasonCode,
-  SelfieCheckReasonCodeSchema,
   UploadHeadersSchema,
 } from "./shared";
 
@@ -29,12 +28,6 @@ export type SelfieRetakeReasonCode = z.infer<typeof SelfieRetakeReasonCodeSchema
 
 export const SelfieFailureReasonCodeSchema = z.enum(SELFIE_FAILURE_REASON_CODES);
 export type SelfieFailureReasonCode = z.infer<typeof SelfieFailureReasonCodeSchema>;
-
-export const SelfieCheckVerdictSchema = z.enum(["passed", "retake_required", "failed"]);
-export type SelfieCheckVerdict = z.infer<typeof SelfieCheckVerdictSchema>;
-
-export const ExifValidationStatusSchema = z.enum(["auto_pass", "auto_fail", "manual"]);
-export type ExifValidationStatus = z.infer<typeof ExifValidationStatusSchema>;
 
 export const SELFIE_CHECK_REASON_LABELS: Record<SelfieCheckReasonCode, string> = {
   face_covered: "Лицо закрыто (шапка, шарф, маска, очки)",
@@ -100,83 +93,3 @@ export const SelfieCheckDeclineResponseSchema = z.object({
   submitAllowed: z.literal(true),
 });
 export type SelfieCheckDeclineResponse = z.infer<typeof SelfieCheckDeclineResponseSchema>;
-
-// The review, in the administration console
-
-export const AdminSelfieCheckQueueItemSchema = z.object({
-  id: uuid(),
-  userId: uuid(),
-  taskId: uuid().nullable(),
-  kind: SelfieCheckKindSchema,
-  createdAt: dateTime(),
-  performerFirstName: z.string().nullable(),
-  performerLastName: z.string().nullable(),
-  performerPhoneMasked: z.string(),
-  performerAvatarUrl: z.string().nullable(),
-});
-export type AdminSelfieCheckQueueItem = z.infer<typeof AdminSelfieCheckQueueItemSchema>;
-
-export const AdminSelfieCheckQueueResponseSchema = z.object({
-  items: z.array(AdminSelfieCheckQueueItemSchema),
-  total: z.number().int().min(0),
-});
-export type AdminSelfieCheckQueueResponse = z.infer<typeof AdminSelfieCheckQueueResponseSchema>;
-
-export const AdminSelfieCheckDetailResponseSchema = AdminSelfieCheckQueueItemSchema.extend({
-  status: SelfieCheckStatusSchema,
-  reviewedAt: dateTime().nullable(),
-  reviewerAdminId: uuid().nullable(),
-  failureReason: z.string().nullable(),
-  selfiePresignedUrl: z.url().nullable(),
-  /** The selfie to compare with. */
-  baselinePresignedUrl: z.url().nullable(),
-  exifTakenAt: dateTime().nullable(),
-  exifGpsLat: z.number().nullable(),
-  exifGpsLng: z.number().nullable(),
-  exifSoftware: z.string().nullable(),
-  exifValidationStatus: ExifValidationStatusSchema.nullable(),
-  taskGpsLat: z.number().nullable(),
-  taskGpsLng: z.number().nullable(),
-});
-export type AdminSelfieCheckDetailResponse = z.infer<typeof AdminSelfieCheckDetailResponseSchema>;
-
-const REASONS_OF_VERDICT: Record<SelfieCheckVerdict, readonly SelfieCheckReasonCode[] | "any"> = {
-  passed: "any",
-  retake_required: SELFIE_RETAKE_REASON_CODES,
-  failed: SELFIE_FAILURE_REASON_CODES,
-};
-
-export const AdminSelfieCheckDecisionRequestSchema = z
-  .strictObject({
-    verdict: SelfieCheckVerdictSchema,
-    reasonCode: SelfieCheckReasonCodeSchema.optional(),
-    failureReason: text({ min: 10, max: 200 }).optional(),
-  })
-  .refine(
-    ({ verdict, failureReason }) =>
-      verdict === "passed" || (failureReason ?? "").trim().length >= 10,
-    { path: ["failureReason"], message: "failure_reason_required" },
-  )
-  .refine(({ verdict, reasonCode }) => verdict === "passed" || reasonCode !== undefined, {
-    path: ["reasonCode"],
-    message: "reason_code_required",
-  })
-  .refine(
-    ({ verdict, reasonCode }) => {
-      const reasons = REASONS_OF_VERDICT[verdict];
-      return reasonCode === undefined || reasons === "any" || reasons.includes(reasonCode);
-    },
-    { path: ["reasonCode"], message: "reason_code_does_not_match_verdict" },
-  );
-export type AdminSelfieCheckDecisionRequest = z.infer<typeof AdminSelfieCheckDecisionRequestSchema>;
-
-export const AdminSelfieCheckDecisionResponseSchema = z.object({
-  id: uuid(),
-  status: SelfieCheckVerdictSchema,
-  reviewedAt: dateTime(),
-  /** The check opened for the retake. */
-  retakeCheckId: uuid().nullish(),
-});
-export type AdminSelfieCheckDecisionResponse = z.infer<
-  typeof AdminSelfieCheckDecisionResponseSchema
->;

@@ -1,5 +1,6 @@
 import { z } from "zod";
 import { dateTime, text, uuid } from "./common";
+import { CATEGORY_CODE_RE } from "./shared";
 
 /** A performer's access to PRO subcategories, which starts with a self-declaration. */
 
@@ -11,7 +12,7 @@ export const SubcategoryDeclarationFormSchema = z.strictObject({
 export type SubcategoryDeclarationForm = z.infer<typeof SubcategoryDeclarationFormSchema>;
 
 export const PerformerSubcategoryAccessRequestSchema = z.strictObject({
-  subcategoryId: z.string().regex(/^[A-Z][A-Z0-9_]{1,39}$/, "invalid_subcategory_code"),
+  subcategoryId: z.string().regex(CATEGORY_CODE_RE, "invalid_subcategory_code"),
   form: SubcategoryDeclarationFormSchema.optional(),
 });
 export type PerformerSubcategoryAccessRequest = z.infer<
