@@ -8,6 +8,7 @@
 export * from "./account";
 export * from "./business";
 export * from "./cargo";
+export * from "./cargo-admin";
 export * from "./categories";
 export * from "./categories-admin";
 export * from "./chat";
