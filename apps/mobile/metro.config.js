@@ -19,6 +19,10 @@ module.exports = {
   ...config,
   transformer: {
     ...transformer,
+    // A module runs when something of it is first used, which brings the first screen forward.
+    getTransformOptions: async () => ({
+      transform: { experimentalImportSupport: true, inlineRequires: true },
+    }),
     // Every script is served as UTF-8, in which a Russian letter takes a third of its escaped form.
     minifierConfig: {
       ...minifierConfig,
