@@ -1,10 +1,9 @@
 import { z } from "zod";
-import { dateTime, kopecks, latitude, longitude, phone, text, uuid } from "./common";
+import { count, dateTime, kopecks, latitude, longitude, phone, text, uuid } from "./common";
 import { CATEGORY_CODE_RE, PerformerStatsCategorySchema } from "./shared";
 
 const signInPhone = () => phone("Некорректный номер телефона");
 const accessState = () => z.enum(["allowed", "waitlisted"]);
-const count = () => z.number().int().min(0);
 
 // Sign-in and tokens
 

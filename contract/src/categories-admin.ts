@@ -1,6 +1,6 @@
 import { z } from "zod";
 import { ActiveSubcategorySchema, CategoryPricingUnitSchema, CityNameSchema } from "./categories";
-import { booleanFromText, dateTime, text, uuid } from "./common";
+import { booleanFromText, count, dateTime, text, uuid } from "./common";
 import { CategoryCodeSchema, PerformerDocumentKindSchema } from "./shared";
 
 /** Keeping the catalogue of categories, in the administration console. */
@@ -148,8 +148,6 @@ export type ToggleCategoryActiveResponse = z.infer<typeof ToggleCategoryActiveRe
 
 export const ToggleCategoryActiveRequestSchema = z.object({ reason: text({ min: 3, max: 200 }) });
 export type ToggleCategoryActiveRequest = z.infer<typeof ToggleCategoryActiveRequestSchema>;
-
-const count = () => z.number().int().min(0);
 
 /** What a change of the category would touch. */
 export const PreviewCategoryImpactResponseSchema = z.object({

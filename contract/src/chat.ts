@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { dateTime, numberFromText, offsetDateTime, text, uuid } from "./common";
+import { count, dateTime, numberFromText, offsetDateTime, text, uuid } from "./common";
 import { PhotoMimeTypeSchema, UploadHeadersSchema, VoiceMimeTypeSchema } from "./shared";
 
 /** The chat of customer and performer that belongs to each task. */
@@ -7,7 +7,6 @@ import { PhotoMimeTypeSchema, UploadHeadersSchema, VoiceMimeTypeSchema } from ".
 export const MessageTypeSchema = z.enum(["text", "voice", "photo", "system"]);
 export type MessageType = z.infer<typeof MessageTypeSchema>;
 
-const count = () => z.number().int().min(0);
 const voiceSeconds = () => z.number().int().min(1).max(30);
 const pixels = () => z.number().int().min(1).max(8192);
 const messageBody = () => text({ min: 1, max: 1000 });

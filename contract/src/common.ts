@@ -87,6 +87,7 @@ export const booleanFromText = () =>
     z.boolean(),
   );
 
+export const count = () => z.number().int().min(0);
 /** An amount that the server computed, in whole kopecks. */
 export const kopecks = () => z.number().int().min(0);
 

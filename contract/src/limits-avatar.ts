@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { dateTime, kopecks, text, uuid } from "./common";
+import { count, dateTime, kopecks, text, uuid } from "./common";
 import { PerformerTaxKindSchema, UploadHeadersSchema } from "./shared";
 
 // Avatar: presign, put the file, finalize
@@ -52,7 +52,6 @@ export type AvatarGetResponse = z.infer<typeof AvatarGetResponseSchema>;
 
 // The performer's legal limits
 
-const count = () => z.number().int().min(0);
 const positive = () => z.number().int().positive();
 
 /** The performer's hours for one customer. */

@@ -1,12 +1,19 @@
 import { z } from "zod";
-import { dateTime, kopecks, latitude, longitude, offsetDateTime, text, uuid } from "./common";
+import {
+  count,
+  dateTime,
+  kopecks,
+  latitude,
+  longitude,
+  offsetDateTime,
+  text,
+  uuid,
+} from "./common";
 import {
   CustomerPartyKindSchema,
   PerformerIpDisclosureSchema,
   PerformerStatsCategorySchema,
 } from "./shared";
-
-const count = () => z.number().int().min(0);
 
 // Observer mode. Its answers are closed, so that nothing exact about a task slips out with them.
 

@@ -1,5 +1,6 @@
 import { z } from "zod";
 import {
+  count,
   dateTime,
   httpsUrl,
   kopecks,
@@ -23,8 +24,6 @@ export const PayoutHoldCategorySchema = z.enum([
   "blocked",
 ]);
 export type PayoutHoldCategory = z.infer<typeof PayoutHoldCategorySchema>;
-
-const count = () => z.number().int().min(0);
 
 export const ActivePayoutItemSchema = z.object({
   payoutId: uuid(),

@@ -4,7 +4,16 @@ import {
   CargoPointDetailsSchema,
   StoredCargoTaskDetailsSchema,
 } from "./cargo";
-import { dateTime, mapPoint, offsetDateTime, PHONE_RE, TIME_HHMM_RE, text, uuid } from "./common";
+import {
+  count,
+  dateTime,
+  mapPoint,
+  offsetDateTime,
+  PHONE_RE,
+  TIME_HHMM_RE,
+  text,
+  uuid,
+} from "./common";
 import { isLoading, isUnloading, RoutePointOperationSchema } from "./route-operation";
 import { PhotoMimeTypeSchema } from "./shared";
 import { CargoVehicleChoiceSchema } from "./vehicle";
@@ -68,7 +77,6 @@ export type RouteInput = z.infer<typeof RouteInputSchema>;
 
 const answeredLocation = () => z.object({ lat: z.number(), lng: z.number() });
 const seq = () => z.number().int().positive();
-const count = () => z.number().int().min(0);
 
 /** A point in full, as the customer and the accepted carrier see it. */
 export const RoutePointViewSchema = z.object({
