@@ -50,6 +50,46 @@ test("a gate opens at its first screen, whatever was open before", async ({ page
   await expect(heading("Настройки")).toHaveCount(0);
 });
 
+test("a blocked user goes on with the appeal they have made, or leaves", async ({
+  page,
+  sandbox,
+  request,
+}) => {
+  const phone = "+79000000005";
+  await openAs(page, sandbox, phone);
+  await expect(page.getByRole("button", { name: "Обжаловать блокировку" })).toBeEnabled();
+
+  const { accessToken } = await sandbox.control("signIn", { phone });
+  const data = { source: "block_appeal", firstMessageKind: "text", text: "Это ошибка" };
+  const headers = { authorization: `Bearer ${accessToken}` };
+  const answer = await request.post("/api/v1/support/tickets", { headers, data });
+  expect(answer.ok(), await answer.text()).toBe(true);
+  await page.reload();
+  await page.getByRole("button", { name: "Открыть моё обжалование" }).click();
+  await expect(page.getByRole("heading", { name: "Поддержка" })).toBeVisible();
+
+  await page.getByRole("button", { name: "Назад" }).click();
+  await page.getByRole("button", { name: "Выйти" }).click();
+  await expect(page.getByRole("heading", { name: "Войти по номеру" })).toBeVisible();
+});
+
+test("the performer's tabs tell what is new and that work is restricted", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  await sandbox.control("changePerson", { phone: IGOR, me: { riskZone: "red" } });
+  await sandbox.control("intercept", {
+    path: "/users/me/notifications/unread-count",
+    times: 9,
+    answer: { status: 200, body: { count: 100 } },
+  });
+  await openAs(page, sandbox, IGOR);
+  await expect(page.getByRole("tab", { name: "События" })).toContainText("99+");
+  await expect(page.getByTestId("tab-dot").first()).toBeVisible();
+  await shot("performer-tabs");
+});
+
 test.describe("with a server that refuses or is gone", () => {
   test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 

@@ -7,7 +7,7 @@ import { useSupportUnreadCount } from "../../api/support";
 import { ruStrings } from "../../i18n/ruStrings";
 import { Icon, type IconName } from "../../ui/kit/Icon";
 import { Text } from "../../ui/kit/Text";
-import { radius } from "../../ui/metrics";
+import { radius, typography } from "../../ui/metrics";
 import { isRestrictedZone } from "../../ui/riskZone";
 import { useAuthStore } from "../session";
 import { useTheme } from "../theme";
@@ -80,7 +80,7 @@ export function PerformerTabs() {
             name === "Notifications" && unread > 0
               ? {
                   tabBarBadge: unread > 99 ? "99+" : unread,
-                  tabBarBadgeStyle: { backgroundColor: colors.danger, color: "#FFFFFF" },
+                  tabBarBadgeStyle: [styles.badge, { backgroundColor: colors.danger }],
                 }
               : undefined
           }
@@ -135,6 +135,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     borderRadius: radius.full,
     justifyContent: "center",
+  },
+  badge: {
+    ...typography.badge,
+    start: 27,
+    end: "auto",
+    lineHeight: 18,
+    color: "#FFFFFF",
   },
   dot: {
     position: "absolute",
