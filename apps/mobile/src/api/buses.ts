@@ -1,35 +1,11 @@
-type Bus<Args extends unknown[]> = {
-  on(listener: (...args: Args) => void): () => void;
-  notify(...args: Args): void;
-};
-
-function createBus<Args extends unknown[]>(): Bus<Args> {
-  const listeners = new Set<(...args: Args) => void>();
-  return {
-    on(listener) {
-      listeners.add(listener);
-      return () => {
-        listeners.delete(listener);
-      };
-    },
-    notify(...args) {
-      for (const listener of [...listeners]) {
-        try {
-          listener(...args);
-        } catch {
-          // One broken listener must not keep the others from hearing.
-        }
-      }
-    },
-  };
-}
+import { Listeners } from "../app/listeners";
 
 /** The server no longer serves this version; carries the text to show. */
-const appOutdated = createBus<[message: string]>();
-export const onAppOutdated = appOutdated.on;
-export const notifyAppOutdated = appOutdated.notify;
+const appOutdated = new Listeners<string>("app-outdated");
+export const onAppOutdated = appOutdated.add;
+export const notifyAppOutdated = appOutdated.tell;
 
 /** The session cannot be saved: a request stayed unauthorized. */
-const unauthorized = createBus<[]>();
-export const onUnauthorized = unauthorized.on;
-export const notifyUnauthorized = unauthorized.notify;
+const unauthorized = new Listeners("unauthorized");
+export const onUnauthorized = unauthorized.add;
+export const notifyUnauthorized = unauthorized.tell;

@@ -105,6 +105,9 @@ describe("an answer", () => {
   });
 
   it("426 tells every listener that the application is too old", async () => {
+    vi.spyOn(console, "warn")
+      .mockImplementationOnce(() => {})
+      .mockImplementationOnce(() => {});
     const messages: string[] = [];
     const stop = [
       client.onAppOutdated(() => {

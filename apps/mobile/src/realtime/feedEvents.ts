@@ -1,11 +1,8 @@
-import { Listeners } from "./listeners";
+import { Listeners } from "../app/listeners";
 
 /** "new": a task appeared near the performer. "removed": one left the feed. */
 export type FeedEvent = "new" | "removed";
 
 const listeners = new Listeners<FeedEvent>("feed-events");
 
-export const feedEvents = {
-  emit: (event: FeedEvent): void => listeners.tell(event),
-  on: (listener: (event: FeedEvent) => void): (() => void) => listeners.add(listener),
-};
+export const feedEvents = { emit: listeners.tell, on: listeners.add };

@@ -1,4 +1,4 @@
-import { Listeners } from "./listeners";
+import { Listeners } from "../app/listeners";
 import { LiveSocket, type TokenSource } from "./liveSocket";
 import { sessionTokens } from "./sessionTokens";
 import { readTaskEvent, type TaskEvent } from "./taskEvents";
@@ -32,7 +32,7 @@ export class TaskChatWs {
   stop = (): void => this.socket.stop();
   reconnectNow = (): void => this.socket.reconnectNow();
   /** Gives the function that removes the listener. */
-  onEvent = (listener: (event: TaskEvent) => void): (() => void) => this.listeners.add(listener);
+  onEvent = this.listeners.add;
 }
 
 type Channel = { ws: TaskChatWs; users: number; closing?: ReturnType<typeof setTimeout> };

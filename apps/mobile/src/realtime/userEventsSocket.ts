@@ -2,7 +2,7 @@ import {
   type NotificationPriority,
   NotificationPrioritySchema,
 } from "@quorvel/contract/notifications";
-import { Listeners } from "./listeners";
+import { Listeners } from "../app/listeners";
 import { type Frame, LiveSocket, type TokenSource } from "./liveSocket";
 
 /** A notification as it is pushed to a running application. Texts that the server left out are empty. */
@@ -19,7 +19,7 @@ export type UserEvent = {
 /** The live channel of the signed-in user. */
 export class UserEventsWs {
   private readonly events = new Listeners<UserEvent>("user-events-ws");
-  private readonly reconnections = new Listeners<void>("user-events-ws");
+  private readonly reconnections = new Listeners("user-events-ws");
   private readonly socket: LiveSocket;
   private userId: string | null = null;
   private everConnected = false;
@@ -46,9 +46,9 @@ export class UserEventsWs {
   }
 
   reconnectNow = (): void => this.socket.reconnectNow();
-  onEvent = (listener: (event: UserEvent) => void): (() => void) => this.events.add(listener);
+  onEvent = this.events.add;
   /** Called on every connection but the first: events may have been missed before it. */
-  onReconnect = (listener: () => void): (() => void) => this.reconnections.add(listener);
+  onReconnect = this.reconnections.add;
 
   private receive(frame: Frame): void {
     if (frame.type === "connected") {

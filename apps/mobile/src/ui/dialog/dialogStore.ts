@@ -1,3 +1,4 @@
+import { Listeners } from "../../app/listeners";
 import { ruStrings } from "../../i18n/ruStrings";
 import type { ButtonVariant } from "../kit/Button";
 
@@ -27,21 +28,17 @@ export type AppDialogRequest = {
 
 let current: AppDialogRequest | undefined;
 const waiting: AppDialogRequest[] = [];
-const listeners = new Set<() => void>();
+const changes = new Listeners("dialog");
 let lastId = 0;
 
 function show(request: AppDialogRequest | undefined): void {
   current = request;
-  for (const listener of [...listeners]) listener();
+  changes.tell();
 }
 
 export const dialogStore = {
   snapshot: (): AppDialogRequest | undefined => current,
-
-  subscribe(listener: () => void): () => void {
-    listeners.add(listener);
-    return () => listeners.delete(listener);
-  },
+  subscribe: changes.add,
 
   /** The dialog is closed: the next one that waits takes its place. */
   finish(request: AppDialogRequest): void {

@@ -1,18 +1,18 @@
 /** Listeners that cannot disturb one another or the one who calls them. */
-export class Listeners<Event> {
+export class Listeners<Event = void> {
   private readonly listeners = new Set<(event: Event) => void>();
 
   constructor(private readonly name: string) {}
 
   /** Gives the function that removes the listener. */
-  add(listener: (event: Event) => void): () => void {
+  readonly add = (listener: (event: Event) => void): (() => void) => {
     this.listeners.add(listener);
     return () => {
       this.listeners.delete(listener);
     };
-  }
+  };
 
-  tell(event: Event): void {
+  readonly tell = (event: Event): void => {
     for (const listener of [...this.listeners]) {
       try {
         listener(event);
@@ -20,5 +20,5 @@ export class Listeners<Event> {
         console.warn(`[${this.name}] handler threw`, error);
       }
     }
-  }
+  };
 }
