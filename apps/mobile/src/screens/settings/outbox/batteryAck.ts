@@ -1,9 +1,9 @@
-import { kv } from "../../../platform/kv";
+import { kvStorage } from "../../../platform/kvStorage";
 
 /* Whether the user has seen to this phone's battery settings. It outlives a sign-out. */
 
-const INSTANCE = "offline-battery-ack";
+const storage = kvStorage("offline-battery-ack");
 const ENTRY = "ack";
 
-export const isBatteryAckLocal = (): boolean => kv.get(INSTANCE, ENTRY) === "true";
-export const setBatteryAckLocal = (): void => kv.set(INSTANCE, ENTRY, "true");
+export const isBatteryAckLocal = (): boolean => storage.getItem(ENTRY) === "true";
+export const setBatteryAckLocal = (): void => void storage.setItem(ENTRY, "true");

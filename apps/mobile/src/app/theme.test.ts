@@ -1,0 +1,34 @@
+import { renderHook } from "@testing-library/react";
+import { beforeEach, expect, it, vi } from "vitest";
+
+/** The scheme as a new process finds it. */
+async function start() {
+  vi.resetModules();
+  const { useTheme, useThemeStore } = await import("./theme");
+  const { result, unmount } = renderHook(useTheme);
+  const { scheme } = result.current;
+  unmount();
+  return { scheme, choose: useThemeStore.getState().setPreference };
+}
+
+const setSystem = (dark: boolean) =>
+  vi.stubGlobal("matchMedia", () => ({ matches: dark, addListener() {}, removeListener() {} }));
+
+beforeEach(() => localStorage.clear());
+
+it("follows the system until the user chooses, and keeps the choice", async () => {
+  setSystem(true);
+  const { scheme, choose } = await start();
+  expect(scheme).toBe("dark");
+  choose("light");
+  expect((await start()).scheme).toBe("light");
+});
+
+it("changes also when the choice cannot be written down", async () => {
+  const { choose } = await start();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  vi.spyOn(Storage.prototype, "setItem").mockImplementationOnce(() => {
+    throw new Error("disk full");
+  });
+  expect(() => choose("dark")).not.toThrow();
+});
