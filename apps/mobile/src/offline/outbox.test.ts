@@ -74,6 +74,32 @@ describe("the list", () => {
     expect(phone.outbox().items).toEqual([]);
   });
 
+  it("makes up for what the disk refused for a while", async () => {
+    const { enqueue, remove } = phone.outbox();
+    const [recorded, sent] = [enqueue(arrival()), enqueue(arrival())];
+    const write = vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+      throw new Error("disk full");
+    });
+    remove(sent.id);
+    phone = await launch();
+    expect(phone.outbox().items).toEqual([recorded]);
+    phone.outbox().remove(recorded.id, { kind: "task.confirm", taskId, payload: {} });
+    write.mockRestore();
+    phone.outbox().enqueue(trail());
+    phone = await launch();
+    expect(kinds()).toEqual(["task.confirm", "gps.trail"]);
+  });
+
+  it("takes no text for the address of a photo", async () => {
+    const payload = { body: "file:///offline-media/..", clientMessageId: crypto.randomUUID() };
+    await phone.signIn(IGOR);
+    phone.outbox().enqueue({ kind: "chat.text", taskId, payload });
+    const remove = vi.spyOn(disk, "delete");
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toEqual([]);
+    expect(remove).not.toHaveBeenCalled();
+  });
+
   it("finds its photos after the application has moved", async () => {
     const uri = await phone.photo();
     const { id } = phone.outbox().enqueue({ kind: "task.selfie", taskId, payload: { uri } });
@@ -164,6 +190,34 @@ describe("two people with one phone", () => {
     expect(phone.outbox().items).toMatchObject([{ state: "queued" }, { state: "queued" }]);
     await phone.runSyncOnce();
     expect((await control.task({ taskId })).trail).toHaveLength(1);
+  });
+
+  it.each([
+    [
+      "has signed out",
+      async () => {
+        await phone.session().logout();
+        const { setBearerToken } = await import("../api/client");
+        // The next sign-in is under way: it has a token already, but no user yet.
+        setBearerToken((await control.signIn({ phone: ANNA })).accessToken);
+      },
+    ],
+    ["was replaced", () => phone.signIn(ANNA)],
+  ])("do not finish what somebody who %s began", async (_, leave) => {
+    await phone.signIn(IGOR);
+    const photo = { uri: await phone.photo(), clientMessageId: crypto.randomUUID() };
+    const payload = { ...photo, mimeType: "image/jpeg", width: 4, height: 3 } as const;
+    phone.outbox().enqueue({ kind: "chat.photo", taskId, payload });
+    await control.forgetRequests();
+    await control.intercept({ method: "PUT", path: "/objects/*", delayMs: 300 });
+    const pass = phone.runSyncOnce();
+    const uploads = async () => (await control.requests({ method: "PUT" })).items;
+    await vi.waitFor(async () => expect(await uploads()).toHaveLength(1));
+    await leave();
+    await pass;
+    expect((await senders()).length).toBe(1);
+    await phone.signIn(IGOR);
+    expect(phone.outbox().items).toMatchObject([{ kind: "chat.photo", state: "queued" }]);
   });
 
   it("lose only the actions of the one whose account is deleted", async () => {

@@ -76,14 +76,15 @@ function newItem<K extends OutboxKind>(action: OutboxAction<K>): OutboxItem<K> {
 
 /** Actions of the signed-in user that the server has yet to receive. */
 export const useOutbox = create<Outbox>()((set, get) => {
-  /** The list in memory changes even when the disk refuses: what was sent must not go out again. */
-  const change = (items: OutboxItem[]) => {
-    const { owner, items: before } = get();
+  /** What the disk refuses is written with the next change. Tells whether it was written now. */
+  const change = (items: OutboxItem[]): boolean => {
     set({ items });
     try {
-      saveList(CURRENT_LIST, { owner, items }, before);
+      saveList(CURRENT_LIST, get());
+      return true;
     } catch (error) {
       console.warn("[outbox] a change was not saved:", error);
+      return false;
     }
   };
 
@@ -97,7 +98,7 @@ export const useOutbox = create<Outbox>()((set, get) => {
       const item = newItem(action);
       const { owner, items } = get();
       const list = { owner, items: [...items, item as OutboxItem] };
-      saveList(CURRENT_LIST, list, items);
+      saveList(CURRENT_LIST, list);
       set(list);
       return item;
     },
@@ -109,10 +110,12 @@ export const useOutbox = create<Outbox>()((set, get) => {
     begin: (id) => set({ items: changed(id, { state: "syncing" }) }),
 
     remove(id, successor) {
-      const { items } = get();
-      const left = items.filter((item) => item.id !== id);
-      if (left.length === items.length) return;
-      change(successor ? [...left, newItem(successor)] : left);
+      const removed = get().items.filter((item) => item.id === id);
+      if (removed.length === 0) return;
+      const left = get().items.filter((item) => item.id !== id);
+      const isSaved = change(successor ? [...left, newItem(successor)] : left);
+      // What was sent must not go out again after a restart, even if the disk has no room for a list.
+      if (isSaved || !successor) deleteItems(removed);
     },
 
     syncable() {
@@ -156,7 +159,7 @@ export function claimOutbox(userId: string): boolean {
   const ownEntry = listSetAsideFor(userId);
   const unclaimed = owner === null ? items : [];
   const list = { owner: userId, items: [...loadList(ownEntry).items, ...unclaimed] };
-  saveList(CURRENT_LIST, list, list.items);
+  saveList(CURRENT_LIST, list);
   deleteList(ownEntry);
   useOutbox.setState(list);
   return owner !== null;
@@ -164,7 +167,7 @@ export function claimOutbox(userId: string): boolean {
 
 function setAside(owner: string, items: OutboxItem[]): void {
   const entry = listSetAsideFor(owner);
-  if (items.length > 0) saveList(entry, { owner, items }, items);
+  if (items.length > 0) saveList(entry, { owner, items });
   else deleteList(entry);
 }
 

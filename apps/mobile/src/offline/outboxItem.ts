@@ -88,6 +88,9 @@ const PRIORITY: Record<OutboxKind, number> = {
 export const compareOutboxSyncOrder = (one: OutboxItem, other: OutboxItem): number =>
   PRIORITY[one.kind] - PRIORITY[other.kind] || one.createdAt - other.createdAt;
 
-/** The device's own copies that an item refers to, wherever in its payload they stand. */
+/**
+ * The device's own copies that an item refers to, wherever in its payload they stand. They are going
+ * to be deleted, and a message may say anything: only the name of a copy will do.
+ */
 export const mediaCopiesOf = ({ payload }: OutboxItem): string[] =>
-  JSON.stringify(payload).match(/file:\/\/[^"]*\/offline-media\/[^"]+/g) ?? [];
+  JSON.stringify(payload).match(/file:\/\/[^"]*\/offline-media\/[\w-]+\.\w+(?=")/g) ?? [];

@@ -19,23 +19,20 @@ export type OutboxList = {
   items: OutboxItem[];
 };
 
-/** Writes what differs from the items that are on the disk already. */
-export function saveList(
-  entry: string,
-  { owner, items }: OutboxList,
-  written: readonly OutboxItem[],
-): void {
-  // The list is written after what it gains and before what it loses: it never names a missing item.
-  const known = new Set(written);
+/** What the disk has taken as it is: a changed item is a new one. */
+const saved = new WeakSet<OutboxItem>();
+
+/** Writes the items that are new or changed, and then the list. */
+export function saveList(entry: string, { owner, items }: OutboxList): void {
   for (const item of items) {
-    if (!known.has(item)) kv.set(INSTANCE, itemEntry(item.id), JSON.stringify(item));
+    if (saved.has(item)) continue;
+    kv.set(INSTANCE, itemEntry(item.id), JSON.stringify(item));
+    saved.add(item);
   }
-  const ids = items.map(({ id }) => id);
-  kv.set(INSTANCE, entry, JSON.stringify({ owner, items: ids }));
-  const left = new Set(ids);
-  deleteItems(written.filter(({ id }) => !left.has(id)));
+  kv.set(INSTANCE, entry, JSON.stringify({ owner, items: items.map(({ id }) => id) }));
 }
 
+/** A list that still names them does without them. */
 export function deleteItems(items: readonly OutboxItem[]): void {
   for (const { id } of items) kv.delete(INSTANCE, itemEntry(id));
 }
@@ -46,10 +43,9 @@ export const deleteList = (entry: string): void => kv.delete(INSTANCE, entry);
 export function loadList(entry: string): OutboxList {
   const list = read(entry);
   if (!isRecord(list) || !isTexts(list.items)) return { owner: null, items: [] };
-  return {
-    owner: isText(list.owner) ? list.owner : null,
-    items: list.items.flatMap((id) => readItem(read(itemEntry(id)))),
-  };
+  const items = list.items.flatMap((id) => readItem(read(itemEntry(id))));
+  for (const item of items) saved.add(item);
+  return { owner: isText(list.owner) ? list.owner : null, items };
 }
 
 function read(entry: string): unknown {

@@ -36,7 +36,7 @@ export const HOME = { lat: 56.8587, lng: 35.9176 };
 /** A marketplace, and a phone on which the application can be killed and started again. */
 export async function startWithPhone() {
   const sandbox = await startTestSandbox();
-  const control = sandbox.control as typeof sandbox.control & TaskControl;
+  const control = sandbox.control as Omit<typeof sandbox.control, "requests"> & TaskControl;
 
   // The disk outlives the process; the key-value storage does so by itself.
   const disk = await import("../platform/files");

@@ -1,4 +1,6 @@
 import { apiGet, apiPatch, apiPost } from "../../api/client";
+import { NetworkError } from "../../api/errors";
+import { signInNumber } from "../../api/exchange";
 
 /** What the runner's requests have in common. */
 export type Line = {
@@ -9,18 +11,18 @@ export type Line = {
 };
 
 /**
- * An action counts as sent when the backend itself has answered. The signal ends the line, also for
- * a request that is about to be repeated with the next user's token.
+ * An action counts as sent when the backend itself has answered. The line ends with the sign-in that
+ * it was opened under: the next user's token must not finish what this one began.
  */
-export function openLine(signal?: AbortSignal): Line {
-  const options = (key?: string) => ({
-    requireJson: true,
-    ...(signal && { signal }),
-    ...(key && { headers: { "Idempotency-Key": key } }),
-  });
+export function openLine(): Line {
+  const sender = signInNumber();
+  const options = (key?: string) => {
+    if (signInNumber() !== sender) throw new NetworkError();
+    return { requireJson: true, ...(key && { headers: { "Idempotency-Key": key } }) };
+  };
   return {
-    get: (path) => apiGet(path, options()),
-    post: (path, body, key) => apiPost(path, body, options(key)),
-    patch: (path, body, key) => apiPatch(path, body, options(key)),
+    get: async (path) => apiGet(path, options()),
+    post: async (path, body, key) => apiPost(path, body, options(key)),
+    patch: async (path, body, key) => apiPatch(path, body, options(key)),
   };
 }

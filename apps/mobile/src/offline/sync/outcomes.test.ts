@@ -34,8 +34,8 @@ describe("an item whose request ends with", () => {
     answer: { status, body: { code, message: "Нет", ...more } },
   });
   const page = { answer: { status: 200, body: "<html>", contentType: "text/html" } };
-  const QUEUED = { state: "queued", retries: 0 };
-  const FAILED = { state: "failed", retries: 1 };
+  const QUEUED = { state: "queued", retries: 0 } as const;
+  const FAILED = { state: "failed", retries: 1 } as const;
 
   type Row = [string, object, Partial<OutboxItem> | "gone", "next goes too" | "next waits"];
   it.each<Row>([

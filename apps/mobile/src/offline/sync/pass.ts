@@ -24,20 +24,15 @@ export async function runPass(): Promise<number> {
   const lastOfTask = new Map(due.map(({ taskId }, at) => [taskId, at]));
   const outdated = new Set<string>();
   let sent = 0;
-
-  // Nobody's actions may go out under the name of the next user of the phone.
-  const handedOver = new AbortController();
-  const stopWatching = useOutbox.subscribe((now) => {
-    if (owner !== null && now.owner !== owner) handedOver.abort();
-  });
-  const line = openLine(handedOver.signal);
+  const line = openLine();
 
   try {
     for (const [at, item] of due.entries()) {
-      if (!mustWait(item)) {
+      if (mayGo(item)) {
         useOutbox.getState().begin(item.id);
         const { outcome, error } = await attemptSignedIn(item, line);
-        if (handedOver.signal.aborted) break;
+        // The next user of the phone has an outbox of their own.
+        if (useOutbox.getState().owner !== owner) break;
         settle(item, outcome, error);
         const { item: fate, refreshTask, endPass } = DECISIONS[outcome];
         if (fate === "removed") sent += 1;
@@ -49,7 +44,6 @@ export async function runPass(): Promise<number> {
       if (isLast && outdated.delete(item.taskId)) refreshCached(item.taskId);
     }
   } finally {
-    stopWatching();
     for (const taskId of outdated) refreshCached(taskId);
   }
   return sent;
@@ -109,19 +103,22 @@ const ARRIVALS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "ta
 const AFTER_ARRIVALS: readonly OutboxKind[] = ["task.route.arrive", "task.cargo", "task.complete"];
 
 /** What happens at the points of a task reaches the server in the order in which it happened. */
-function mustWait(item: OutboxItem): boolean {
-  if (!AFTER_ARRIVALS.includes(item.kind)) return false;
+function mayGo(item: OutboxItem): boolean {
   const { items } = useOutbox.getState();
   const place = items.findIndex(({ id }) => id === item.id);
-  return items.some((other, at) => {
+  // Removed since the pass began.
+  if (place < 0) return false;
+  return !AFTER_ARRIVALS.includes(item.kind) || !items.some(isBefore);
+
+  function isBefore(other: OutboxItem, at: number): boolean {
     if (other.taskId !== item.taskId) return false;
     // A report is refused while the photos of a recorded damage are missing.
     if (other.kind === "task.cargo.photos" && other.payload.photosExpected) {
       return item.kind === "task.complete";
     }
-    const isOlder = other.createdAt - item.createdAt || at - place;
-    return ARRIVALS.includes(other.kind) && isOlder < 0;
-  });
+    const age = other.createdAt - item.createdAt || at - place;
+    return ARRIVALS.includes(other.kind) && age < 0;
+  }
 }
 
 const refreshCached = (taskId: string) =>

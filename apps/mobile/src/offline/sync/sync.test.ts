@@ -177,6 +177,19 @@ describe("a pass", () => {
     expect(left()).toEqual([]);
   });
 
+  it("leaves out what was removed since it began", async () => {
+    const taskId = await addTask();
+    const { enqueue, remove } = phone.outbox();
+    enqueue(text(taskId, "раз"));
+    const second = enqueue(text(taskId, "два"));
+    await control.intercept({ path: "/tasks/:id/messages", delayMs: 200 });
+    const pass = phone.runSyncOnce();
+    await vi.waitFor(async () => expect(await sentTo(taskId)).toHaveLength(1));
+    remove(second.id);
+    await pass;
+    expect(await sentTo(taskId)).toEqual(["messages"]);
+  });
+
   it("shows an arrival at once and asks for the task anew when all of it is through", async () => {
     const taskId = await addTask({ withRoute: true, status: "in_progress" });
     const { route } = await control.task({ taskId });

@@ -24,7 +24,7 @@ export function forgetUploads(uris: string[]): void {
   for (const uri of uris) keys.delete(uri);
 }
 
-export type Upload = { uri: string; contentType: string; presignPath: string; presign: object };
+type Upload = { uri: string; contentType: string; presignPath: string; presign: object };
 
 /** Uploads a file of the device and gives the key by which the server knows it. */
 export async function uploadFile(line: Line, upload: Upload): Promise<string> {
