@@ -5,6 +5,7 @@ import {
   clearMediaCache,
   ensureCachedMedia,
   getCachedMediaUri,
+  keepMedia,
   peekCachedMedia,
   sweepMediaCache,
 } from "./mediaCache";
@@ -79,4 +80,13 @@ it("a download that outlasts its user leaves nothing behind", async () => {
   expect(await ensureCachedMedia(photo("secret.jpg"))).toBeNull();
   expect(peekCachedMedia(photo("secret.jpg"))).toBeUndefined();
   expect(await kept()).toHaveLength(1);
+});
+
+it("a wipe also ends the downloads that were still to come", async () => {
+  server.answerWith(async () => {
+    await clearMediaCache();
+    return { status: 200, body: "picture" };
+  });
+  await keepMedia([photo("one.jpg"), photo("two.jpg")]);
+  expect(server.seen).toHaveLength(1);
 });

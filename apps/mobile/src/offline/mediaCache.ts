@@ -50,21 +50,29 @@ export async function getCachedMediaUri(url: string): Promise<string | null> {
 
 /** Downloads the file when it isn't there yet. Null when that fails. */
 export async function ensureCachedMedia(url: string): Promise<string | null> {
+  const since = wipes;
   const path = localPath(url);
   if (path === null) return null;
   const known = await getCachedMediaUri(url);
   if (known) return known;
   const running = downloads.get(path);
   if (running) return running;
-  const download = fetchFile(url, path).finally(() => {
+  const download = fetchFile(url, path, since).finally(() => {
     if (downloads.get(path) === download) downloads.delete(path);
   });
   downloads.set(path, download);
   return download;
 }
 
-async function fetchFile(url: string, path: string): Promise<string | null> {
+/** Downloads the files one after the other, until a wipe: whose they are has then signed out. */
+export async function keepMedia(urls: readonly string[]): Promise<void> {
   const since = wipes;
+  for (const url of urls) {
+    if (since === wipes) await ensureCachedMedia(url);
+  }
+}
+
+async function fetchFile(url: string, path: string, since: number): Promise<string | null> {
   const partial = `${path}.part`;
   try {
     await files.makeDir(DIRECTORY);

@@ -12,7 +12,7 @@ import { messagesQuery } from "../api/chat";
 import { taskDetailsRoot } from "../api/keys";
 import { customerTaskQuery, performerTaskQuery, useMyTasks } from "../api/tasks";
 import { useConnectivity, useIsOnline } from "../app/connectivity";
-import { ensureCachedMedia, sweepMediaCache } from "./mediaCache";
+import { keepMedia, sweepMediaCache } from "./mediaCache";
 import { isOfflineReadCacheKey } from "./queryPersist";
 
 /** Keeps on the device, and current, whatever a user may open once the network is gone. */
@@ -80,10 +80,6 @@ async function warmTask(
       ? known
       : await cache.fetchInfiniteQuery({ ...chat, staleTime: FRESH_MS });
   await keepMedia(chatMedia(pages));
-}
-
-async function keepMedia(addresses: string[]): Promise<void> {
-  for (const address of addresses) await ensureCachedMedia(address);
 }
 
 type TaskPhotos = { task: { briefPhotosUrls?: string[]; completionPhotosUrls?: string[] } };
