@@ -87,6 +87,21 @@ describe("a start", () => {
     vi.useRealTimers();
     await started;
     expect(app.auth()).toMatchObject({ isHydrating: false, profileFromCache: true });
+    // Or the answer, when it comes, is stored in the middle of another test.
+    await app.auth().logout();
+  });
+
+  it("doesn't take the phone's earlier user for the one who signed in last", async () => {
+    await signIn(app, ANNA);
+    localStorage.removeItem("secure/quorvel.auth.tokens");
+    app = await launch();
+    const { accessToken, refreshToken, me } = await control.signIn({ phone: BORIS });
+    const tokens = { accessToken, refreshToken };
+    await app.auth().login({ tokens, user: me, profileFromCache: true });
+    await control.goDown();
+    app = await launch();
+    await app.hydrateAuthFromStorage();
+    expect(app.auth()).toMatchObject({ tokens, user: null });
   });
 
   it("with a session that the server has ended ends signed out", async () => {

@@ -79,6 +79,8 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
 
   async login({ tokens, user, profileFromCache = false }) {
     claimDevice(user.id);
+    // An earlier user's record, left when only the tokens were lost, must not turn up beside these.
+    void clearProfile();
     await saveTokens(tokens);
     changeSession({ tokens, user, profileFromCache });
     set({ isHydrating: false });
@@ -168,7 +170,9 @@ function changeSession(session: Session): void {
   sessionSince = lastNumber;
   profileSince = lastNumber;
   refreshInFlight = undefined;
-  setBearerToken(session.tokens?.accessToken ?? null);
+  // Nobody for a moment: what was begun before ends here, whoever signs in.
+  setBearerToken(null);
+  if (session.tokens) setBearerToken(session.tokens.accessToken);
   useAuthStore.setState(session);
 }
 
