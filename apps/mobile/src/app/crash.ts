@@ -18,12 +18,12 @@ export function initCrashReporting(): void {
   });
 }
 
-export function cleanBreadcrumb(breadcrumb: Breadcrumb): void {
+function cleanBreadcrumb(breadcrumb: Breadcrumb): void {
   if (breadcrumb.message) breadcrumb.message = _maskInline(breadcrumb.message);
   if (breadcrumb.data) breadcrumb.data = scrubRecord(breadcrumb.data);
 }
 
-export function cleanEvent(event: CrashEvent): void {
+function cleanEvent(event: CrashEvent): void {
   if (event.message) event.message = _maskInline(event.message);
   for (const exception of event.exception?.values ?? []) {
     if (exception.value) exception.value = _maskInline(exception.value);

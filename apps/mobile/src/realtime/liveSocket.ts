@@ -23,7 +23,7 @@ type State =
   /** Until there is a new access token. */
   | "renewing";
 
-export type Ending = "lost" | "silent" | "refused" | "terminated" | "tooMany";
+type Ending = "lost" | "silent" | "refused" | "terminated" | "tooMany";
 type Reaction = "backOff" | "backOffAnew" | "reconnect" | "renewToken" | "stop";
 
 const REACTIONS: Record<Ending, Reaction> = {
