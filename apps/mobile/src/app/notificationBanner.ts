@@ -33,6 +33,9 @@ export const notificationBanner = {
       dismissed: dismissed + 1,
     }));
   },
+
+  /** What the user who has signed out was told is nobody else's business. */
+  clear: (): void => useBanners.setState({ queue: [] }),
 };
 
 let chatOnScreen: string | null = null;

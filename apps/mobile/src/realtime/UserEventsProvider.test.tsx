@@ -5,7 +5,7 @@ import { startTestSandbox } from "../app/testSandbox";
 const { control, close } = await startTestSandbox();
 afterAll(close);
 const { queryClient } = await import("../api/queryClient");
-const { activeChat, notificationBanner } = await import("../app/notificationBanner");
+const { activeChat, notificationBanner, useBanners } = await import("../app/notificationBanner");
 const { useAuthStore } = await import("../app/session");
 const { notificationDedup } = await import("../push/dedup");
 const { USER_EVENTS_RESYNC_KEYS } = await import("./refresh");
@@ -85,7 +85,10 @@ it("reads the user's record anew when their standing changed", async () => {
 });
 
 it("follows the signed-in user", async () => {
+  await control.sendEvent({ phone: ANNA, eventCode: "task_accepted", priority: "high" });
+  await vi.waitFor(() => expect(useBanners.getState().queue).not.toEqual([]));
   await useAuthStore.getState().logout();
+  expect(useBanners.getState().queue).toEqual([]);
   await vi.waitFor(async () => expect((await control.closeSockets({ code: 1000 })).closed).toBe(0));
   notificationDedup.clear();
   await signIn(BORIS);

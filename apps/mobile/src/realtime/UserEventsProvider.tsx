@@ -25,8 +25,9 @@ function followUserEvents(): () => void {
   const ws = new UserEventsWs(sessionTokens);
   const followUser = () => {
     const { user } = useAuthStore.getState();
-    if (user) ws.start(user.id);
-    else ws.stop();
+    if (user) return ws.start(user.id);
+    ws.stop();
+    notificationBanner.clear();
   };
 
   const stops = [
