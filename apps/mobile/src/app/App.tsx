@@ -6,6 +6,7 @@ import { SafeAreaProvider } from "react-native-safe-area-context";
 import { queryClient } from "../api/queryClient";
 import { configureBackgroundFetch } from "../offline/backgroundSync";
 import { persistOptions } from "../offline/queryPersist";
+import { onBrowserBack } from "../platform/browserBack";
 import { GestureRoot } from "../platform/gestureRoot";
 import { KeyboardProvider } from "../platform/keyboard";
 import { system } from "../platform/system";
@@ -17,7 +18,7 @@ import { initCrashReporting } from "./crash";
 import { AppOutdatedGate } from "./gates/AppOutdatedGate";
 import { ErrorBoundary } from "./gates/ErrorBoundary";
 import { InAppNotificationBanner } from "./InAppNotificationBanner";
-import { navigationRef, startLinks } from "./linking";
+import { goBack, navigationRef, startLinks } from "./linking";
 import { useNavigationTheme } from "./navigationTheme";
 import { RootNavigator } from "./RootNavigator";
 import { setNavigationBarColor, setWindowBackgroundColor } from "./systemBars";
@@ -30,6 +31,7 @@ initYandexMap();
 export function App() {
   const { scheme } = useTheme();
   useEffect(startLinks, []);
+  useEffect(() => onBrowserBack(goBack), []);
   useSystemColours();
   useEffect(() => {
     configureBackgroundFetch();

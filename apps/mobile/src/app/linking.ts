@@ -14,6 +14,13 @@ import { MODE_HOME_ROUTE } from "./stacks/modeHome";
 
 export const navigationRef = createNavigationContainerRef();
 
+/** False when nothing lies below the screen. */
+export function goBack(): boolean {
+  if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
+  navigationRef.goBack();
+  return true;
+}
+
 /** A link may depend on the mode, which is unknown until somebody is signed in. */
 type LinkFor = (mode: DefaultMode | null) => string | null;
 

@@ -3,8 +3,11 @@ const handlers: Handler[] = [];
 
 function hear(event: KeyboardEvent) {
   if (event.key !== "Escape" || event.defaultPrevented || event.isComposing) return;
-  if (handlers.toReversed().some((handle) => handle())) event.preventDefault();
+  if (pressBackKey()) event.preventDefault();
 }
+
+/** Whether somebody took the press. */
+export const pressBackKey = (): boolean => handlers.toReversed().some((handle) => handle());
 
 /** The browser's back key is Escape. Text fields keep their keys to themselves, hence the capture. */
 export function onBackKey(handle: Handler): () => void {
