@@ -36,6 +36,12 @@ it.each([
   ["pasting a whole number", "", "89123456789", "9123456789"],
   ["typing on", "912", "+7 (9123", "9123"],
   ["typing past the end", "9123456789", "+7 (912) 345-67-890", "9123456789"],
+  [
+    "typing a whole number after the mask's own prefix",
+    "8912345678",
+    "+7 (891) 234-56-789",
+    "9123456789",
+  ],
   ["deleting the last digit", "9123", "+7 (912) ", "912"],
   ["deleting the blank: the digit before it goes", "912345", "+7 (912)345", "91345"],
   ["deleting a hyphen", "9123456", "+7 (912) 3456", "912346"],

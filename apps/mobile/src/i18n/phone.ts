@@ -31,7 +31,8 @@ export function editPhoneDigits(previous: string, text: string): string {
   if (text === mask) return previous;
   if (!text.startsWith("+7")) return text.startsWith("+") ? previous : normalizePhoneDigits(text);
 
-  const digits = extractDigits(text.slice(2)).slice(0, digitsInNumber);
+  // Many begin with the 8 or the 7 that the mask has already: the eleventh digit tells.
+  const digits = normalizePhoneDigits(text.slice(2));
   if (digits !== previous || text.length >= mask.length) return digits;
 
   // Only a space, a bracket or a hyphen went: the user means the digit before it.

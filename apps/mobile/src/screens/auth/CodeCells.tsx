@@ -54,7 +54,6 @@ export function CodeCells({ cells, onType, onLast, round, invalid, editable }: P
           autoComplete="one-time-code"
           autoCorrect={false}
           autoFocus={index === 0}
-          maxLength={CODE_LENGTH}
           selectTextOnFocus
           editable={editable}
           invalid={invalid}

@@ -54,7 +54,6 @@ export function PhoneEntryScreen() {
         keyboardType="phone-pad"
         autoComplete="tel"
         autoFocus
-        maxLength={18}
         testID="auth-phone-input"
       />
       <Agreement />
