@@ -10,7 +10,11 @@ export type SeenRequest = {
 };
 
 /** Text or JSON with a status; "drop" breaks the connection, "half" does so within the body. */
-export type Answer = { status: number; body?: unknown } | "drop" | "half" | "silence";
+export type Answer =
+  | { status: number; body?: unknown; headers?: Record<string, string> }
+  | "drop"
+  | "half"
+  | "silence";
 
 type Rule = (request: SeenRequest) => Answer | Promise<Answer>;
 
@@ -39,8 +43,8 @@ export async function startTestServer() {
       setTimeout(() => request.socket.destroy(), 20);
       return;
     }
-    const { status, body } = answer;
-    response.writeHead(status).end(typeof body === "string" ? body : JSON.stringify(body));
+    const { status, body, headers } = answer;
+    response.writeHead(status, headers).end(typeof body === "string" ? body : JSON.stringify(body));
   });
   await new Promise<void>((ready) => server.listen(0, "127.0.0.1", ready));
 

@@ -26,6 +26,14 @@ it.each([
   expect(own?.map(([name, value]) => [name.toLowerCase(), value]).sort()).toEqual(sent);
 });
 
+it("takes a page, but not an empty answer, for somebody else's", async () => {
+  const headers = { "Content-Type": "text/html; charset=UTF-8" };
+  server.answerWith(() => ({ status: 201, body: "", headers }));
+  await upload();
+  server.answerWith(() => ({ status: 200, body: "<html>", headers }));
+  await expect(upload()).rejects.toMatchObject({ name: "NetworkError" });
+});
+
 it("tells a refusal from no answer", async () => {
   server.answerWith(() => ({ status: 403 }));
   await expect(upload()).rejects.toThrow("S3 upload failed: 403");

@@ -18,26 +18,28 @@ export async function uploadPresigned(upload: PresignedUpload): Promise<void> {
   const controller = new AbortController();
   const timer = setTimeout(() => controller.abort(), timeoutMs);
   try {
-    const {
-      ok,
-      status,
-      headers: answered,
-    } = await put(uploadUrl, {
+    const { ok, status, isPage } = await put(uploadUrl, {
       method: "PUT",
       headers: lines,
       body,
       credentials: "omit",
       signal: controller.signal,
     });
-    // A store answers an upload with nothing; a page comes from a network that wants a sign-in.
-    if (ok && answered.get("Content-Type")?.startsWith("text/html")) throw new NetworkError();
     if (!ok) throw new Error(`S3 upload failed: ${status}`);
+    // A store answers an upload with nothing; a page comes from a network that wants a sign-in.
+    if (isPage) throw new NetworkError();
   } finally {
     clearTimeout(timer);
   }
 }
 
-const put = (url: string, request: RequestInit): Promise<Response> =>
-  fetch(url, request).catch((error: unknown) => {
+async function put(url: string, request: RequestInit) {
+  try {
+    const answer = await fetch(url, request);
+    const { ok, status, headers } = answer;
+    const isHtml = headers.get("Content-Type")?.startsWith("text/html") ?? false;
+    return { ok, status, isPage: ok && isHtml && (await answer.text()) !== "" };
+  } catch (error) {
     throw new NetworkError(error instanceof Error ? error.message : undefined);
-  });
+  }
+}
