@@ -7,10 +7,12 @@ import { Text } from "../../apps/mobile/src/ui/kit/Text";
 import { Account } from "./Account";
 import { Camera } from "./Camera";
 import { Cards } from "./Cards";
+import { Choices } from "./Choices";
 import { Controls } from "./Controls";
 import { Dialogs } from "./Dialogs";
 import { Fields } from "./Fields";
 import { Icons } from "./Icons";
+import { Lists } from "./Lists";
 import { mapPages } from "./Maps";
 import { Notices } from "./Notices";
 import { Photos } from "./Photos";
@@ -21,6 +23,8 @@ import { Type } from "./Type";
 const pages: Record<string, () => ReactNode> = {
   type: Type,
   controls: Controls,
+  choices: Choices,
+  lists: Lists,
   fields: Fields,
   cards: Cards,
   icons: Icons,

@@ -4,6 +4,7 @@ import { open } from "./page";
 const pages = [
   "type",
   "controls",
+  "choices",
   "fields",
   "cards",
   "icons",
@@ -116,6 +117,30 @@ test("a help button explains its field", async ({ page }) => {
   await expect(help.getByRole("heading", { name: "Упаковка" })).toBeVisible();
   await help.getByRole("button", { name: "Закрыть подсказку" }).click({ position: { x: 9, y: 9 } });
   await expect(help).toHaveCount(0);
+});
+
+test("a list shows each of its states and stops asking for a page that doesn't come", async ({
+  page,
+}) => {
+  await open(page, "lists");
+  await expect(page.getByText("Задача 0.1", { exact: true })).toBeVisible();
+  const list = page.getByTestId("list");
+  await list.evaluate((element) => {
+    element.scrollTop = element.scrollHeight;
+  });
+  await list.getByRole("button", { name: "Повторить" }).scrollIntoViewIfNeeded();
+  await expect(page.getByText("Задача 1.9", { exact: true })).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(page.getByText("Запросов: 3")).toBeVisible();
+
+  await page.getByTestId("answer-nothing").click();
+  await expect(page.getByRole("heading", { name: "Пока нет задач" })).toBeVisible();
+  await page.getByTestId("answer-silence").click();
+  await expect(page.getByRole("progressbar", { name: "Загрузка…" })).toBeVisible();
+  await page.getByTestId("answer-failure").click();
+  await page.getByRole("button", { name: "Повторить" }).click();
+  await expect(page.getByText("Запросов: 7")).toBeVisible();
+  await expect(page.getByRole("alert")).toHaveText("Нет связи. Проверьте интернет.");
 });
 
 /** What a phone does when its user asks for the largest letters. */

@@ -1,6 +1,7 @@
 import { createBottomTabNavigator } from "@react-navigation/bottom-tabs";
+import type { ReactElement } from "react";
 import { StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
 import { useUnseenIdentityDecision } from "../../api/identity";
 import { useNotificationsUnread } from "../../api/notifications";
 import { useSupportUnreadCount } from "../../api/support";
@@ -42,6 +43,7 @@ export function PerformerTabs() {
   const { bottom } = useSafeAreaInsets();
   return (
     <Tab.Navigator
+      screenLayout={AboveBar}
       screenOptions={({ route: { name } }) => ({
         headerShown: false,
         title: titles[name],
@@ -88,6 +90,12 @@ export function PerformerTabs() {
       ))}
     </Tab.Navigator>
   );
+}
+
+/** The bar keeps clear of the lower edge, so that the screens above it needn't. */
+function AboveBar({ children }: { children: ReactElement }) {
+  const insets = useSafeAreaInsets();
+  return <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>{children}</SafeAreaInsetsContext>;
 }
 
 const tabNames = Object.keys(performerTabRoutes) as TabName[];

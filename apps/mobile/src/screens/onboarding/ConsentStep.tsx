@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { ruStrings } from "../../i18n/ruStrings";
 import { Button } from "../../ui/kit/Button";
 import { Card } from "../../ui/kit/Card";
-import { CheckRow } from "../../ui/kit/CheckRow";
+import { CheckboxRow } from "../../ui/kit/CheckboxRow";
 import { Text } from "../../ui/kit/Text";
 import { space } from "../../ui/metrics";
 
@@ -46,10 +46,10 @@ export function ConsentStep(props: Props) {
           {children}
         </ScrollView>
       </Card>
-      <CheckRow
+      <CheckboxRow
         label={props.acceptLabel}
         checked={props.accepted}
-        onChange={props.onAccept}
+        onPress={() => props.onAccept(!props.accepted)}
         testID={`${testPrefix}-accept-checkbox`}
       />
       <Button

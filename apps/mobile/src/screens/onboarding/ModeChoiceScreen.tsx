@@ -5,9 +5,9 @@ import { Pressable, StyleSheet, View } from "react-native";
 import { useCompleteOnboarding, useUpdateSettings } from "../../api/account";
 import { useTheme } from "../../app/theme";
 import { ruStrings } from "../../i18n/ruStrings";
-import { pressKey } from "../../platform/pressKey";
 import { Button } from "../../ui/kit/Button";
 import { EntryScreen } from "../../ui/kit/EntryScreen";
+import { radioProps } from "../../ui/kit/radioProps";
 import { Text } from "../../ui/kit/Text";
 import { radius, size, space } from "../../ui/metrics";
 import { MODE_CHOICES } from "../../ui/modeChoices";
@@ -77,11 +77,7 @@ function ModeCard({ title, hint, isChosen, onChoose, testID }: ModeCardProps) {
   const { colors } = useTheme();
   return (
     <Pressable
-      role="radio"
-      aria-checked={isChosen}
-      aria-selected={isChosen}
-      {...pressKey(" ", onChoose)}
-      onPress={onChoose}
+      {...radioProps(isChosen, onChoose)}
       testID={testID}
       style={({ pressed }) => [
         styles.card,

@@ -10,6 +10,7 @@ const narrowest = 64;
 type Props = {
   title: string;
   onBack?: () => void;
+  backLabel?: string;
   /** Set on the back text. */
   testID?: string;
   trailing?: ReactNode;
@@ -19,7 +20,13 @@ type Props = {
  * The header row of an inner screen. Both sides are equally wide, so the title stays centred; only
  * a long one takes the free space beside it.
  */
-export function ScreenHeader({ title, onBack, testID, trailing }: Props) {
+export function ScreenHeader({
+  title,
+  onBack,
+  backLabel = ruStrings.common.back,
+  testID,
+  trailing,
+}: Props) {
   const { colors } = useTheme();
   const [backWidth, setBackWidth] = useState(narrowest);
   const [trailingWidth, setTrailingWidth] = useState(narrowest);
@@ -39,7 +46,7 @@ export function ScreenHeader({ title, onBack, testID, trailing }: Props) {
         numberOfLines={1}
         maxFontSizeMultiplier={largestType}
       >
-        {ruStrings.common.back}
+        {backLabel}
       </Text>
     </Pressable>
   );

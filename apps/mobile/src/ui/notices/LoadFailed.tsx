@@ -4,21 +4,28 @@ import { Button } from "../kit/Button";
 import { Text } from "../kit/Text";
 import { space } from "../metrics";
 
-type Props = { onRetry: () => void; testID?: string };
+type Props = {
+  text?: string;
+  onRetry?: () => void;
+  /** Of the button. */
+  testID?: string;
+};
 
 /** In the place of what couldn't be read. */
-export function LoadFailed({ onRetry, testID }: Props) {
+export function LoadFailed({ text = ruStrings.common.network_error, onRetry, testID }: Props) {
   return (
     <View style={styles.column}>
       <Text color="danger" role="alert" style={styles.text}>
-        {ruStrings.common.network_error}
+        {text}
       </Text>
-      <Button
-        label={ruStrings.common.retry}
-        variant="secondary"
-        onPress={onRetry}
-        testID={testID}
-      />
+      {onRetry && (
+        <Button
+          label={ruStrings.common.retry}
+          variant="secondary"
+          onPress={onRetry}
+          testID={testID}
+        />
+      )}
     </View>
   );
 }

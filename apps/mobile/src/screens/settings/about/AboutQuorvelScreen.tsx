@@ -1,10 +1,8 @@
-import { ScrollView, StyleSheet } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useBusinessConfig } from "../../../api/business";
 import { ruStrings } from "../../../i18n/ruStrings";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { SimpleMarkdown } from "../../../ui/markdown/SimpleMarkdown";
-import { space } from "../../../ui/metrics";
 import { Accordion } from "./Accordion";
 
 const { screen_title, sections, business_addenda } = ruStrings.about;
@@ -18,15 +16,11 @@ const addenda: Partial<Record<number, string>> = {
 
 export function AboutQuorvelScreen() {
   const forBusiness = useBusinessConfig().data?.enabled === true;
-  const { bottom } = useSafeAreaInsets();
   const textOf = (body: string, at: number) =>
     forBusiness && addenda[at] ? `${body}\n\n${addenda[at]}` : body;
   return (
     <InnerScreen title={screen_title} backTestID="about-quorvel-back">
-      <ScrollView
-        contentContainerStyle={[styles.content, { paddingBottom: bottom + space.screen }]}
-        testID="about-quorvel-scroll"
-      >
+      <ScreenScroll testID="about-quorvel-scroll">
         <Accordion
           sections={sections.map(({ title, body }, at) => ({
             title,
@@ -34,9 +28,7 @@ export function AboutQuorvelScreen() {
             testID: `about-section-${at}`,
           }))}
         />
-      </ScrollView>
+      </ScreenScroll>
     </InnerScreen>
   );
 }
-
-const styles = StyleSheet.create({ content: { padding: space.screen } });

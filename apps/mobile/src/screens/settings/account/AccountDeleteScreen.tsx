@@ -1,6 +1,5 @@
 import { useRef, useState } from "react";
 import { type ScrollView, StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useDeleteAccount } from "../../../api/account";
 import { useAuthStore } from "../../../app/session";
 import { extractDigits } from "../../../i18n/phone";
@@ -8,10 +7,10 @@ import { ruStrings } from "../../../i18n/ruStrings";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { Button } from "../../../ui/kit/Button";
 import { Card } from "../../../ui/kit/Card";
-import { CheckRow } from "../../../ui/kit/CheckRow";
-import { FormScrollView } from "../../../ui/kit/FormScrollView";
+import { CheckboxRow } from "../../../ui/kit/CheckboxRow";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { Input } from "../../../ui/kit/Input";
+import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
 import { InlineNotice } from "../../../ui/notices/InlineNotice";
@@ -27,7 +26,6 @@ export function AccountDeleteScreen() {
   const [isAware, setAware] = useState(false);
   const [failure, setFailure] = useState<string>();
   const form = useRef<ScrollView>(null);
-  const { bottom } = useSafeAreaInsets();
 
   const digits = extractDigits(phone);
   const isOwnPhone = digits !== "" && digits === ownDigits;
@@ -49,11 +47,10 @@ export function AccountDeleteScreen() {
 
   return (
     <InnerScreen title={texts.title} backTestID="account-delete-back">
-      <FormScrollView
+      <ScreenScroll
         ref={form}
         // A refusal must not appear below the edge of the screen.
         onContentSizeChange={() => failure && form.current?.scrollToEnd()}
-        contentContainerStyle={[styles.content, { paddingBottom: bottom + space.screen }]}
       >
         <InlineNotice title={texts.lead} />
         <Consequences title={texts.removed_title} items={texts.removed_items} />
@@ -87,10 +84,10 @@ export function AccountDeleteScreen() {
             maxLength={200}
             testID="account-delete-reason"
           />
-          <CheckRow
+          <CheckboxRow
             label={texts.ack}
             checked={isAware}
-            onChange={setAware}
+            onPress={() => setAware(!isAware)}
             tone="danger"
             testID="account-delete-ack"
           />
@@ -104,7 +101,7 @@ export function AccountDeleteScreen() {
           onPress={onSubmit}
           testID="account-delete-submit"
         />
-      </FormScrollView>
+      </ScreenScroll>
     </InnerScreen>
   );
 }
@@ -130,7 +127,6 @@ function Consequences({ title, items }: { title: string; items: readonly string[
 }
 
 const styles = StyleSheet.create({
-  content: { padding: space.screen, gap: space.block },
   list: { gap: space.item },
   bullet: { flexDirection: "row", gap: space.item },
   text: { flex: 1 },

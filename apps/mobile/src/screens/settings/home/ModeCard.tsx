@@ -2,8 +2,8 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from "react-native";
 import { useCurrentMode } from "../../../app/session";
 import { useTheme } from "../../../app/theme";
 import { ruStrings } from "../../../i18n/ruStrings";
-import { pressKey } from "../../../platform/pressKey";
 import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
+import { radioProps } from "../../../ui/kit/radioProps";
 import { Text } from "../../../ui/kit/Text";
 import { radius, size } from "../../../ui/metrics";
 import { MODE_CHOICES } from "../../../ui/modeChoices";
@@ -46,13 +46,7 @@ function ModeRow({ title, hint, isCurrent, isNext, disabled, onPress, testID }: 
   const { colors } = useTheme();
   return (
     <Pressable
-      role="radio"
-      aria-checked={isCurrent}
-      aria-selected={isCurrent}
-      aria-disabled={disabled}
-      disabled={disabled}
-      {...(!disabled && pressKey(" ", onPress))}
-      onPress={onPress}
+      {...radioProps(isCurrent, onPress, disabled)}
       testID={testID}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >

@@ -1,6 +1,5 @@
 import { useNavigation } from "@react-navigation/native";
-import { ScrollView, StyleSheet } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { StyleSheet } from "react-native";
 import { useLogout } from "../../../api/account";
 import { ENV } from "../../../app/env";
 import { useAuthStore, useCurrentMode } from "../../../app/session";
@@ -12,8 +11,8 @@ import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { Button } from "../../../ui/kit/Button";
 import { Card } from "../../../ui/kit/Card";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
 import { QuorvelScanButton } from "../../../ui/notices/QuorvelScanButton";
 import { SupportHelpButton } from "../../../ui/notices/SupportHelpButton";
 import { GeoConsentSection } from "./GeoConsentSection";
@@ -26,7 +25,6 @@ export function SettingsHomeScreen() {
   const navigation = useNavigation();
   const mode = useCurrentMode();
   const isObserver = mode === "observer";
-  const { bottom } = useSafeAreaInsets();
   return (
     <InnerScreen
       title={home.title}
@@ -35,9 +33,7 @@ export function SettingsHomeScreen() {
         isObserver && <QuorvelScanButton onPress={() => navigation.navigate("QuorvelScan")} />
       }
     >
-      <ScrollView
-        contentContainerStyle={[styles.content, { paddingBottom: bottom + space.screen }]}
-      >
+      <ScreenScroll>
         {isObserver && <UserCard />}
         <ThemeCard />
         <ModeCard />
@@ -75,7 +71,7 @@ export function SettingsHomeScreen() {
         >
           {versionLine(ENV)}
         </Text>
-      </ScrollView>
+      </ScreenScroll>
     </InnerScreen>
   );
 }
@@ -137,7 +133,6 @@ function versionLine({ appVersion, appEnv }: typeof ENV): string {
 }
 
 const styles = StyleSheet.create({
-  content: { padding: space.screen, gap: space.block },
   user: { gap: 4 },
   version: { textAlign: "center" },
 });

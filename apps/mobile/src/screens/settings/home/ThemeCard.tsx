@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from "react-native";
 import { type ThemePreference, useTheme, useThemeStore } from "../../../app/theme";
 import { ruStrings } from "../../../i18n/ruStrings";
-import { pressKey } from "../../../platform/pressKey";
 import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
+import { radioProps } from "../../../ui/kit/radioProps";
 import { Text } from "../../../ui/kit/Text";
 import { radius, size } from "../../../ui/metrics";
 
@@ -21,15 +21,10 @@ export function ThemeCard() {
       >
         {choices.map((choice) => {
           const isChosen = choice === preference;
-          const choose = () => setPreference(choice);
           return (
             <Pressable
               key={choice}
-              role="radio"
-              aria-checked={isChosen}
-              aria-selected={isChosen}
-              {...pressKey(" ", choose)}
-              onPress={choose}
+              {...radioProps(isChosen, () => setPreference(choice))}
               testID={`set-home-theme-${choice}`}
               style={({ pressed }) => [
                 styles.segment,

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { useTheme } from "../../app/theme";
 import { pressKey } from "../../platform/pressKey";
@@ -8,26 +9,29 @@ import { Text } from "./Text";
 type Props = {
   label: string;
   checked: boolean;
-  onChange: (checked: boolean) => void;
+  /** The caller turns `checked` over. */
+  onPress: () => void;
   /** The colour of the ticked box; red warns of what is agreed to. */
   tone?: "brandPrimary" | "danger";
+  /** After the row, such as a help button. */
+  trailing?: ReactNode;
   testID?: string;
 };
 
-/** A box to tick, with its text: the whole row takes the press. */
-export function CheckRow({ label, checked, onChange, tone = "brandPrimary", testID }: Props) {
+/** A box to tick, with its text: both take the press. */
+export function CheckboxRow(props: Props) {
+  const { label, checked, onPress, tone = "brandPrimary", trailing, testID } = props;
   const { colors } = useTheme();
-  const toggle = () => onChange(!checked);
   const box = checked
     ? { backgroundColor: colors[tone], borderColor: colors[tone] }
-    : { backgroundColor: colors.inputBg, borderColor: colors.inputBorder };
-  return (
+    : { borderColor: colors.inputBorder };
+  const row = (
     <Pressable
       role="checkbox"
       aria-checked={checked}
       aria-label={label}
-      {...pressKey(" ", toggle)}
-      onPress={toggle}
+      {...pressKey(" ", onPress)}
+      onPress={onPress}
       testID={testID}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
@@ -37,14 +41,22 @@ export function CheckRow({ label, checked, onChange, tone = "brandPrimary", test
       <Text style={styles.label}>{label}</Text>
     </Pressable>
   );
+  if (!trailing) return row;
+  return (
+    <View style={styles.withTrailing}>
+      <View style={styles.label}>{row}</View>
+      {trailing}
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
+  withTrailing: { flexDirection: "row", alignItems: "center", gap: space.item },
   row: { flexDirection: "row", alignItems: "center", gap: 12, minHeight: size.touch },
   pressed: { opacity: 0.7 },
   box: {
-    width: 24,
-    height: 24,
+    width: 22,
+    height: 22,
     alignItems: "center",
     justifyContent: "center",
     borderWidth: 1.5,

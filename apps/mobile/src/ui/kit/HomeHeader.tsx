@@ -1,0 +1,35 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { size, space } from "../metrics";
+import { Text } from "./Text";
+
+/** The header of a mode's first screens: a strong title, then its buttons. */
+export function HomeHeader({ title, children }: { title: string; children?: ReactNode }) {
+  return (
+    <View style={styles.row}>
+      <Text
+        role="heading"
+        variant="title"
+        numberOfLines={1}
+        maxFontSizeMultiplier={1.4}
+        style={styles.title}
+      >
+        {title}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 4,
+    minHeight: size.header,
+    paddingLeft: space.screen,
+    // The last icon, not its touch area, stands at the margin.
+    paddingRight: space.screen - (size.touch - size.icon) / 2,
+  },
+  title: { flex: 1 },
+});
