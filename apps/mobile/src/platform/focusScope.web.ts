@@ -37,6 +37,8 @@ export function useFocusScope(ref: RefObject<View | null>): void {
     // In the browser a view's reference is its element.
     const scope = ref.current as unknown as HTMLElement | null;
     if (!scope) return;
+    // A sheet's own heading names it.
+    scope.ariaLabel ??= scope.querySelector("[role=heading], h1")?.textContent ?? null;
     const before = document.activeElement;
     if (scopes.length === 0) document.addEventListener("keydown", hearTab, true);
     scopes.push(scope);

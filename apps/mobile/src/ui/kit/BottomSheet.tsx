@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useRef } from "react";
 import {
   Animated,
   Pressable,
@@ -49,13 +49,17 @@ function OpenSheet({
   const panel = useRef<View>(null);
   useFocusScope(panel);
 
+  // Subscribed once: a dialog over the sheet must stay the first to hear the key.
+  const back = useEffectEvent(() => {
+    if (dismissible) onClose();
+  });
   useEffect(
     () =>
       onBackKey(() => {
-        if (dismissible) onClose();
+        back();
         return true;
       }),
-    [dismissible, onClose],
+    [],
   );
 
   useEffect(() => {

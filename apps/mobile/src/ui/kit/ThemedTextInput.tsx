@@ -40,14 +40,14 @@ export function ThemedTextInput({
           borderWidth: focused ? 2 : 1,
         },
         style,
-        focused && thinner(StyleSheet.flatten(style)),
+        focused && thinner(style),
       ]}
     />
   );
 }
 
 /** The border grows inwards while focused; the inner space gives way, so the text stays put. */
-function thinner(style: TextInputProps["style"] & object): object {
+function thinner(style: TextInputProps["style"]): TextInputProps["style"] {
   const { paddingHorizontal, paddingVertical } = StyleSheet.flatten(style) ?? {};
   return {
     ...(typeof paddingHorizontal === "number" && {
