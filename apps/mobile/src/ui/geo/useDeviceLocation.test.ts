@@ -38,15 +38,11 @@ test("a permission given earlier brings the position at once, a missing one chan
 });
 
 test.each([
-  ["granted", {}, { permission: "granted", location: here, gpsError: "none" }],
-  ["denied", {}, { permission: "denied", location: null, gpsError: "none" }],
-  ["restricted", {}, { permission: "restricted", location: null, gpsError: "none" }],
-  [
-    "granted",
-    { signal: false },
-    { permission: "granted", location: null, gpsError: "unavailable" },
-  ],
-])("after the answer %s %o the screen knows %o", async (answer, { signal = true }, known) => {
+  ["granted", true, { permission: "granted", location: here, gpsError: "none" }],
+  ["denied", true, { permission: "denied", location: null, gpsError: "none" }],
+  ["restricted", true, { permission: "restricted", location: null, gpsError: "none" }],
+  ["granted", false, { permission: "granted", location: null, gpsError: "unavailable" }],
+])("after the answer %s with a signal (%s) the screen knows %o", async (answer, signal, known) => {
   device.request.mockResolvedValue(answer);
   if (!signal) device.getPosition.mockRejectedValue(new Error("no signal"));
   const { result } = await show();

@@ -47,9 +47,8 @@ a  *b*
 const short = (spans: Span[]): string =>
   spans
     .map((span) => {
-      if (span.kind === "link") return `${span.text}→${span.target}`;
-      if (span.kind === "strong") return `b(${short(span.spans)})`;
-      return span.kind === "emphasis" ? `i(${short(span.spans)})` : span.text;
+      if ("spans" in span) return `${span.kind === "strong" ? "b" : "i"}(${short(span.spans)})`;
+      return span.kind === "link" ? `${span.text}→${span.target}` : span.text;
     })
     .join("|");
 
