@@ -99,5 +99,6 @@ const styles = StyleSheet.create({
   title: { flexGrow: 1, flexShrink: 1, textAlign: "center" },
   start: { alignItems: "flex-start" },
   end: { alignItems: "flex-end" },
-  balance: { width: narrowest, flexShrink: 1000 },
+  // Takes what the title leaves; a title that gave up a fraction of its width would end in "…".
+  balance: { flexGrow: 1000, maxWidth: narrowest },
 });

@@ -33,6 +33,6 @@ const styles = StyleSheet.create({
     // The press targets reach into the card's own space below.
     marginBottom: -10,
   },
-  action: { minHeight: size.touch, justifyContent: "center" },
+  action: { flexShrink: 1, minHeight: size.touch, justifyContent: "center" },
   pressed: { opacity: 0.6 },
 });
