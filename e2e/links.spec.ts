@@ -51,21 +51,23 @@ test("important news slides in, can be swiped away, and opens its screen", async
   shot,
 }) => {
   const banner = page.getByRole("alert").getByRole("button");
-  const tellNews = () =>
-    expect(async () => {
-      await sandbox.control("sendEvent", {
-        phone: PHONE,
-        eventCode: announcement.eventCode,
-        priority: "high",
-        title: "Привяжите карту заранее, чтобы не ждать",
-        body: "Тогда задача уйдёт исполнителям сразу после публикации, а деньги спишутся только после того, как вы примете работу.",
-        context: announcement,
-      });
-      await expect(banner).toBeVisible({ timeout: 1_000 });
-      // The application may still have been on its way to the live channel.
-    }).toPass();
+  const tellNews = async () => {
+    await sandbox.control("sendEvent", {
+      phone: PHONE,
+      eventCode: announcement.eventCode,
+      priority: "high",
+      title: "Привяжите карту заранее, чтобы не ждать",
+      body: "Тогда задача уйдёт исполнителям сразу после публикации, а деньги спишутся только после того, как вы примете работу.",
+      context: announcement,
+    });
+    await expect(banner).toBeVisible();
+  };
 
+  const listening = page
+    .waitForEvent("websocket", (socket) => socket.url().includes("/ws/"))
+    .then((socket) => socket.waitForEvent("framereceived"));
   await openAs(page, sandbox, PHONE);
+  await listening;
   await tellNews();
   await shot("banner");
   await page.mouse.move(200, 60);
@@ -73,6 +75,17 @@ test("important news slides in, can be swiped away, and opens its screen", async
   await page.mouse.move(200, 20, { steps: 5 });
   await page.mouse.up();
   await expect(banner).toBeHidden({ timeout: 2_000 });
+
+  await tellNews();
+  await banner.hover();
+  await page.mouse.down();
+  await expect(async () => {
+    // Its time runs out under a finger that never quite rests.
+    await page.mouse.move(200, 20, { steps: 2 });
+    await page.mouse.move(200, 10, { steps: 2 });
+    expect(await banner.count()).toBe(0);
+  }).toPass({ intervals: [20] });
+  await page.mouse.up();
   await expect(page.getByText("Мои карты")).toBeHidden();
 
   await tellNews();

@@ -46,9 +46,8 @@ function Banner({ notification }: { notification: BannerNotification }) {
       duration: leaving ? SLIDE_OUT_MS : SLIDE_IN_MS,
       useNativeDriver: Platform.OS !== "web",
     });
-    slide.start(({ finished }) => {
-      if (finished && leaving) notificationBanner.dismissed();
-    });
+    // A finger that holds the banner may end the slide early: it is gone all the same.
+    slide.start(() => leaving && notificationBanner.dismissed());
     const timer = leaving ? undefined : setTimeout(setLeaving, SHOW_MS, true);
     return () => {
       clearTimeout(timer);
