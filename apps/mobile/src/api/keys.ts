@@ -105,5 +105,6 @@ export const legalDocumentVersionKey = (docType: string, version = "none") =>
 export const legalDocumentVersionsKey = (docType: string) =>
   ["policies", docType, "versions"] as const;
 export const notificationsRoot = ["notifications"] as const;
+export const notificationsUnreadKey = [...notificationsRoot, "unread-count"] as const;
 export const staffFeedRoot = ["staff-feed"] as const;
 export const staffBindingRoot = ["staff-binding"] as const;

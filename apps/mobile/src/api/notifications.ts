@@ -1,9 +1,7 @@
 import { NotificationsUnreadCountResponseSchema } from "@quorvel/contract/notifications";
 import { useQuery } from "@tanstack/react-query";
-import { notificationsRoot } from "./keys";
+import { notificationsUnreadKey } from "./keys";
 import { getAs } from "./requests";
-
-export const notificationsUnreadKey = [...notificationsRoot, "unread-count"] as const;
 
 export const useNotificationsUnread = ({ enabled = true }: { enabled?: boolean } = {}) =>
   useQuery({

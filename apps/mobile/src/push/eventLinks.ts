@@ -146,7 +146,7 @@ const eventPaths: { codes: string[]; paths: Paths }[] = [
 ];
 
 /** A notification's code with whatever its context holds; values are checked here. */
-export type EventLinkInput = { eventCode: string; [field: string]: unknown };
+type EventLinkInput = { eventCode: string; [field: string]: unknown };
 
 /** The link to what a notification is about, or null when there is nothing to open. */
 export function mapEventCodeToDeepLink(input: EventLinkInput, mode: Mode = null): string | null {
