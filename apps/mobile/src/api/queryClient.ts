@@ -1,11 +1,13 @@
-import { focusManager, QueryClient } from "@tanstack/react-query";
+import { focusManager, onlineManager, QueryClient } from "@tanstack/react-query";
 import { appState } from "../platform/appState";
+import { network } from "../platform/network";
 import { ApiError, NetworkError } from "./errors";
 
 export { randomUuid as pseudoUuidV4 } from "../platform/uuid";
 
-// Polling rests in the background, and what is on screen is refreshed on return.
-focusManager.setEventListener((handleFocus) => appState.onChange(handleFocus));
+// Polling rests in the background. What is on screen is refreshed when the user or the network is back.
+focusManager.setEventListener(appState.onChange);
+onlineManager.setEventListener(network.onChange);
 
 /** The one cache of what the server knows. */
 export const queryClient = new QueryClient({
@@ -14,6 +16,7 @@ export const queryClient = new QueryClient({
       // The library's own idea of "offline" would hold requests back; the client's errors and the
       // connectivity store decide here.
       networkMode: "always",
+      refetchOnReconnect: true,
       staleTime: 5_000,
       retry: (failures, error) => failures < 2 && mayPass(error),
     },

@@ -1,0 +1,20 @@
+import { act, waitFor } from "@testing-library/react";
+import { expect, it, vi } from "vitest";
+import { answer, ok, render } from "./testHooks";
+
+const { usePayoutsActive } = await import("./payouts");
+
+it("what failed without a network is read once it is back", async () => {
+  const connect = (online: boolean) => {
+    vi.spyOn(navigator, "onLine", "get").mockReturnValue(online);
+    act(() => void window.dispatchEvent(new Event(online ? "online" : "offline")));
+  };
+  answer({ "GET /payouts/active": "drop" });
+  connect(false);
+  const payouts = render(usePayoutsActive);
+  await waitFor(() => expect(payouts.current.isError).toBe(true));
+
+  answer({ "GET /payouts/active": ok({ items: [] }) });
+  connect(true);
+  await waitFor(() => expect(payouts.current.data).toEqual({ items: [] }));
+});
