@@ -118,9 +118,9 @@ test("a new observer needs nothing but the keyboard", async ({ page }) => {
   await page.keyboard.type("123456");
   await expect(page.getByTestId("auth-name-first")).toBeFocused();
   await page.keyboard.type("Лев");
-  await press("Tab");
+  await press("Enter");
   await page.keyboard.type("Ким");
-  await press("Tab", "Enter");
+  await press("Enter");
 
   for (const step of ["pdn", "terms"]) {
     const box = page.getByTestId(`onboard-${step}-accept-checkbox`);

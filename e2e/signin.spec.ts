@@ -58,6 +58,28 @@ test("a number and a code lead home, in spite of a lost network and a mistyped d
   ]);
 });
 
+test("a wrong number is mended on the way back, and quick clicks send one code", async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto("/");
+  const number = page.getByTestId("auth-phone-input");
+  await number.pressSequentially("89000000002");
+  await expect(number).toHaveValue("+7 (900) 000-00-02");
+  await page.getByTestId("auth-phone-submit").dblclick();
+  await expect(page.getByText("Отправили на +79000000002")).toBeVisible();
+
+  await page.goBack();
+  await expect(number).toHaveValue("+7 (900) 000-00-02");
+  await number.press("End");
+  await number.press("Backspace");
+  await number.press("1");
+  await number.press("Enter");
+  await expect(page.getByText(`Отправили на ${ANNA}`)).toBeVisible();
+  const { items } = await sandbox.control("requests", { path: "/auth/send-code" });
+  expect(items.map(({ body }) => body)).toEqual([{ phone: "+79000000002" }, { phone: ANNA }]);
+});
+
 test("after too many tries a new code helps", async ({ page }) => {
   await page.clock.install();
   await page.goto("/");

@@ -1,4 +1,4 @@
-import { focusManager, onlineManager, QueryClient } from "@tanstack/react-query";
+import { focusManager, notifyManager, onlineManager, QueryClient } from "@tanstack/react-query";
 import { appState } from "../platform/appState";
 import { network } from "../platform/network";
 import { ApiError, NetworkError } from "./errors";
@@ -8,6 +8,9 @@ export { randomUuid as pseudoUuidV4 } from "../platform/uuid";
 // Polling rests in the background. What is on screen is refreshed when the user or the network is back.
 focusManager.setEventListener(appState.onChange);
 onlineManager.setEventListener(network.onChange);
+
+// A screen shows that an action runs before a quick second tap on its button arrives.
+notifyManager.setScheduler(queueMicrotask);
 
 /** The one cache of what the server knows. */
 export const queryClient = new QueryClient({

@@ -27,6 +27,8 @@ export function PhoneEntryScreen() {
   const sendCode = useSendCode();
   const [digits, setDigits] = useState("");
 
+  const canSubmit = isPhoneComplete(digits) && !sendCode.isPending;
+
   const submit = () => {
     const phone = toBackendPhone(digits);
     sendCode.mutate(
@@ -54,13 +56,14 @@ export function PhoneEntryScreen() {
         keyboardType="phone-pad"
         autoComplete="tel"
         autoFocus
+        onSubmitEditing={() => canSubmit && submit()}
         testID="auth-phone-input"
       />
       <Agreement />
       <Button
         label={texts.submit}
         onPress={submit}
-        disabled={!isPhoneComplete(digits)}
+        disabled={!canSubmit}
         loading={sendCode.isPending}
         testID="auth-phone-submit"
       />

@@ -1,6 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import type { NativeStackNavigationProp } from "@react-navigation/native-stack";
-import { useState } from "react";
+import { useRef, useState } from "react";
+import type { TextInput } from "react-native";
 import { useUpdateMe } from "../../api/account";
 import type { OnboardingStackParams } from "../../app/stacks/params";
 import { ruStrings } from "../../i18n/ruStrings";
@@ -17,7 +18,10 @@ export function NameScreen() {
   const updateMe = useUpdateMe();
   const [firstName, setFirstName] = useState("");
   const [lastName, setLastName] = useState("");
+  const lastNameField = useRef<TextInput>(null);
   const name = { firstName: firstName.trim(), lastName: lastName.trim() };
+
+  const canSubmit = name.firstName !== "" && name.lastName !== "" && !updateMe.isPending;
 
   const submit = () =>
     updateMe.mutate(name, {
@@ -36,21 +40,25 @@ export function NameScreen() {
         placeholder="Имя"
         autoComplete="given-name"
         autoFocus
+        submitBehavior="submit"
+        onSubmitEditing={() => lastNameField.current?.focus()}
         maxLength={LONGEST}
         testID="auth-name-first"
       />
       <Input
+        ref={lastNameField}
         value={lastName}
         onChangeText={setLastName}
         placeholder="Фамилия"
         autoComplete="family-name"
+        onSubmitEditing={() => canSubmit && submit()}
         maxLength={LONGEST}
         testID="auth-name-last"
       />
       <Button
         label={texts.submit}
         onPress={submit}
-        disabled={name.firstName === "" || name.lastName === ""}
+        disabled={!canSubmit}
         loading={updateMe.isPending}
         testID="auth-name-submit"
       />

@@ -1,4 +1,5 @@
-import { StyleSheet, type TextInputProps, View } from "react-native";
+import type { Ref } from "react";
+import { StyleSheet, type TextInput, type TextInputProps, View } from "react-native";
 import { size, space } from "../metrics";
 import type { FieldHelpEntry } from "./FieldHelp";
 import { FieldLabel } from "./FieldLabel";
@@ -16,9 +17,11 @@ type PassedOn =
   | "multiline"
   | "numberOfLines"
   | "onChangeText"
+  | "onSubmitEditing"
   | "placeholder"
   | "secureTextEntry"
   | "spellCheck"
+  | "submitBehavior"
   | "testID"
   | "textAlignVertical";
 
@@ -31,6 +34,7 @@ type Props = Pick<TextInputProps, PassedOn> & {
   help?: FieldHelpEntry;
   accessibilityLabel?: string;
   onBlur?: () => void;
+  ref?: Ref<TextInput>;
 };
 
 export function Input({
