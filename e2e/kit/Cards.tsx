@@ -1,21 +1,18 @@
 import { useState } from "react";
-import { Pressable, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { Button } from "../../apps/mobile/src/ui/kit/Button";
 import { Card } from "../../apps/mobile/src/ui/kit/Card";
 import { CardWithHeader } from "../../apps/mobile/src/ui/kit/CardWithHeader";
 import { Icon } from "../../apps/mobile/src/ui/kit/Icon";
+import { IconButton } from "../../apps/mobile/src/ui/kit/IconButton";
 import { ScreenHeader } from "../../apps/mobile/src/ui/kit/ScreenHeader";
 import { Text } from "../../apps/mobile/src/ui/kit/Text";
-import { size, space } from "../../apps/mobile/src/ui/metrics";
+import { space } from "../../apps/mobile/src/ui/metrics";
 import { Samples } from "./Sample";
 
 export function Cards() {
   const [collapsed, setCollapsed] = useState(true);
-  const bell = (
-    <Pressable role="button" aria-label="События" style={styles.target}>
-      <Icon name="bell" />
-    </Pressable>
-  );
+  const bell = <IconButton icon="bell" label="События" onPress={() => {}} />;
   return (
     <>
       <ScreenHeader title="Карточка задачи" onBack={() => {}} trailing={bell} />
@@ -80,10 +77,4 @@ function Price({ of, sum }: { of: string; sum: string }) {
 const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: space.item },
   filling: { flex: 1 },
-  target: {
-    width: size.touch,
-    height: size.touch,
-    alignItems: "center",
-    justifyContent: "center",
-  },
 });

@@ -41,7 +41,10 @@ export function Dialogs() {
           label="Два подряд"
           variant="secondary"
           onPress={() => {
-            AppDialog.alert("Задача сохранена");
+            AppDialog.alert("Нет доступа к геопозиции", undefined, [
+              { text: "Позже", style: "cancel" },
+              { text: "Открыть настройки" },
+            ]);
             AppDialog.alert(
               "Условия",
               "Длинный текст прокручивается внутри карточки. ".repeat(40),

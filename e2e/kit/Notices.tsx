@@ -9,6 +9,7 @@ import { Sample, Samples } from "./Sample";
 
 export function Notices() {
   const [loading, setLoading] = useState(false);
+  const [read, setRead] = useState(false);
   return (
     <Samples>
       <View style={styles.header}>
@@ -42,8 +43,8 @@ export function Notices() {
         <Card>
           <InfoBanner
             text="Мы проверяем документы в течение рабочего дня и сообщим о решении уведомлением."
-            linkLabel="Как проходит проверка"
-            onLinkPress={() => {}}
+            linkLabel={read ? "Прочитано" : "Как проходит проверка"}
+            onLinkPress={() => setRead(true)}
             testID="banner"
           />
         </Card>

@@ -18,6 +18,7 @@ import { Notices } from "./Notices";
 import { Photos } from "./Photos";
 import { Sheets } from "./Sheets";
 import { States } from "./States";
+import { Task } from "./Task";
 import { Type } from "./Type";
 
 const pages: Record<string, () => ReactNode> = {
@@ -25,6 +26,7 @@ const pages: Record<string, () => ReactNode> = {
   controls: Controls,
   choices: Choices,
   lists: Lists,
+  task: Task,
   fields: Fields,
   cards: Cards,
   icons: Icons,

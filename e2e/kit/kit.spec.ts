@@ -5,6 +5,7 @@ const pages = [
   "type",
   "controls",
   "choices",
+  "task",
   "fields",
   "cards",
   "icons",
@@ -54,6 +55,25 @@ test("buttons answer to the keyboard, except while they are busy", async ({ page
   await expect(busy).toHaveAttribute("aria-busy", "true");
   await busy.click({ force: true });
   await expect(page.getByText("Нажатий: 2")).toBeVisible();
+});
+
+test("a notice's link answers to the keyboard", async ({ page }) => {
+  await open(page, "notices");
+  await page.getByTestId("banner-link").press("Enter");
+  await expect(page.getByTestId("banner-link")).toHaveText("Прочитано");
+});
+
+test("tabs and choices answer to the keyboard", async ({ page }) => {
+  await open(page, "choices");
+  const tab = page.getByRole("tab", { name: "История" });
+  await tab.press("Space");
+  await expect(tab).toHaveAttribute("aria-selected", "true");
+  const reason = page.getByRole("radiogroup", { name: "Причина" }).getByRole("radio").last();
+  await reason.press("Space");
+  await expect(reason).toBeChecked();
+  const crane = page.getByRole("checkbox", { name: "Нужна погрузка краном" });
+  await crane.press("Space");
+  await expect(crane).not.toBeChecked();
 });
 
 test("a field's text stays put while its border grows", async ({ page }) => {

@@ -5,6 +5,7 @@ import { Pressable, StyleSheet, View } from "react-native";
 import { useCompleteOnboarding, useUpdateSettings } from "../../api/account";
 import { useTheme } from "../../app/theme";
 import { ruStrings } from "../../i18n/ruStrings";
+import { pressKey } from "../../platform/pressKey";
 import { Button } from "../../ui/kit/Button";
 import { EntryScreen } from "../../ui/kit/EntryScreen";
 import { radioProps } from "../../ui/kit/radioProps";
@@ -21,6 +22,8 @@ export function ModeChoiceScreen() {
   const updateSettings = useUpdateSettings();
   const completeOnboarding = useCompleteOnboarding();
   const [chosen, setChosen] = useState<DefaultMode>();
+
+  const openDocuments = () => navigation.navigate("LegalDocs");
 
   const submit = async () => {
     try {
@@ -53,7 +56,8 @@ export function ModeChoiceScreen() {
       />
       <Pressable
         role="link"
-        onPress={() => navigation.navigate("LegalDocs")}
+        {...pressKey("Enter", openDocuments)}
+        onPress={openDocuments}
         testID="onboard-mode-learn-more"
         style={({ pressed }) => [styles.more, pressed && styles.pressed]}
       >

@@ -12,6 +12,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useTheme } from "../../app/theme";
 import { useFocusScope } from "../../platform/focusScope";
 import { ModalLayer } from "../../platform/modalLayer";
+import { motionTime } from "../../platform/motion";
 import { Button } from "../kit/Button";
 import { Text } from "../kit/Text";
 import { radius, size, space } from "../metrics";
@@ -91,6 +92,7 @@ function Dialog({ request }: { request: AppDialogRequest }) {
                       label={button.text ?? "OK"}
                       variant={dialogButtonVariant(button, buttons)}
                       disabled={closing}
+                      fill={!stacked}
                       onPress={() => close(button.onPress)}
                     />
                   </View>
@@ -126,7 +128,7 @@ function useFade(visible: boolean): Animated.Value {
   useEffect(() => {
     const fade = Animated.timing(opacity, {
       toValue: visible ? 1 : 0,
-      duration: fadeMs,
+      duration: motionTime(fadeMs),
       useNativeDriver: Platform.OS !== "web",
     });
     fade.start();

@@ -36,6 +36,8 @@ type Props = {
   /** A red dot in the corner: something waits behind the button. */
   showDot?: boolean;
   trailingIcon?: IconName;
+  /** Takes the height of its box: buttons side by side stay alike when one label wraps. */
+  fill?: boolean;
   accessibilityLabel?: string;
   testID?: string;
 };
@@ -48,6 +50,7 @@ export function Button({
   loading = false,
   showDot = false,
   trailingIcon,
+  fill = false,
   accessibilityLabel = label,
   testID,
 }: Props) {
@@ -66,6 +69,7 @@ export function Button({
       style={({ pressed }) => [
         styles.button,
         { backgroundColor: look.ground, opacity: off ? 0.5 : pressed ? 0.85 : 1 },
+        fill && styles.fill,
         look.outlined && { borderWidth: StyleSheet.hairlineWidth, borderColor: colors.border },
       ]}
     >
@@ -99,6 +103,7 @@ const styles = StyleSheet.create({
     justifyContent: "center",
     gap: space.item,
   },
+  fill: { flexGrow: 1 },
   label: { flexShrink: 1, textAlign: "center" },
   dot: {
     position: "absolute",

@@ -25,11 +25,9 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: "row",
     alignItems: "center",
-    gap: 4,
+    gap: size.touch - size.icon,
     minHeight: size.header,
-    paddingLeft: space.screen,
-    // The last icon, not its touch area, stands at the margin.
-    paddingRight: space.screen - (size.touch - size.icon) / 2,
+    paddingHorizontal: space.screen,
   },
   title: { flex: 1 },
 });

@@ -48,6 +48,8 @@ const styles = StyleSheet.create({
   target: {
     width: size.touch,
     height: size.touch,
+    // At its sides it takes no more room than the icon, which so stands at the margin.
+    marginHorizontal: (size.icon - size.touch) / 2,
     alignItems: "center",
     justifyContent: "center",
     borderRadius: radius.full,

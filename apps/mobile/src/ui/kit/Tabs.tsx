@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from "react-native";
 import { useTheme } from "../../app/theme";
+import { pressKey } from "../../platform/pressKey";
 import { size, space } from "../metrics";
 import { Text } from "./Text";
 
@@ -18,12 +19,14 @@ export function Tabs<Key extends string>({ options, value, onChange, testPrefix 
     <View role="tablist" style={[styles.row, { borderBottomColor: colors.border }]}>
       {options.map(({ key, label }) => {
         const selected = key === value;
+        const choose = () => onChange(key);
         return (
           <Pressable
             key={key}
             role="tab"
             aria-selected={selected}
-            onPress={() => onChange(key)}
+            {...pressKey(" ", choose)}
+            onPress={choose}
             testID={`${testPrefix}-${key}`}
             style={({ pressed }) => [
               styles.tab,

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { Animated, Easing, Platform } from "react-native";
+import { motionTime } from "../../platform/motion";
 
 /** Runs from 0 to 1 once, from the first frame of the component that asks. */
 export function useEntrance(duration = 180): Animated.Value {
@@ -7,7 +8,7 @@ export function useEntrance(duration = 180): Animated.Value {
   useEffect(() => {
     const entrance = Animated.timing(progress, {
       toValue: 1,
-      duration,
+      duration: motionTime(duration),
       easing: Easing.out(Easing.quad),
       useNativeDriver: Platform.OS !== "web",
     });

@@ -1,5 +1,6 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { useTheme } from "../../app/theme";
+import { pressKey } from "../../platform/pressKey";
 import { Text } from "../kit/Text";
 import { radius } from "../metrics";
 
@@ -34,6 +35,7 @@ export function InfoBanner({ text, linkLabel, onLinkPress, style, testID }: Prop
       {linkLabel && onLinkPress ? (
         <Pressable
           role="link"
+          {...pressKey("Enter", onLinkPress)}
           hitSlop={8}
           onPress={onLinkPress}
           testID={testID && `${testID}-link`}
