@@ -97,7 +97,7 @@ test("a sheet keeps the focus, closes with Escape and gives the focus back", asy
   const opener = page.getByRole("button", { name: "Отменить задачу" }).first();
   await opener.focus();
   await page.keyboard.press("Enter");
-  const sheet = page.getByRole("dialog");
+  const sheet = page.getByRole("dialog", { name: "Почему вы отменяете?" });
   await expect(sheet).toBeFocused();
   for (const key of ["Tab", "Tab", "Tab", "Shift+Tab", "Shift+Tab", "Shift+Tab"]) {
     await page.keyboard.press(key);
