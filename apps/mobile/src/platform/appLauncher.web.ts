@@ -2,7 +2,10 @@ import type { AppLauncher } from "./appLauncher.types";
 
 export const appLauncher: AppLauncher = {
   getInstallSource: async () => "sideload",
-  setNavigationBarColor: () => {},
+  setNavigationBarColor: (_, light) => {
+    // What a browser draws itself: scroll bars, fields that it filled in.
+    document.body.style.colorScheme = light ? "light" : "dark";
+  },
   setWindowBackgroundColor: (colour) => {
     // The page's body is the phone; what lies around it on a wide window keeps its own colour.
     document.body.style.backgroundColor = colour;
