@@ -4,19 +4,19 @@ import { Button } from "../../apps/mobile/src/ui/kit/Button";
 import { Card } from "../../apps/mobile/src/ui/kit/Card";
 import { CardWithHeader } from "../../apps/mobile/src/ui/kit/CardWithHeader";
 import { Icon } from "../../apps/mobile/src/ui/kit/Icon";
-import { IconButton } from "../../apps/mobile/src/ui/kit/IconButton";
 import { ScreenHeader } from "../../apps/mobile/src/ui/kit/ScreenHeader";
 import { Text } from "../../apps/mobile/src/ui/kit/Text";
 import { space } from "../../apps/mobile/src/ui/metrics";
+import { QuorvelScanButton } from "../../apps/mobile/src/ui/notices/QuorvelScanButton";
 import { Samples } from "./Sample";
 
 export function Cards() {
   const [collapsed, setCollapsed] = useState(true);
-  const bell = <IconButton icon="bell" label="События" onPress={() => {}} />;
+  const scan = <QuorvelScanButton onPress={() => {}} />;
   return (
     <>
-      <ScreenHeader title="Карточка задачи" onBack={() => {}} trailing={bell} />
-      <ScreenHeader title="Выплаты" trailing={bell} />
+      <ScreenHeader title="Карточка задачи" onBack={() => {}} trailing={scan} />
+      <ScreenHeader title="Выплаты" trailing={scan} />
       <ScreenHeader title="Подтверждение самозанятости через банк" onBack={() => {}} />
       <ScreenHeader title="Мои задачи" />
       <Samples>

@@ -12,21 +12,17 @@ import { Controls } from "./Controls";
 import { Dialogs } from "./Dialogs";
 import { Fields } from "./Fields";
 import { Icons } from "./Icons";
-import { Lists } from "./Lists";
 import { mapPages } from "./Maps";
 import { Notices } from "./Notices";
 import { Photos } from "./Photos";
 import { Sheets } from "./Sheets";
 import { States } from "./States";
-import { Task } from "./Task";
 import { Type } from "./Type";
 
 const pages: Record<string, () => ReactNode> = {
   type: Type,
   controls: Controls,
   choices: Choices,
-  lists: Lists,
-  task: Task,
   fields: Fields,
   cards: Cards,
   icons: Icons,

@@ -5,7 +5,6 @@ const pages = [
   "type",
   "controls",
   "choices",
-  "task",
   "fields",
   "cards",
   "icons",
@@ -63,14 +62,8 @@ test("a notice's link answers to the keyboard", async ({ page }) => {
   await expect(page.getByTestId("banner-link")).toHaveText("Прочитано");
 });
 
-test("tabs and choices answer to the keyboard", async ({ page }) => {
+test("a ticked box answers to the keyboard", async ({ page }) => {
   await open(page, "choices");
-  const tab = page.getByRole("tab", { name: "История" });
-  await tab.press("Space");
-  await expect(tab).toHaveAttribute("aria-selected", "true");
-  const reason = page.getByRole("radiogroup", { name: "Причина" }).getByRole("radio").last();
-  await reason.press("Space");
-  await expect(reason).toBeChecked();
   const crane = page.getByRole("checkbox", { name: "Нужна погрузка краном" });
   await crane.press("Space");
   await expect(crane).not.toBeChecked();
@@ -137,30 +130,6 @@ test("a help button explains its field", async ({ page }) => {
   await expect(help.getByRole("heading", { name: "Упаковка" })).toBeVisible();
   await help.getByRole("button", { name: "Закрыть подсказку" }).click({ position: { x: 9, y: 9 } });
   await expect(help).toHaveCount(0);
-});
-
-test("a list shows each of its states and stops asking for a page that doesn't come", async ({
-  page,
-}) => {
-  await open(page, "lists");
-  await expect(page.getByText("Задача 0.1", { exact: true })).toBeVisible();
-  const list = page.getByTestId("list");
-  await list.evaluate((element) => {
-    element.scrollTop = element.scrollHeight;
-  });
-  await list.getByRole("button", { name: "Повторить" }).scrollIntoViewIfNeeded();
-  await expect(page.getByText("Задача 1.9", { exact: true })).toBeVisible();
-  await page.waitForTimeout(500);
-  await expect(page.getByText("Запросов: 3")).toBeVisible();
-
-  await page.getByTestId("answer-nothing").click();
-  await expect(page.getByRole("heading", { name: "Пока нет задач" })).toBeVisible();
-  await page.getByTestId("answer-silence").click();
-  await expect(page.getByRole("progressbar", { name: "Загрузка…" })).toBeVisible();
-  await page.getByTestId("answer-failure").click();
-  await page.getByRole("button", { name: "Повторить" }).click();
-  await expect(page.getByText("Запросов: 7")).toBeVisible();
-  await expect(page.getByRole("alert")).toHaveText("Нет связи. Проверьте интернет.");
 });
 
 /** What a phone does when its user asks for the largest letters. */

@@ -1,4 +1,3 @@
-import type { ReactNode } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { useTheme } from "../../app/theme";
 import { pressKey } from "../../platform/pressKey";
@@ -13,19 +12,17 @@ type Props = {
   onPress: () => void;
   /** The colour of the ticked box; red warns of what is agreed to. */
   tone?: "brandPrimary" | "danger";
-  /** After the row, such as a help button. */
-  trailing?: ReactNode;
   testID?: string;
 };
 
 /** A box to tick, with its text: both take the press. */
 export function CheckboxRow(props: Props) {
-  const { label, checked, onPress, tone = "brandPrimary", trailing, testID } = props;
+  const { label, checked, onPress, tone = "brandPrimary", testID } = props;
   const { colors } = useTheme();
   const box = checked
     ? { backgroundColor: colors[tone], borderColor: colors[tone] }
     : { borderColor: colors.inputBorder };
-  const row = (
+  return (
     <Pressable
       role="checkbox"
       aria-checked={checked}
@@ -41,17 +38,9 @@ export function CheckboxRow(props: Props) {
       <Text style={styles.label}>{label}</Text>
     </Pressable>
   );
-  if (!trailing) return row;
-  return (
-    <View style={styles.withTrailing}>
-      <View style={styles.label}>{row}</View>
-      {trailing}
-    </View>
-  );
 }
 
 const styles = StyleSheet.create({
-  withTrailing: { flexDirection: "row", alignItems: "center", gap: space.item },
   row: { flexDirection: "row", alignItems: "center", gap: 12, minHeight: size.touch },
   pressed: { opacity: 0.7 },
   box: {

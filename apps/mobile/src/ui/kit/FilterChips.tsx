@@ -1,5 +1,7 @@
-import { ScrollView, StyleSheet } from "react-native";
-import { Chip, chipReach } from "./Chip";
+import { Pressable, ScrollView, StyleSheet } from "react-native";
+import { useTheme } from "../../app/theme";
+import { radius, size } from "../metrics";
+import { Text } from "./Text";
 
 type Props<Key extends string> = {
   options: readonly { key: Key; label: string }[];
@@ -18,6 +20,7 @@ export function FilterChips<Key extends string>({
   testPrefix,
   edgePadding = 0,
 }: Props<Key>) {
+  const { colors } = useTheme();
   return (
     <ScrollView
       horizontal
@@ -26,23 +29,49 @@ export function FilterChips<Key extends string>({
       style={styles.row}
       contentContainerStyle={[styles.chips, { paddingHorizontal: edgePadding }]}
     >
-      {options.map(({ key, label }) => (
-        <Chip
-          key={key}
-          role="button"
-          aria-selected={key === value}
-          label={label}
-          selected={key === value}
-          onPress={() => onChange(key)}
-          testID={`${testPrefix}-${key}`}
-        />
-      ))}
+      {options.map(({ key, label }) => {
+        const selected = key === value;
+        return (
+          <Pressable
+            key={key}
+            role="button"
+            aria-selected={selected}
+            hitSlop={{ top: reach, bottom: reach }}
+            onPress={() => onChange(key)}
+            testID={`${testPrefix}-${key}`}
+            style={({ pressed }) => [
+              styles.chip,
+              {
+                borderColor: colors.border,
+                backgroundColor: selected ? colors.brandPrimary : colors.brandLight,
+                opacity: pressed ? 0.85 : 1,
+              },
+            ]}
+          >
+            <Text
+              variant="secondaryStrong"
+              style={{ color: selected ? "#FFFFFF" : colors.brandPrimary }}
+            >
+              {label}
+            </Text>
+          </Pressable>
+        );
+      })}
     </ScrollView>
   );
 }
 
+const reach = (size.touch - size.chip) / 2;
+
 const styles = StyleSheet.create({
   // The scrolling area is as high as a finger needs, and takes no more room than the chips.
-  row: { flexGrow: 0, flexShrink: 0, marginVertical: -chipReach },
-  chips: { gap: 6, paddingVertical: chipReach },
+  row: { flexGrow: 0, flexShrink: 0, marginVertical: -reach },
+  chips: { gap: 6, paddingVertical: reach },
+  chip: {
+    minHeight: size.chip,
+    justifyContent: "center",
+    paddingHorizontal: 14,
+    borderRadius: radius.full,
+    borderWidth: StyleSheet.hairlineWidth,
+  },
 });

@@ -1,4 +1,3 @@
-import type { ReactNode } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { useTheme } from "../../app/theme";
 import { radius } from "../metrics";
@@ -10,13 +9,11 @@ type Props = {
   title: string;
   hint?: string;
   onPress: () => void;
-  /** Before the arrow, such as a badge. */
-  trailing?: ReactNode;
   testID?: string;
 };
 
 /** A card that leads to another screen. */
-export function LinkRow({ title, hint, onPress, trailing, testID }: Props) {
+export function LinkRow({ title, hint, onPress, testID }: Props) {
   const { colors } = useTheme();
   return (
     <Pressable
@@ -34,7 +31,6 @@ export function LinkRow({ title, hint, onPress, trailing, testID }: Props) {
             </Text>
           )}
         </View>
-        <View>{trailing}</View>
         <Icon name="chevron-right" color={colors.textTertiary} />
       </Card>
     </Pressable>

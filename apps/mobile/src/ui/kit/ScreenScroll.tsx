@@ -4,26 +4,21 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { space } from "../metrics";
 import { BottomBar } from "./BottomBar";
 import { FormScrollView } from "./FormScrollView";
-import { PullToRefresh } from "./PullToRefresh";
 
-type Props = Omit<ScrollViewProps, "refreshControl"> & {
+type Props = ScrollViewProps & {
   ref?: Ref<ScrollView>;
   /** The main buttons; they stay below what scrolls. */
   bar?: ReactNode;
-  /** Pulling the content down calls it. */
-  onRefresh?: () => void;
-  refreshing?: boolean;
 };
 
 /** A screen's content in one column, with the margins of every screen and clear of its lower edge. */
 export function ScreenScroll(props: Props) {
-  const { bar, onRefresh, refreshing = false, contentContainerStyle, ...rest } = props;
+  const { bar, contentContainerStyle, ...rest } = props;
   const { bottom } = useSafeAreaInsets();
   return (
     <>
       <FormScrollView
         {...rest}
-        {...(onRefresh && { refreshControl: <PullToRefresh {...{ refreshing, onRefresh }} /> })}
         contentContainerStyle={[
           styles.content,
           { paddingBottom: space.screen + (bar ? 0 : bottom) },
