@@ -32,6 +32,7 @@ module.exports = {
   slug: "quorvel",
   version,
   scheme: production ? "quorvel" : "quorvel-demo",
+  icon: "./assets/icon.png",
   orientation: "default",
   userInterfaceStyle: "automatic",
   platforms: ["android", "ios", "web"],
@@ -40,6 +41,10 @@ module.exports = {
 
   android: {
     package: id,
+    adaptiveIcon: {
+      foregroundImage: "./assets/icon-foreground.png",
+      backgroundColor: "#1B5E3B",
+    },
     googleServicesFile: GOOGLE_SERVICES_JSON,
     // What the application keeps belongs to this phone's session and its keys.
     allowBackup: false,
