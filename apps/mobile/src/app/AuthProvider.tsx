@@ -3,9 +3,13 @@ import { onUnauthorized } from "../api/client";
 import { triggerOutboxSync } from "../offline/sync";
 import { appState } from "../platform/appState";
 import { network } from "../platform/network";
-import { onBackOnline } from "../realtime/backOnline";
 import { reconnectAllTaskChatWs } from "../realtime/taskSocket";
-import { probeBackendNow, startReachabilityWatchdog, useConnectivity } from "./connectivity";
+import {
+  onBackOnline,
+  probeBackendNow,
+  startReachabilityWatchdog,
+  useConnectivity,
+} from "./connectivity";
 import { hydrateAuthFromStorage, useAuthStore, wireAuthClientRefresher } from "./session";
 
 /** Restores the session and keeps it, the outbox and the task channels going. */

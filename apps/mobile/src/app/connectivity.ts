@@ -21,8 +21,17 @@ export const useConnectivity = create<Connectivity>()((set) => ({
     set((state) => (state.backendReachable === backendReachable ? state : { backendReachable })),
 }));
 
-export const useIsOnline = (): boolean =>
-  useConnectivity((state) => state.netConnected && state.backendReachable);
+const bothThere = ({ netConnected, backendReachable }: Connectivity): boolean =>
+  netConnected && backendReachable;
+
+export const useIsOnline = (): boolean => useConnectivity(bothThere);
+export const isOnline = (): boolean => bothThere(useConnectivity.getState());
+
+/** Calls whenever both the network and the backend are there again. Gives the stop function. */
+export const onBackOnline = (listener: () => void): (() => void) =>
+  useConnectivity.subscribe((now, before) => {
+    if (bothThere(now) && !bothThere(before)) listener();
+  });
 
 const CHECK_INTERVAL_MS = 5_000;
 const PROBE_TIMEOUT_MS = 3_000;

@@ -11,7 +11,7 @@ import { useEffect } from "react";
 import { messagesQuery } from "../api/chat";
 import { taskDetailsRoot } from "../api/keys";
 import { customerTaskQuery, performerTaskQuery, useMyTasks } from "../api/tasks";
-import { useConnectivity, useIsOnline } from "../app/connectivity";
+import { isOnline, useIsOnline } from "../app/connectivity";
 import { keepMedia, sweepMediaCache } from "./mediaCache";
 import { isOfflineReadCacheKey } from "./queryPersist";
 
@@ -121,14 +121,12 @@ export function startOfflineCacheKeeper(cache: QueryClient): () => void {
 }
 
 function isWorthKeeping(query: Query): boolean {
-  const { netConnected, backendReachable } = useConnectivity.getState();
   return (
     isOfflineReadCacheKey(query.queryKey) &&
     query.getObserversCount() === 0 &&
     query.state.data !== undefined &&
     query.options.queryFn !== undefined &&
-    netConnected &&
-    backendReachable
+    isOnline()
   );
 }
 

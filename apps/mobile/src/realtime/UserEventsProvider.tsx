@@ -1,9 +1,9 @@
 import { type PropsWithChildren, useEffect } from "react";
 import { queryClient } from "../api/queryClient";
+import { onBackOnline } from "../app/connectivity";
 import { activeChat, notificationBanner, shouldShowBanner } from "../app/notificationBanner";
 import { useAuthStore } from "../app/session";
 import { notificationDedup } from "../push/dedup";
-import { onBackOnline } from "./backOnline";
 import { FEATURE_FLAGS } from "./featureFlags";
 import {
   createDebouncedInvalidator,
