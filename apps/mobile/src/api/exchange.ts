@@ -1,5 +1,6 @@
 import { markBackendSeen, useConnectivity } from "../app/connectivity";
 import { ENV } from "../app/env";
+import { withTimeLimit } from "../app/timeLimit";
 import { randomUuid } from "../platform/uuid";
 import { notifyAppOutdated } from "./buses";
 import { ApiError, NetworkError } from "./errors";
@@ -48,38 +49,31 @@ export async function doFetch(path: string, exchange: Exchange): Promise<unknown
 }
 
 async function send(path: string, exchange: Exchange): Promise<{ status: number; text: string }> {
-  const { method, body, signal, timeoutMs = DEFAULT_TIMEOUT_MS, noStore, requireJson } = exchange;
-  const controller = new AbortController();
+  const { method, body, timeoutMs = DEFAULT_TIMEOUT_MS, noStore, requireJson } = exchange;
   const request: RequestInit = {
     method,
     headers: headersOf(exchange),
     credentials: "omit",
-    signal: controller.signal,
     ...(noStore && { cache: "no-store" }),
     ...(body !== undefined && { body: JSON.stringify(body) }),
   };
-  const abort = () => controller.abort();
-  const timer = setTimeout(abort, timeoutMs);
-  if (signal?.aborted) abort();
-  else signal?.addEventListener("abort", abort, { once: true });
+  const fetchText = async (signal: AbortSignal) => {
+    const answer = await fetch(`${ENV.apiBaseUrl}${path}`, { ...request, signal });
+    const { ok, status } = answer;
+    return { ok, status, text: status === 204 ? "" : await answer.text() };
+  };
 
   const { setBackendReachable } = useConnectivity.getState();
   try {
-    const answer = await fetch(`${ENV.apiBaseUrl}${path}`, request);
-    const text = answer.status === 204 ? "" : await answer.text();
-    if (requireJson && answer.ok && text !== "" && parseJson(text) === undefined) {
-      throw new NetworkError();
-    }
+    const { ok, status, text } = await withTimeLimit(timeoutMs, fetchText, exchange.signal);
+    if (requireJson && ok && text !== "" && parseJson(text) === undefined) throw new NetworkError();
     // Only now: "back online" must not be announced for an answer that then breaks off.
     markBackendSeen();
     setBackendReachable(true);
-    return { status: answer.status, text };
+    return { status, text };
   } catch (error) {
     setBackendReachable(false);
     throw new NetworkError(error instanceof Error ? error.message : undefined);
-  } finally {
-    clearTimeout(timer);
-    signal?.removeEventListener("abort", abort);
   }
 }
 

@@ -1,3 +1,4 @@
+import { withTimeLimit } from "../app/timeLimit";
 import { NetworkError } from "./errors";
 
 export type PresignedUpload = {
@@ -15,22 +16,13 @@ export async function uploadPresigned(upload: PresignedUpload): Promise<void> {
   const lines = new Headers({ "Content-Type": contentType });
   for (const [name, value] of Object.entries(headers)) lines.set(name, value);
 
-  const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), timeoutMs);
-  try {
-    const { ok, status, isPage } = await put(uploadUrl, {
-      method: "PUT",
-      headers: lines,
-      body,
-      credentials: "omit",
-      signal: controller.signal,
-    });
-    if (!ok) throw new Error(`S3 upload failed: ${status}`);
-    // A store answers an upload with nothing; a page comes from a network that wants a sign-in.
-    if (isPage) throw new NetworkError();
-  } finally {
-    clearTimeout(timer);
-  }
+  const request = { method: "PUT", headers: lines, body, credentials: "omit" } as const;
+  const { ok, status, isPage } = await withTimeLimit(timeoutMs, (signal) =>
+    put(uploadUrl, { ...request, signal }),
+  );
+  if (!ok) throw new Error(`S3 upload failed: ${status}`);
+  // A store answers an upload with nothing; a page comes from a network that wants a sign-in.
+  if (isPage) throw new NetworkError();
 }
 
 async function put(url: string, request: RequestInit) {

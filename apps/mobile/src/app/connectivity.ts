@@ -1,6 +1,7 @@
 import { create } from "zustand";
 import { appState } from "../platform/appState";
 import { ENV } from "./env";
+import { withTimeLimit } from "./timeLimit";
 
 type Connectivity = {
   /** The device has a network, as the system last said. */
@@ -72,23 +73,15 @@ export function startReachabilityWatchdog(): () => void {
 }
 
 async function probe(): Promise<void> {
-  const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), PROBE_TIMEOUT_MS);
-  let reachable = false;
-  try {
-    const answer = await fetch(healthAddress(ENV.apiBaseUrl), {
-      credentials: "omit",
-      cache: "no-store",
-      signal: controller.signal,
-    });
-    reachable = !answer.ok || saysOk(await answer.text());
-    if (reachable) markBackendSeen();
-  } catch {
-    // No answer in time: unreachable.
-  } finally {
-    clearTimeout(timer);
-  }
+  const reachable = await withTimeLimit(PROBE_TIMEOUT_MS, isBackendThere).catch(() => false);
+  if (reachable) markBackendSeen();
   useConnectivity.getState().setBackendReachable(reachable);
+}
+
+async function isBackendThere(signal: AbortSignal): Promise<boolean> {
+  const request = { credentials: "omit", cache: "no-store", signal } as const;
+  const answer = await fetch(healthAddress(ENV.apiBaseUrl), request);
+  return !answer.ok || saysOk(await answer.text());
 }
 
 /** A network that answers everything with a page of its own must not pass for the backend. */
