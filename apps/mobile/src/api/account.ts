@@ -17,16 +17,13 @@ import {
 } from "@quorvel/contract/limits-avatar";
 import { useAuthStore } from "../app/session";
 import { forgetOutboxOf } from "../offline/outbox";
-import { apiDelete, apiPost, parseResponse, setBearerToken } from "./client";
+import { apiDelete, apiPost, KEEP_SESSION, parseResponse, setBearerToken } from "./client";
 import { checked, getAs, patchAs, postAs, useAction } from "./requests";
 
 /*
  * The signed-in user's record lives in the session store, not in the query cache: these actions
  * write what they learn there, and the navigator follows it.
  */
-
-/** An unauthorized answer is the caller's business alone: no token refresh and no sign-out. */
-const KEEP_SESSION = { skipAutoRefresh: true, skipUnauthorizedRedirect: true };
 
 // Signing in and out
 
@@ -149,7 +146,8 @@ export const useCompleteOnboarding = () =>
     changeHeldUser((user) => ({ ...user, ...completion }));
   });
 
-function changeHeldUser(change: (user: MeResponse) => MeResponse): void {
+/** Writes a part of the record that the server is known to hold now. */
+export function changeHeldUser(change: (user: MeResponse) => MeResponse): void {
   const { user, setUser } = useAuthStore.getState();
   if (user) setUser(change(user));
 }

@@ -4,6 +4,7 @@ import {
 } from "@quorvel/contract/categories";
 import { useQuery } from "@tanstack/react-query";
 import { OFFLINE_CACHE_GC_TIME } from "../offline/queryPersist";
+import { KEEP_SESSION } from "./client";
 import { categoriesKey } from "./keys";
 import { query } from "./path";
 import { getAs } from "./requests";
@@ -17,8 +18,7 @@ export const useCategories = (city = "Тверь") =>
     queryKey: categoriesKey(city),
     queryFn: () =>
       getAs(ActiveCategoriesResponseSchema, `/categories/active${query({ city })}`, {
-        skipAutoRefresh: true,
-        skipUnauthorizedRedirect: true,
+        ...KEEP_SESSION,
         noStore: true,
       }),
     staleTime: 300_000,

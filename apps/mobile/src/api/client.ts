@@ -12,6 +12,10 @@ export type RequestOptions = Omit<Exchange, "method"> & {
   /** An unauthorized answer is not followed by a token refresh and a second try. */
   skipAutoRefresh?: boolean;
 };
+
+/** For requests whose refusal is the caller's business alone. */
+export const KEEP_SESSION = { skipAutoRefresh: true, skipUnauthorizedRedirect: true } as const;
+
 type BodyInOwnArgument = Omit<RequestOptions, "body">;
 
 /*

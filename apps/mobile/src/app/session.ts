@@ -9,6 +9,7 @@ import {
   apiGet,
   apiPost,
   getBearerToken,
+  KEEP_SESSION,
   parseResponse,
   setBearerToken,
   setTokenRefresher,
@@ -145,11 +146,8 @@ async function renewTokens(): Promise<string | null> {
   if (!tokens) return null;
   const question = ++lastNumber;
   try {
-    const answer = await apiPost(
-      "/auth/refresh",
-      { refreshToken: tokens.refreshToken },
-      { skipAutoRefresh: true, skipUnauthorizedRedirect: true },
-    );
+    const { refreshToken } = tokens;
+    const answer = await apiPost("/auth/refresh", { refreshToken }, KEEP_SESSION);
     const renewed = parseResponse(answer, TokenPairSchema);
     if (isStale(question)) return null;
     await saveTokens(renewed);

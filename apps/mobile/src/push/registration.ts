@@ -4,7 +4,7 @@ import {
   RegisterPushTokenRequestSchema,
   RegisterPushTokenResponseSchema,
 } from "@quorvel/contract/notifications";
-import { apiDelete, apiPost, parseResponse } from "../api/client";
+import { apiDelete, apiPost, KEEP_SESSION, parseResponse } from "../api/client";
 import type { InstallSource } from "../platform/appLauncher.types";
 
 export type PushProvider = RegisterPushTokenRequest["provider"];
@@ -39,7 +39,6 @@ export async function deletePushToken(deviceId: string): Promise<void> {
   await apiDelete("/users/me/push-token", {
     body: DeletePushTokenRequestSchema.parse({ deviceId }),
     timeoutMs: DELETE_TIMEOUT_MS,
-    skipAutoRefresh: true,
-    skipUnauthorizedRedirect: true,
+    ...KEEP_SESSION,
   });
 }

@@ -1,7 +1,6 @@
-import type { MeResponse } from "@quorvel/contract/account";
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet, View } from "react-native";
-import { useUpdateSettings } from "../../../api/account";
+import { changeHeldUser, useUpdateSettings } from "../../../api/account";
 import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../../api/legalDocuments";
 import { useAuthStore } from "../../../app/session";
 import { ruStrings } from "../../../i18n/ruStrings";
@@ -33,7 +32,7 @@ export function GeoConsentSection() {
     if (!integrity.version) return;
     accept.mutate(
       { docType: "geo_integrity_consent", version: integrity.version },
-      { onSuccess: holdGeoIntegrityConsent },
+      { onSuccess: () => changeHeldUser((user) => ({ ...user, geoIntegrityConsent: true })) },
     );
   };
 
@@ -69,11 +68,6 @@ function useConsent(docType: ConsentDocument, flag: ConsentFlag) {
   const isOn = useAuthStore(({ user }) => user?.[flag] ?? false);
   const version = useLegalDocumentCurrent(docType).data?.version;
   return { docType, isOn, version, isShown: isOn || version !== undefined };
-}
-
-function holdGeoIntegrityConsent(): void {
-  const { user, setUser } = useAuthStore.getState();
-  if (user) setUser({ ...user, geoIntegrityConsent: true } satisfies MeResponse);
 }
 
 type ConsentRowProps = ReturnType<typeof useConsent> & {
