@@ -29,14 +29,14 @@ import { checked, getAs, patchAs, postAs, useAction } from "./requests";
 
 export const useSendCode = () =>
   useAction(
-    checked(SendCodeRequestSchema, async (body) => {
+    checked(() => SendCodeRequestSchema)(async (body) => {
       await apiPost("/auth/send-code", body, KEEP_SESSION);
     }),
   );
 
 export const useVerifyCode = () =>
   useAction(
-    checked(VerifyCodeRequestSchema, async (body) =>
+    checked(() => VerifyCodeRequestSchema)(async (body) =>
       signIn(await postAs(AuthResponseSchema, "/auth/verify-code", body, KEEP_SESSION)),
     ),
   );
@@ -102,7 +102,7 @@ export const useLogout = () =>
 /** Also removes what the person left unsent on this device. The sign-out goes on by itself. */
 export const useDeleteAccount = () =>
   useAction(
-    checked(DeleteAccountRequestSchema, async (body) => {
+    checked(() => DeleteAccountRequestSchema)(async (body) => {
       const { user, logout } = useAuthStore.getState();
       const answer = await apiDelete("/users/me/account", { ...KEEP_SESSION, body });
       const deletion = parseResponse(answer, DeleteAccountResponseSchema);
@@ -116,7 +116,7 @@ export const useDeleteAccount = () =>
 
 export const useUpdateMe = () =>
   useAction(
-    checked(UpdateMeRequestSchema, async (body) => {
+    checked(() => UpdateMeRequestSchema)(async (body) => {
       const user = await patchAs(MeResponseSchema, "/users/me", body);
       useAuthStore.getState().setUser(user);
       return user;
@@ -125,7 +125,7 @@ export const useUpdateMe = () =>
 
 export const useUpdateSettings = () =>
   useAction(
-    checked(UpdateUserSettingsRequestSchema, async (body) => {
+    checked(() => UpdateUserSettingsRequestSchema)(async (body) => {
       const settings = await patchAs(UpdateUserSettingsResponseSchema, "/users/me/settings", body);
       changeHeldUser((user) => withSettings(user, settings));
       return settings;

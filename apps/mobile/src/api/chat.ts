@@ -76,7 +76,7 @@ export const useUnreadCount = (taskId: string, { enabled = true }: { enabled?: b
 
 export function useMarkRead(taskId: string) {
   const cache = useQueryClient();
-  const markRead = checked(MarkReadRequestSchema, (body) =>
+  const markRead = checked(() => MarkReadRequestSchema)((body) =>
     postAs(MarkReadResponseSchema, path`/tasks/${taskId}/messages/read`, body),
   );
   return useMutation({
@@ -93,7 +93,7 @@ export function useMarkRead(taskId: string) {
 /** The text shows at once, also while it waits in the outbox. */
 export function useSendText(taskId: string) {
   const cache = useQueryClient();
-  const send = checked(SendTextMessageRequestSchema, (payload) =>
+  const send = checked(() => SendTextMessageRequestSchema)((payload) =>
     sendOrQueue(
       () =>
         postAs(SendTextMessageResponseSchema, path`/tasks/${taskId}/messages`, {
@@ -133,14 +133,14 @@ export function useSendText(taskId: string) {
 
 export const usePhotoPresign = (taskId: string) =>
   useAction(
-    checked(PhotoPresignRequestSchema, (body) =>
+    checked(() => PhotoPresignRequestSchema)((body) =>
       postAs(PhotoPresignResponseSchema, path`/tasks/${taskId}/messages/photo/presign`, body),
     ),
   );
 
 export const usePhotoFinalize = (taskId: string) =>
   useAction(
-    checked(PhotoFinalizeRequestSchema, (body) =>
+    checked(() => PhotoFinalizeRequestSchema)((body) =>
       postAs(PhotoFinalizeResponseSchema, path`/tasks/${taskId}/messages/photo/finalize`, {
         ...body,
         clientRecordedAt: now(),
@@ -151,7 +151,7 @@ export const usePhotoFinalize = (taskId: string) =>
 
 export const useVoicePresign = (taskId: string) =>
   useAction(
-    checked(VoicePresignRequestSchema, (body) =>
+    checked(() => VoicePresignRequestSchema)((body) =>
       postAs(VoicePresignResponseSchema, path`/tasks/${taskId}/messages/voice/presign`, body),
     ),
   );
@@ -160,7 +160,7 @@ export const useVoicePresign = (taskId: string) =>
 export function useVoiceFinalize(taskId: string) {
   const cache = useQueryClient();
   return useMutation({
-    mutationFn: checked(VoiceFinalizeRequestSchema, (body) =>
+    mutationFn: checked(() => VoiceFinalizeRequestSchema)((body) =>
       postAs(VoiceFinalizeResponseSchema, path`/tasks/${taskId}/messages/voice/finalize`, {
         ...body,
         clientRecordedAt: now(),

@@ -14,7 +14,7 @@ import { checked, postAs, useAction } from "./requests";
 
 export const useOpenDispute = (taskId: string) =>
   useAction(
-    checked(OpenDisputeRequestSchema, (body) =>
+    checked(() => OpenDisputeRequestSchema)((body) =>
       postAs(OpenDisputeResponseSchema, path`/tasks/${taskId}/dispute`, body),
     ),
     [taskKey(taskId), myTasksRoot],
@@ -23,7 +23,7 @@ export const useOpenDispute = (taskId: string) =>
 /** The performer's answer to the customer's claim. */
 export const useRespondDispute = (taskId: string) =>
   useAction(
-    checked(RespondToDisputeRequestSchema, (body) =>
+    checked(() => RespondToDisputeRequestSchema)((body) =>
       postAs(RespondToDisputeResponseSchema, path`/tasks/${taskId}/dispute/respond`, body),
     ),
     [taskKey(taskId), myTasksRoot],
@@ -32,7 +32,7 @@ export const useRespondDispute = (taskId: string) =>
 /** The customer's answer to the performer's offer of a partial payment. */
 export const useRespondToOffer = (taskId: string) =>
   useAction(
-    checked(RespondToOfferRequestSchema, (body) =>
+    checked(() => RespondToOfferRequestSchema)((body) =>
       postAs(RespondToOfferResponseSchema, path`/tasks/${taskId}/dispute/offer-response`, body),
     ),
     [taskKey(taskId), myTasksRoot],
@@ -40,7 +40,7 @@ export const useRespondToOffer = (taskId: string) =>
 
 export const useDisputePhotoPresign = (taskId: string) =>
   useAction(
-    checked(DisputePhotoPresignRequestSchema, (body) =>
+    checked(() => DisputePhotoPresignRequestSchema)((body) =>
       postAs(
         DisputePhotoPresignResponseSchema,
         path`/tasks/${taskId}/dispute/photos/presign`,

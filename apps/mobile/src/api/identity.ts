@@ -29,7 +29,7 @@ export const useIdentityStatus = (enabled = true) => useQuery({ ...identityStatu
 
 export const useIdentityPresign = () =>
   useAction(
-    checked(IdentityVerificationPresignRequestSchema, (body) =>
+    checked(() => IdentityVerificationPresignRequestSchema)((body) =>
       postAs(
         IdentityVerificationPresignResponseSchema,
         "/users/me/identity-verification/presign",
@@ -38,7 +38,7 @@ export const useIdentityPresign = () =>
     ),
   );
 
-const submitIdentity = checked(IdentityVerificationSubmitRequestSchema, (body) =>
+const submitIdentity = checked(() => IdentityVerificationSubmitRequestSchema)((body) =>
   postAs(IdentityVerificationSubmitResponseSchema, "/users/me/identity-verification/submit", body),
 );
 

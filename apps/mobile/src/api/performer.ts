@@ -38,7 +38,7 @@ export const useSubcategoryAccess = () =>
 
 export const useRequestProAccess = () =>
   useAction(
-    checked(PerformerSubcategoryAccessRequestSchema, (body) =>
+    checked(() => PerformerSubcategoryAccessRequestSchema)((body) =>
       postAs(PerformerSubcategoryAccessResponseSchema, "/users/me/subcategory-access", body),
     ),
     [subcategoryAccessKey],

@@ -33,11 +33,15 @@ export const patchAs = async <T>(
 export type Written<S extends Schema<unknown>> = S["_zod"]["input"];
 type Read<S extends Schema<unknown>> = S["_zod"]["output"];
 
-/** Refuses a malformed body with the schema's own error before anything is sent. */
+/**
+ * Refuses a malformed body with the schema's own error before anything is sent. The schema is built
+ * for the first body: a screen that only offers the action doesn't wait for it.
+ */
 export const checked =
-  <S extends Schema<unknown>, Output>(schema: S, send: (body: Read<S>) => Promise<Output>) =>
+  <S extends Schema<unknown>>(schema: () => S) =>
+  <Output>(send: (body: Read<S>) => Promise<Output>) =>
   async (body: Written<S>): Promise<Output> =>
-    send(schema.parse(body));
+    send(schema().parse(body));
 
 /** The identifier that a screen may not know yet. Its query waits; only a forced fetch gets here. */
 export function known(id: string | undefined, name: string): string {

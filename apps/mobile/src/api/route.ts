@@ -75,7 +75,7 @@ export const useArriveAtRoutePoint = (taskId: string) =>
 
 export const useRouteArrivalPhotoPresign = (taskId: string) =>
   useAction(
-    checked(RouteArrivalPhotoPresignRequestSchema, (body) =>
+    checked(() => RouteArrivalPhotoPresignRequestSchema)((body) =>
       postAs(TaskPhotoPresignResponseSchema, path`/tasks/${taskId}/route/photos/presign`, body),
     ),
   );

@@ -46,7 +46,7 @@ export function useAcceptTask(taskId: string) {
 
 export const useCancelTaskByCustomer = (taskId: string) =>
   useAction(
-    checked(CancelByCustomerRequestSchema, (body) =>
+    checked(() => CancelByCustomerRequestSchema)((body) =>
       postAs(CancelByCustomerResponseSchema, path`/tasks/${taskId}/cancel-by-customer`, body),
     ),
     [taskKey(taskId), myTasksRoot],
@@ -54,7 +54,7 @@ export const useCancelTaskByCustomer = (taskId: string) =>
 
 export const useCancelTaskByPerformer = (taskId: string) =>
   useAction(
-    checked(CancelTaskRequestSchema, (body) =>
+    checked(() => CancelTaskRequestSchema)((body) =>
       postAs(CancelTaskResponseSchema, path`/tasks/${taskId}/cancel`, body),
     ),
     [taskKey(taskId), myTasksRoot, taskFeedRoot],
@@ -62,7 +62,7 @@ export const useCancelTaskByPerformer = (taskId: string) =>
 
 export const useReplacePerformer = (taskId: string) =>
   useAction(
-    checked(ReplacePerformerRequestSchema, (body) =>
+    checked(() => ReplacePerformerRequestSchema)((body) =>
       postAs(ReplacePerformerResponseSchema, path`/tasks/${taskId}/replace-performer`, body),
     ),
     [taskKey(taskId), myTasksRoot, taskFeedRoot],
@@ -78,21 +78,21 @@ export const useTaskPaymentLink = (taskId: string) =>
 /** For a photo that describes a task not created yet. */
 export const useBriefPhotoPresign = () =>
   useAction(
-    checked(TaskPhotoPresignRequestSchema, (body) =>
+    checked(() => TaskPhotoPresignRequestSchema)((body) =>
       postAs(TaskPhotoPresignResponseSchema, "/tasks/photos/presign", body),
     ),
   );
 
 export const useCompletionPhotoPresign = (taskId: string) =>
   useAction(
-    checked(TaskPhotoPresignRequestSchema, (body) =>
+    checked(() => TaskPhotoPresignRequestSchema)((body) =>
       postAs(TaskPhotoPresignResponseSchema, path`/tasks/${taskId}/photos/presign`, body),
     ),
   );
 
 export const useDuplicateBriefPhotos = () =>
   useAction(
-    checked(DuplicateBriefPhotosRequestSchema, (body) =>
+    checked(() => DuplicateBriefPhotosRequestSchema)((body) =>
       postAs(DuplicateBriefPhotosResponseSchema, "/tasks/photos/duplicate", body),
     ),
   );

@@ -26,7 +26,7 @@ import { optimisticPerformerStatus, patchCustomerTaskCache } from "./taskCache";
 export function useStartTask(taskId: string) {
   const cache = useQueryClient();
   return useAction(
-    checked(StartTaskRequestSchema, (body) =>
+    checked(() => StartTaskRequestSchema)((body) =>
       sendOrQueue(
         () => postAs(StartTaskResponseSchema, path`/tasks/${taskId}/start`, body),
         () => {
@@ -95,7 +95,7 @@ async function sendReport(
 export function useConfirmTask(taskId: string) {
   const cache = useQueryClient();
   return useAction(
-    checked(ConfirmTaskRequestSchema, (body) =>
+    checked(() => ConfirmTaskRequestSchema)((body) =>
       sendOrQueue(
         () => postAs(ConfirmTaskResponseSchema, path`/tasks/${taskId}/confirm`, body),
         () => {
@@ -112,7 +112,7 @@ export function useConfirmTask(taskId: string) {
 export function useReviewTask(taskId: string) {
   const cache = useQueryClient();
   return useAction(
-    checked(ReviewTaskRequestSchema, (body) =>
+    checked(() => ReviewTaskRequestSchema)((body) =>
       sendOrQueue(
         () => postAs(ReviewTaskResponseSchema, path`/tasks/${taskId}/review`, body),
         () => {
