@@ -1,4 +1,5 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from "react-native";
+import { useUpdateSettings } from "../../../api/account";
 import { useCurrentMode } from "../../../app/session";
 import { useTheme } from "../../../app/theme";
 import { ruStrings } from "../../../i18n/ruStrings";
@@ -7,11 +8,11 @@ import { radioProps } from "../../../ui/kit/radioProps";
 import { Text } from "../../../ui/kit/Text";
 import { radius, size } from "../../../ui/metrics";
 import { MODE_CHOICES } from "../../../ui/modeChoices";
-import { useSwitchMode } from "./useSwitchMode";
 
+/** The navigator leaves for the new mode's home as soon as the server has agreed. */
 export function ModeCard() {
   const current = useCurrentMode();
-  const { next, isPending, switchTo } = useSwitchMode();
+  const { mutate, isPending, variables } = useUpdateSettings();
   const { title } = ruStrings.set.mode_switch;
   return (
     <CardWithHeader title={title} bodyStyle={styles.body}>
@@ -21,9 +22,9 @@ export function ModeCard() {
             key={mode}
             {...choice}
             isCurrent={mode === current}
-            isNext={mode === next}
+            isNext={isPending && mode === variables.defaultMode}
             disabled={isPending || mode === current}
-            onPress={() => switchTo(mode)}
+            onPress={() => mutate({ defaultMode: mode })}
             testID={`set-home-mode-${mode}`}
           />
         ))}
