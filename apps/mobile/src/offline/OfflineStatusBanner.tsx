@@ -1,10 +1,11 @@
 import { useNavigation } from "@react-navigation/native";
 import { useEffect, useState } from "react";
-import { Pressable, StyleSheet } from "react-native";
+import { StyleSheet } from "react-native";
 import { useIsOnline } from "../app/connectivity";
 import { useTheme } from "../app/theme";
 import { Icon } from "../ui/kit/Icon";
 import { Text } from "../ui/kit/Text";
+import { Touchable } from "../ui/kit/Touchable";
 import { size, space } from "../ui/metrics";
 import { useOutbox } from "./outbox";
 import { bannerOf, countUnsent } from "./statusBanner";
@@ -22,14 +23,12 @@ export function OfflineStatusBanner({ taskId }: { taskId?: string }) {
   const banner = bannerOf(unsent, { online, sending });
   if (!banner) return null;
   return (
-    <Pressable
-      role="button"
+    <Touchable
       onPress={() => navigation.navigate("Outbox")}
       testID="offline-status-banner"
-      style={({ pressed }) => [
+      style={[
         styles.row,
         { backgroundColor: colors[banner.ground], borderBottomColor: colors.border },
-        pressed && styles.pressed,
       ]}
     >
       <Icon name={banner.icon} size={16} color={colors[banner.color]} />
@@ -39,7 +38,7 @@ export function OfflineStatusBanner({ taskId }: { taskId?: string }) {
       <Text variant="body" color={banner.color} aria-hidden>
         ›
       </Text>
-    </Pressable>
+    </Touchable>
   );
 }
 
@@ -70,6 +69,5 @@ const styles = StyleSheet.create({
     paddingVertical: space.item,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  pressed: { opacity: 0.7 },
   text: { flex: 1 },
 });

@@ -1,15 +1,15 @@
 import type { DefaultMode } from "@quorvel/contract/account";
 import { useNavigation } from "@react-navigation/native";
 import { useState } from "react";
-import { Pressable, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useCompleteOnboarding, useUpdateSettings } from "../../api/account";
 import { useTheme } from "../../app/theme";
 import { ruStrings } from "../../i18n/ruStrings";
-import { pressKey } from "../../platform/pressKey";
 import { Button } from "../../ui/kit/Button";
 import { EntryScreen } from "../../ui/kit/EntryScreen";
 import { radioProps } from "../../ui/kit/radioProps";
 import { Text } from "../../ui/kit/Text";
+import { Touchable } from "../../ui/kit/Touchable";
 import { radius, size, space } from "../../ui/metrics";
 import { MODE_CHOICES } from "../../ui/modeChoices";
 import { showFailure } from "./showFailure";
@@ -22,8 +22,6 @@ export function ModeChoiceScreen() {
   const updateSettings = useUpdateSettings();
   const completeOnboarding = useCompleteOnboarding();
   const [chosen, setChosen] = useState<DefaultMode>();
-
-  const openDocuments = () => navigation.navigate("LegalDocs");
 
   const submit = async () => {
     try {
@@ -54,17 +52,16 @@ export function ModeChoiceScreen() {
         loading={updateSettings.isPending || completeOnboarding.isPending}
         testID="onboard-mode-submit"
       />
-      <Pressable
+      <Touchable
         role="link"
-        {...pressKey("Enter", openDocuments)}
-        onPress={openDocuments}
+        onPress={() => navigation.navigate("LegalDocs")}
         testID="onboard-mode-learn-more"
-        style={({ pressed }) => [styles.more, pressed && styles.pressed]}
+        style={styles.more}
       >
         <Text variant="secondary" color="textSecondary" style={styles.underlined}>
           {ruStrings.legal.mode_learn_more}
         </Text>
-      </Pressable>
+      </Touchable>
     </EntryScreen>
   );
 }
@@ -80,22 +77,22 @@ type ModeCardProps = {
 function ModeCard({ title, hint, isChosen, onChoose, testID }: ModeCardProps) {
   const { colors } = useTheme();
   return (
-    <Pressable
-      {...radioProps(isChosen, onChoose)}
+    <Touchable
+      {...radioProps(isChosen)}
+      onPress={onChoose}
       testID={testID}
-      style={({ pressed }) => [
+      style={[
         styles.card,
         isChosen
           ? { backgroundColor: colors.brandLight, borderColor: colors.brandPrimary, ...thick }
           : { backgroundColor: colors.card, borderColor: colors.border },
-        pressed && styles.pressed,
       ]}
     >
       <Text variant="cardTitle">{title}</Text>
       <Text variant="secondary" color="textSecondary">
         {hint}
       </Text>
-    </Pressable>
+    </Touchable>
   );
 }
 
@@ -105,7 +102,6 @@ const thick = { borderWidth: 2, padding: space.card - 1 };
 const styles = StyleSheet.create({
   modes: { gap: 12, marginBottom: space.item },
   card: { padding: space.card, gap: 4, borderWidth: 1, borderRadius: radius.card },
-  pressed: { opacity: 0.7 },
   more: { alignSelf: "center", minHeight: size.touch, justifyContent: "center" },
   underlined: { textDecorationLine: "underline" },
 });

@@ -1,11 +1,12 @@
 import { useState } from "react";
-import { ActivityIndicator, Pressable, StyleSheet, View } from "react-native";
+import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { CameraOverlay } from "../../app/stacks/params";
 import { ruStrings } from "../../i18n/ruStrings";
 import type { Size } from "../../platform/imageCrop.types";
 import { Icon } from "../kit/Icon";
 import { Text } from "../kit/Text";
+import { Touchable } from "../kit/Touchable";
 import { radius, size, space } from "../metrics";
 import { FrameMask } from "./FrameMask";
 import { bottomReserve, computeFrame, type Frame, layout, passportFrame } from "./frames";
@@ -73,17 +74,16 @@ export function Viewfinder({ overlay, hint, screen, busy, onShutter, onClose }: 
       >
         {hint ?? hints[overlay]}
       </Text>
-      <Pressable
-        role="button"
+      <Touchable
         aria-label={passport.take_photo}
         aria-busy={busy}
         disabled={busy}
         onPress={() => onShutter(frame)}
         testID="camera-shutter"
-        style={({ pressed }) => [styles.shutter, places.shutter, pressed && styles.pressed]}
+        style={[styles.shutter, places.shutter]}
       >
         {busy ? <ActivityIndicator color="#FFFFFF" /> : <View style={styles.disc} />}
-      </Pressable>
+      </Touchable>
     </View>
   );
 }
@@ -92,15 +92,14 @@ export function CloseButton({ onPress, testID }: { onPress: () => void; testID?:
   const insets = useSafeAreaInsets();
   const place = { top: Math.max(layout.closeTop, insets.top), left: 12 + insets.left };
   return (
-    <Pressable
-      role="button"
+    <Touchable
       aria-label={texts.close}
       onPress={onPress}
       testID={testID}
-      style={({ pressed }) => [styles.close, place, pressed && styles.pressed]}
+      style={[styles.close, place]}
     >
       <Icon name="x" size={28} color="#FFFFFF" />
-    </Pressable>
+    </Touchable>
   );
 }
 
@@ -126,5 +125,4 @@ const styles = StyleSheet.create({
     justifyContent: "center",
   },
   disc: { width: 58, height: 58, borderRadius: radius.full, backgroundColor: "#FFFFFF" },
-  pressed: { opacity: 0.6 },
 });

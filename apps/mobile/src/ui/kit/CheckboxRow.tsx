@@ -1,9 +1,9 @@
-import { Pressable, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useTheme } from "../../app/theme";
-import { pressKey } from "../../platform/pressKey";
 import { size, space } from "../metrics";
 import { Icon } from "./Icon";
 import { Text } from "./Text";
+import { Touchable } from "./Touchable";
 
 type Props = {
   label: string;
@@ -23,26 +23,24 @@ export function CheckboxRow(props: Props) {
     ? { backgroundColor: colors[tone], borderColor: colors[tone] }
     : { borderColor: colors.inputBorder };
   return (
-    <Pressable
+    <Touchable
       role="checkbox"
       aria-checked={checked}
       aria-label={label}
-      {...pressKey(" ", onPress)}
       onPress={onPress}
       testID={testID}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={styles.row}
     >
       <View style={[styles.box, box]}>
         {checked && <Icon name="check" size={16} color="#FFFFFF" strokeWidth={3} />}
       </View>
       <Text style={styles.label}>{label}</Text>
-    </Pressable>
+    </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", gap: 12, minHeight: size.touch },
-  pressed: { opacity: 0.7 },
   box: {
     width: 22,
     height: 22,

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useState } from "react";
-import { Keyboard, Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { Keyboard, ScrollView, StyleSheet, View } from "react-native";
 import { useTheme } from "../../app/theme";
 import { fill } from "../../i18n/fill";
 import { ruStrings } from "../../i18n/ruStrings";
@@ -7,6 +7,7 @@ import { space } from "../metrics";
 import { BottomSheet } from "./BottomSheet";
 import { Icon } from "./Icon";
 import { Text } from "./Text";
+import { Touchable } from "./Touchable";
 
 /** What a form's field means; the dictionary holds such records ready. */
 export type FieldHelpEntry = { title: string; text: string };
@@ -44,8 +45,7 @@ export function FieldHelpButton({ entry }: { entry: FieldHelpEntry }) {
   const { colors } = useTheme();
   const show = useContext(ShowHelp);
   return (
-    <Pressable
-      role="button"
+    <Touchable
       aria-label={fill(ruStrings.field_help.button, { title: entry.title })}
       hitSlop={10}
       onPress={() => {
@@ -55,7 +55,7 @@ export function FieldHelpButton({ entry }: { entry: FieldHelpEntry }) {
       style={styles.button}
     >
       <Icon name="help-circle" size={18} color={colors.textSecondary} />
-    </Pressable>
+    </Touchable>
   );
 }
 

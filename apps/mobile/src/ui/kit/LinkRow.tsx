@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useTheme } from "../../app/theme";
 import { radius } from "../metrics";
 import { Card } from "./Card";
 import { Icon } from "./Icon";
 import { Text } from "./Text";
+import { Touchable } from "./Touchable";
 
 type Props = {
   title: string;
@@ -16,12 +17,7 @@ type Props = {
 export function LinkRow({ title, hint, onPress, testID }: Props) {
   const { colors } = useTheme();
   return (
-    <Pressable
-      role="button"
-      onPress={onPress}
-      testID={testID}
-      style={({ pressed }) => [styles.pressable, pressed && styles.pressed]}
-    >
+    <Touchable onPress={onPress} testID={testID} style={styles.touchable}>
       <Card style={styles.row}>
         <View style={styles.text}>
           <Text>{title}</Text>
@@ -33,13 +29,12 @@ export function LinkRow({ title, hint, onPress, testID }: Props) {
         </View>
         <Icon name="chevron-right" color={colors.textTertiary} />
       </Card>
-    </Pressable>
+    </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
-  pressable: { borderRadius: radius.card },
-  pressed: { opacity: 0.7 },
+  touchable: { borderRadius: radius.card },
   row: { flexDirection: "row", alignItems: "center", gap: 12, paddingVertical: 12 },
   text: { flex: 1, gap: 2 },
 });

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from "react";
-import { type LayoutChangeEvent, Pressable, StyleSheet, View } from "react-native";
+import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
 import { useTheme } from "../../app/theme";
 import { ruStrings } from "../../i18n/ruStrings";
 import { size, space } from "../metrics";
 import { Text } from "./Text";
+import { Touchable } from "./Touchable";
 
 const narrowest = 64;
 
@@ -33,12 +34,11 @@ export function ScreenHeader({
   const side = { width: Math.max(narrowest, backWidth, trailingWidth) };
 
   const back = onBack && (
-    <Pressable
-      role="button"
+    <Touchable
       onPress={onBack}
       onLayout={measured(setBackWidth)}
       testID={testID}
-      style={({ pressed }) => [styles.back, pressed && styles.pressed]}
+      style={styles.back}
     >
       <Text
         variant="body"
@@ -48,7 +48,7 @@ export function ScreenHeader({
       >
         {backLabel}
       </Text>
-    </Pressable>
+    </Touchable>
   );
 
   return (
@@ -95,7 +95,6 @@ const styles = StyleSheet.create({
     paddingRight: 8,
     justifyContent: "center",
   },
-  pressed: { opacity: 0.6 },
   title: { flexGrow: 1, flexShrink: 1, textAlign: "center" },
   start: { alignItems: "flex-start" },
   end: { alignItems: "flex-end" },

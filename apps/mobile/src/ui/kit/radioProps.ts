@@ -1,13 +1,3 @@
-import { pressKey } from "../../platform/pressKey";
-
-/** Makes a pressable one of several choices, for screen readers and the keyboard. */
-export const radioProps = (chosen: boolean, choose: () => void, disabled = false) =>
-  ({
-    role: "radio",
-    "aria-checked": chosen,
-    "aria-selected": chosen,
-    "aria-disabled": disabled,
-    disabled,
-    onPress: choose,
-    ...(!disabled && pressKey(" ", choose)),
-  }) as const;
+/** Makes a `Touchable` one of several choices. */
+export const radioProps = (chosen: boolean) =>
+  ({ role: "radio", "aria-checked": chosen, "aria-selected": chosen }) as const;

@@ -1,13 +1,5 @@
 import { useRef, useState } from "react";
-import {
-  ActivityIndicator,
-  Animated,
-  Image,
-  Pressable,
-  StatusBar,
-  StyleSheet,
-  View,
-} from "react-native";
+import { ActivityIndicator, Animated, Image, StatusBar, StyleSheet, View } from "react-native";
 import { ruStrings } from "../../i18n/ruStrings";
 import { useDisplayUri } from "../../platform/displayUri";
 import { useFocusScope } from "../../platform/focusScope";
@@ -16,6 +8,7 @@ import { system } from "../../platform/system";
 import { Zoomable } from "../../platform/zoomable";
 import { Icon } from "../kit/Icon";
 import { Text } from "../kit/Text";
+import { Touchable } from "../kit/Touchable";
 import { useEntrance } from "../kit/useEntrance";
 import { radius, size } from "../metrics";
 import { useCachedMediaUri } from "./cachedMediaUri";
@@ -71,16 +64,15 @@ function OpenLightbox({
               />
             </Zoomable>
           )}
-          <Pressable
-            role="button"
+          <Touchable
             aria-label="Закрыть"
             hitSlop={12}
             onPress={onClose}
             testID={testID}
-            style={({ pressed }) => [styles.close, pressed && styles.pressed]}
+            style={styles.close}
           >
             <Icon name="x" size={28} strokeWidth={2.5} color="#FFFFFF" />
-          </Pressable>
+          </Touchable>
         </View>
       </Animated.View>
     </ModalLayer>
@@ -104,5 +96,4 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
   },
-  pressed: { opacity: 0.6 },
 });

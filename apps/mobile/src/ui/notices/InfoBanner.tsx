@@ -1,7 +1,7 @@
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { useTheme } from "../../app/theme";
-import { pressKey } from "../../platform/pressKey";
 import { Text } from "../kit/Text";
+import { Touchable } from "../kit/Touchable";
 import { radius } from "../metrics";
 
 type Props = {
@@ -33,18 +33,17 @@ export function InfoBanner({ text, linkLabel, onLinkPress, style, testID }: Prop
         {text}
       </Text>
       {linkLabel && onLinkPress ? (
-        <Pressable
+        <Touchable
           role="link"
-          {...pressKey("Enter", onLinkPress)}
           hitSlop={8}
           onPress={onLinkPress}
           testID={testID && `${testID}-link`}
-          style={({ pressed }) => [styles.link, pressed && styles.pressed]}
+          style={styles.link}
         >
           <Text variant="small" color="info" style={styles.underlined}>
             {linkLabel}
           </Text>
-        </Pressable>
+        </Touchable>
       ) : null}
     </View>
   );
@@ -61,6 +60,5 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: radius.badge,
   },
   link: { alignSelf: "flex-start" },
-  pressed: { opacity: 0.6 },
   underlined: { textDecorationLine: "underline" },
 });

@@ -1,7 +1,8 @@
-import { ActivityIndicator, Pressable, StyleSheet, View } from "react-native";
+import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { type ColorTokens, useTheme } from "../../app/theme";
 import { Icon, type IconName } from "../kit/Icon";
 import { Text } from "../kit/Text";
+import { Touchable } from "../kit/Touchable";
 import { radius, size, space } from "../metrics";
 
 export type NoticeTone = "warning" | "info" | "error";
@@ -58,21 +59,19 @@ export function InlineNotice({
           {body ? <Text variant="secondary">{body}</Text> : null}
         </View>
         {actionLabel && onAction ? (
-          <Pressable
-            role="button"
+          <Touchable
             aria-label={actionLabel}
-            aria-disabled={loading}
             aria-busy={loading}
             disabled={loading}
             onPress={onAction}
             testID={testID && `${testID}-retry`}
-            style={({ pressed }) => [styles.action, (pressed || loading) && styles.faded]}
+            style={[styles.action, loading && styles.busy]}
           >
             {loading && <ActivityIndicator size="small" color={accent} />}
             <Text variant="secondaryStrong" style={[styles.title, { color: accent }]}>
               {actionLabel}
             </Text>
-          </Pressable>
+          </Touchable>
         ) : null}
       </View>
     </View>
@@ -94,5 +93,5 @@ const styles = StyleSheet.create({
     // The press target reaches into the box's own space below.
     marginBottom: -12,
   },
-  faded: { opacity: 0.6 },
+  busy: { opacity: 0.6 },
 });

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from "react";
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { useTheme } from "../../../app/theme";
 import { Card } from "../../../ui/kit/Card";
 import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
 import { size, space } from "../../../ui/metrics";
 
 type Section = { title: string; body: ReactNode; testID: string };
@@ -23,18 +24,17 @@ function AccordionSection({ title, body, testID }: Section) {
   const [isOpen, setOpen] = useState(false);
   return (
     <Card style={styles.card}>
-      <Pressable
-        role="button"
+      <Touchable
         aria-expanded={isOpen}
         onPress={() => setOpen(!isOpen)}
         testID={testID}
-        style={({ pressed }) => [styles.header, pressed && styles.pressed]}
+        style={styles.header}
       >
         <Text variant="cardTitle" style={styles.title}>
           {title}
         </Text>
         <Icon name="chevron-right" color={colors.textTertiary} style={isOpen && styles.down} />
-      </Pressable>
+      </Touchable>
       {isOpen && <View style={styles.body}>{body}</View>}
     </Card>
   );
@@ -51,7 +51,6 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     paddingHorizontal: space.card,
   },
-  pressed: { opacity: 0.6 },
   title: { flex: 1 },
   down: { transform: [{ rotate: "90deg" }] },
   body: { paddingHorizontal: space.card, paddingBottom: space.card },

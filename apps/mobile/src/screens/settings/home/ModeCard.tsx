@@ -1,4 +1,4 @@
-import { ActivityIndicator, Pressable, StyleSheet, View } from "react-native";
+import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { useUpdateSettings } from "../../../api/account";
 import { useCurrentMode } from "../../../app/session";
 import { useTheme } from "../../../app/theme";
@@ -6,6 +6,7 @@ import { ruStrings } from "../../../i18n/ruStrings";
 import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
 import { radioProps } from "../../../ui/kit/radioProps";
 import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
 import { radius, size } from "../../../ui/metrics";
 import { MODE_CHOICES } from "../../../ui/modeChoices";
 
@@ -46,10 +47,12 @@ type RowProps = {
 function ModeRow({ title, hint, isCurrent, isNext, disabled, onPress, testID }: RowProps) {
   const { colors } = useTheme();
   return (
-    <Pressable
-      {...radioProps(isCurrent, onPress, disabled)}
+    <Touchable
+      {...radioProps(isCurrent)}
+      disabled={disabled}
+      onPress={onPress}
       testID={testID}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={styles.row}
     >
       <View style={styles.text}>
         <Text variant="bodyStrong">{title}</Text>
@@ -70,7 +73,7 @@ function ModeRow({ title, hint, isCurrent, isNext, disabled, onPress, testID }: 
           {isCurrent && <View style={[styles.dot, { backgroundColor: colors.brandPrimary }]} />}
         </View>
       )}
-    </Pressable>
+    </Touchable>
   );
 }
 
@@ -83,7 +86,6 @@ const styles = StyleSheet.create({
     minHeight: size.touch,
     paddingVertical: 8,
   },
-  pressed: { opacity: 0.6 },
   text: { flex: 1, gap: 2 },
   mark: { width: 22, height: 22 },
   ring: {

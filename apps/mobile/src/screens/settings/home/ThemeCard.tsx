@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { type ThemePreference, useTheme, useThemeStore } from "../../../app/theme";
 import { ruStrings } from "../../../i18n/ruStrings";
 import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
 import { radioProps } from "../../../ui/kit/radioProps";
 import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
 import { radius, size } from "../../../ui/metrics";
 
 const texts = ruStrings.set.theme;
@@ -22,15 +23,12 @@ export function ThemeCard() {
         {choices.map((choice) => {
           const isChosen = choice === preference;
           return (
-            <Pressable
+            <Touchable
               key={choice}
-              {...radioProps(isChosen, () => setPreference(choice))}
+              {...radioProps(isChosen)}
+              onPress={() => setPreference(choice)}
               testID={`set-home-theme-${choice}`}
-              style={({ pressed }) => [
-                styles.segment,
-                isChosen && { backgroundColor: colors.brandPrimary },
-                pressed && styles.pressed,
-              ]}
+              style={[styles.segment, isChosen && { backgroundColor: colors.brandPrimary }]}
             >
               <Text
                 variant="secondaryStrong"
@@ -39,7 +37,7 @@ export function ThemeCard() {
               >
                 {texts[choice]}
               </Text>
-            </Pressable>
+            </Touchable>
           );
         })}
       </View>
@@ -58,5 +56,4 @@ const styles = StyleSheet.create({
     borderRadius: radius.control - 3,
   },
   chosenLabel: { color: "#FFFFFF" },
-  pressed: { opacity: 0.7 },
 });

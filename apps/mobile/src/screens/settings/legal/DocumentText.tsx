@@ -2,9 +2,10 @@ import type {
   LegalDocumentHistoryItem,
   LegalDocumentPublic,
 } from "@quorvel/contract/legal-documents";
-import { FlatList, Pressable, StyleSheet, View } from "react-native";
+import { FlatList, StyleSheet, View } from "react-native";
 import { ruStrings } from "../../../i18n/ruStrings";
 import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
 import { parseBlocks } from "../../../ui/markdown/blocks";
 import { MarkdownBlock } from "../../../ui/markdown/MarkdownBlock";
 import { useLegalLinkPress } from "../../../ui/markdown/useLegalLinkPress";
@@ -54,12 +55,11 @@ function EarlierEditions({ history, onOpenEdition }: History) {
         {texts.history_hint}
       </Text>
       {history.map(({ version, effectiveAt }) => (
-        <Pressable
+        <Touchable
           key={version}
-          role="button"
           onPress={() => onOpenEdition(version)}
           testID={`policy-doc-history-${version}`}
-          style={({ pressed }) => [styles.edition, pressed && styles.pressed]}
+          style={styles.edition}
         >
           <Text color="brandPrimary">{`Версия ${version}`}</Text>
           {effectiveAt !== null && (
@@ -67,7 +67,7 @@ function EarlierEditions({ history, onOpenEdition }: History) {
               {utcDate(effectiveAt)}
             </Text>
           )}
-        </Pressable>
+        </Touchable>
       ))}
     </View>
   );
@@ -87,5 +87,4 @@ const styles = StyleSheet.create({
     gap: 12,
     minHeight: size.touch,
   },
-  pressed: { opacity: 0.6 },
 });

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import type { ColorToken } from "../../../app/theme";
 import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
 import { size } from "../../../ui/metrics";
 
 type Action = { label: string; color?: ColorToken; onPress: () => void; testID: string };
@@ -9,17 +10,11 @@ type Action = { label: string; color?: ColorToken; onPress: () => void; testID: 
 export const CardActions = ({ actions }: { actions: readonly Action[] }) => (
   <View style={styles.row}>
     {actions.map(({ label, color = "brandPrimary", onPress, testID }) => (
-      <Pressable
-        key={testID}
-        role="button"
-        onPress={onPress}
-        testID={testID}
-        style={({ pressed }) => [styles.action, pressed && styles.pressed]}
-      >
+      <Touchable key={testID} onPress={onPress} testID={testID} style={styles.action}>
         <Text variant="bodyStrong" color={color}>
           {label}
         </Text>
-      </Pressable>
+      </Touchable>
     ))}
   </View>
 );
@@ -34,5 +29,4 @@ const styles = StyleSheet.create({
     marginBottom: -10,
   },
   action: { flexShrink: 1, minHeight: size.touch, justifyContent: "center" },
-  pressed: { opacity: 0.6 },
 });

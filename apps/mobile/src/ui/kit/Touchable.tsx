@@ -1,0 +1,32 @@
+import {
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from "react-native";
+import { pressKey } from "../../platform/pressKey";
+
+type Props = Omit<PressableProps, "onPress" | "style"> & {
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** What a browser's keyboard doesn't press by itself. */
+const KEYS: Partial<Record<string, "Enter" | " ">> = { link: "Enter", radio: " ", checkbox: " " };
+
+/** Takes presses wherever a `Button` would be too much: a row, an icon, a link, a choice. */
+export function Touchable({ role = "button", onPress, style, ...rest }: Props) {
+  const key = KEYS[role];
+  return (
+    <Pressable
+      role={role}
+      {...(key && !rest.disabled && pressKey(key, onPress))}
+      {...rest}
+      onPress={onPress}
+      style={({ pressed }) => [style, pressed && styles.pressed]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ pressed: { opacity: 0.6 } });
