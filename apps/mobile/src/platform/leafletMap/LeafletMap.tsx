@@ -17,6 +17,8 @@ export default function LeafletMap({ ref, style, testID, children, ...settings }
   const reason = useRef<"APPLICATION" | "GESTURES">("APPLICATION");
   /** Exact, where the library rounds to pixels: zooming out and in again must lead back. */
   const centre = useRef(leaflet.latLng(settings.initialRegion.lat, settings.initialRegion.lon));
+  /** While it zooms, the library drops what it is told: the last command waits here. */
+  const zooming = useRef<{ next?: (map: leaflet.Map) => void }>(null);
   const [map, setMap] = useState<leaflet.Map | null>(null);
 
   const create = useEffectEvent((container: HTMLElement) =>
@@ -44,6 +46,14 @@ export default function LeafletMap({ ref, style, testID, children, ...settings }
     live.current = created;
     setMap(created);
     created.on("moveend", () => announceCamera(created));
+    created.on("zoomanim", () => {
+      zooming.current ??= {};
+    });
+    created.on("zoomend", () => {
+      const next = zooming.current?.next;
+      zooming.current = null;
+      next?.(created);
+    });
     for (const gesture of ["pointerdown", "wheel", "keydown"]) {
       const note = () => {
         reason.current = "GESTURES";
@@ -83,7 +93,8 @@ export default function LeafletMap({ ref, style, testID, children, ...settings }
   useImperativeHandle(ref, () => {
     const command = (move: (map: leaflet.Map) => void) => {
       reason.current = "APPLICATION";
-      if (live.current) move(live.current);
+      if (zooming.current) zooming.current.next = move;
+      else if (live.current) move(live.current);
     };
     return {
       fitMarkers: (points) => command((map) => fit(map, points)),
