@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
-import { Animated, PanResponder, Platform, Pressable, StyleSheet, View } from "react-native";
+import { Animated, PanResponder, Pressable, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { movement } from "../platform/motion";
 import { system } from "../platform/system";
 import { TopLayer } from "../platform/topLayer";
 import { mapEventCodeToDeepLink } from "../push/eventLinks";
@@ -41,10 +42,9 @@ function Banner({ notification }: { notification: BannerNotification }) {
   useEffect(() => signal(notification), [notification]);
 
   useEffect(() => {
-    const slide = Animated.timing(offset, {
+    const slide = movement(offset, {
       toValue: leaving ? HIDDEN_AT : 0,
       duration: leaving ? SLIDE_OUT_MS : SLIDE_IN_MS,
-      useNativeDriver: Platform.OS !== "web",
     });
     // A finger that holds the banner may end the slide early: it is gone all the same.
     slide.start(() => leaving && notificationBanner.dismissed());

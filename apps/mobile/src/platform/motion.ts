@@ -1,4 +1,4 @@
-import { AccessibilityInfo } from "react-native";
+import { AccessibilityInfo, Animated, Platform } from "react-native";
 
 let reduced = false;
 const note = (isReduced: boolean) => {
@@ -7,5 +7,12 @@ const note = (isReduced: boolean) => {
 void AccessibilityInfo.isReduceMotionEnabled().then(note);
 AccessibilityInfo.addEventListener("reduceMotionChanged", note);
 
-/** How long a movement takes: no time for users who asked the system for less of it. */
-export const motionTime = (milliseconds: number): number => (reduced ? 0 : milliseconds);
+type Movement = Pick<Animated.TimingAnimationConfig, "duration" | "easing"> & { toValue: number };
+
+/** Like `Animated.timing`, but takes no time for users who asked the system for less movement. */
+export const movement = (value: Animated.Value, { duration, ...rest }: Movement) =>
+  Animated.timing(value, {
+    ...rest,
+    duration: reduced ? 0 : duration,
+    useNativeDriver: Platform.OS !== "web",
+  });

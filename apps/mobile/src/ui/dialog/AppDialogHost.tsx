@@ -1,18 +1,11 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from "react";
-import {
-  Animated,
-  Platform,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from "react-native";
+import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useTheme } from "../../app/theme";
 import { useFocusScope } from "../../platform/focusScope";
 import { ModalLayer } from "../../platform/modalLayer";
-import { motionTime } from "../../platform/motion";
+import { movement } from "../../platform/motion";
+import { Backdrop } from "../kit/Backdrop";
 import { Button } from "../kit/Button";
 import { Text } from "../kit/Text";
 import { radius, size, space } from "../metrics";
@@ -43,22 +36,12 @@ function Dialog({ request }: { request: AppDialogRequest }) {
   const card = useRef<View>(null);
   useFocusScope(card);
 
-  const dismiss = () => {
-    if (options?.cancelable) close(options.onDismiss);
-  };
+  const dismiss = options?.cancelable ? () => close(options.onDismiss) : undefined;
   const stacked = buttonsAreStacked(buttons.length, width, fontScale);
   return (
-    <ModalLayer onBack={dismiss}>
-      <Animated.View style={[styles.backdrop, { opacity }]}>
-        <Pressable
-          role="button"
-          aria-label="Закрыть диалог"
-          disabled={!options?.cancelable}
-          // The keyboard closes with Escape, so the backdrop is no stop on its way.
-          tabIndex={-1}
-          onPress={dismiss}
-          style={StyleSheet.absoluteFill}
-        />
+    <ModalLayer onBack={() => dismiss?.()}>
+      <Animated.View style={[styles.whole, { opacity }]}>
+        <Backdrop label="Закрыть диалог" onPress={dismiss} />
         <View
           style={[styles.room, { paddingTop: top + 24, paddingBottom: bottom + 24 }]}
           pointerEvents="box-none"
@@ -126,11 +109,7 @@ function useClosing(request: AppDialogRequest) {
 function useFade(visible: boolean): Animated.Value {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const fade = Animated.timing(opacity, {
-      toValue: visible ? 1 : 0,
-      duration: motionTime(fadeMs),
-      useNativeDriver: Platform.OS !== "web",
-    });
+    const fade = movement(opacity, { toValue: visible ? 1 : 0, duration: fadeMs });
     fade.start();
     return () => fade.stop();
   }, [opacity, visible]);
@@ -138,7 +117,7 @@ function useFade(visible: boolean): Animated.Value {
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, backgroundColor: "rgba(0, 0, 0, 0.4)" },
+  whole: { flex: 1 },
   room: { flex: 1, justifyContent: "center", alignItems: "center", paddingHorizontal: 24 },
   card: {
     width: "100%",

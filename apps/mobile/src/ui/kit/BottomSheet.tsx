@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from "react";
 import {
   Animated,
-  Pressable,
   ScrollView,
   StatusBar,
   StyleSheet,
@@ -16,6 +15,7 @@ import { useFocusScope } from "../../platform/focusScope";
 import { KeyboardFollower } from "../../platform/keyboard";
 import { system } from "../../platform/system";
 import { radius, space } from "../metrics";
+import { Backdrop } from "./Backdrop";
 import { dimmedHex, sheetLayout } from "./sheetLayout";
 import { useEntrance } from "./useEntrance";
 
@@ -74,16 +74,8 @@ function OpenSheet({
       {system.os === "android" && (
         <StatusBar backgroundColor={dimmedHex(colors.surface)} barStyle="light-content" />
       )}
-      <Animated.View style={[styles.backdrop, { opacity: entrance }]}>
-        <Pressable
-          role={closeAccessibilityLabel ? "button" : undefined}
-          aria-label={closeAccessibilityLabel}
-          aria-hidden={!closeAccessibilityLabel}
-          // The keyboard closes with Escape, so the backdrop is no stop on its way.
-          tabIndex={-1}
-          onPress={dismissible ? onClose : undefined}
-          style={styles.whole}
-        />
+      <Animated.View style={[StyleSheet.absoluteFill, { opacity: entrance }]}>
+        <Backdrop label={closeAccessibilityLabel} onPress={dismissible ? onClose : undefined} />
       </Animated.View>
       <Animated.View style={[styles.fitting, { transform: [{ translateY: rise }] }]}>
         <View ref={panel} role="dialog" aria-modal style={styles.panel}>
@@ -111,8 +103,6 @@ function OpenSheet({
 
 const styles = StyleSheet.create({
   overlay: { ...StyleSheet.absoluteFill, zIndex: 10, justifyContent: "flex-end" },
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: "rgba(0, 0, 0, 0.4)" },
-  whole: { flex: 1 },
   fitting: { flexShrink: 1 },
   panel: { flexShrink: 1, outlineStyle: "solid", outlineWidth: 0 },
   sheet: {

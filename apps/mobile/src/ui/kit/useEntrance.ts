@@ -1,17 +1,13 @@
 import { useEffect, useState } from "react";
-import { Animated, Easing, Platform } from "react-native";
-import { motionTime } from "../../platform/motion";
+import { Animated, Easing } from "react-native";
+import { movement } from "../../platform/motion";
 
 /** Runs from 0 to 1 once, from the first frame of the component that asks. */
 export function useEntrance(duration = 180): Animated.Value {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const entrance = Animated.timing(progress, {
-      toValue: 1,
-      duration: motionTime(duration),
-      easing: Easing.out(Easing.quad),
-      useNativeDriver: Platform.OS !== "web",
-    });
+    const easing = Easing.out(Easing.quad);
+    const entrance = movement(progress, { toValue: 1, duration, easing });
     entrance.start();
     return () => entrance.stop();
   }, [progress, duration]);

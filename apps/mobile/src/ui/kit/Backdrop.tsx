@@ -1,0 +1,27 @@
+import { Pressable, StyleSheet } from "react-native";
+
+type Props = {
+  /** For screen readers; without it they pass over the backdrop. */
+  label?: string | undefined;
+  /** Absent while a press must not close what lies above. */
+  onPress?: (() => void) | undefined;
+};
+
+/** Darkens the screen behind a sheet or a dialog; a press on it closes them. */
+export const Backdrop = ({ label, onPress }: Props) => (
+  <Pressable
+    role={label ? "button" : undefined}
+    aria-label={label}
+    aria-hidden={!label}
+    disabled={!onPress}
+    // The keyboard closes with Escape, so this is no stop on its way.
+    tabIndex={-1}
+    onPress={onPress}
+    style={styles.backdrop}
+  />
+);
+
+const styles = StyleSheet.create({
+  // `dimmedHex` reckons with these 40 %.
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: "rgba(0, 0, 0, 0.4)" },
+});
