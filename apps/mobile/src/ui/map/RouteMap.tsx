@@ -7,17 +7,15 @@ import { getDevicePosition } from "../geo/devicePosition";
 import type { GeoPoint } from "../geo/distance";
 import { useLocationForMap } from "../geo/useLocationForMap";
 import { Text } from "../kit/Text";
-import { radius, space } from "../metrics";
+import { space } from "../metrics";
 import { InfoBanner } from "../notices/InfoBanner";
-import ConfiguredMap from "./ConfiguredMap";
 import { Disc } from "./Disc";
+import { FramedMap } from "./FramedMap";
 import { MapButton } from "./MapButton";
-import { MapButtonRow, MapZoomButtons } from "./MapControls";
 import { mapPoint } from "./mapPoint";
 import { RouteLegend } from "./RouteLegend";
 import { RoutePointPin } from "./RoutePointPin";
 import { useAutomaticFit, useMapCamera } from "./useMapCamera";
-import { userLocationLook } from "./userLocation";
 
 export type RouteMapPoint = GeoPoint & {
   /** The number in the pin. */
@@ -57,7 +55,7 @@ export function RouteMap({
   embedded = false,
   testID,
 }: Props) {
-  const { scheme, colors } = useTheme();
+  const { colors } = useTheme();
   const { refused } = useLocationForMap(
     showUserPosition,
     "Покажем вашу позицию на карте маршрута, чтобы вы видели, где находитесь.",
@@ -74,52 +72,48 @@ export function RouteMap({
 
   return (
     <View testID={testID} style={styles.whole}>
-      <View
-        style={[styles.frame, { height, borderColor: colors.border }, embedded && styles.flush]}
-      >
-        <ConfiguredMap
-          ref={camera.ref}
-          style={styles.map}
-          nightMode={scheme === "dark"}
-          initialRegion={{ ...mapPoint(start), zoom: startZoom }}
-          showUserPosition={showUserPosition}
-          {...userLocationLook(colors)}
-          onMapLoaded={onMapLoaded}
-          onCameraPositionChangeEnd={camera.onCameraPositionChangeEnd}
-        >
-          {line.length > 1 && (
-            <Polyline points={line} strokeColor={colors.brandPrimary} strokeWidth={3} />
-          )}
-          {points.map(({ seq, operation, arrived, ...place }) => (
-            <Marker key={`${seq} ${place.lat},${place.lng}`} point={mapPoint(place)}>
-              <RoutePointPin seq={seq} operation={operation} colors={colors} muted={arrived} />
-            </Marker>
-          ))}
-          {livePoint && (
-            <Marker point={mapPoint(livePoint)}>
-              <Disc size={18} color={colors.info} />
-            </Marker>
-          )}
-        </ConfiguredMap>
-        <MapZoomButtons onZoom={camera.zoomBy} testPrefix="route-map" />
-        <MapButtonRow>
-          <MapButton
-            icon="maximize"
-            label={ruStrings.task_route.map_fit}
-            onPress={fitAll}
-            testID="route-map-fit"
-          />
-          {showUserPosition && (
+      <FramedMap
+        camera={camera}
+        start={{ ...start, zoom: startZoom }}
+        height={height}
+        showUserPosition={showUserPosition}
+        onMapLoaded={onMapLoaded}
+        buttons={
+          <>
             <MapButton
-              icon="target"
-              label={ruStrings.task_route.map_locate}
-              disabled={refused}
-              onPress={locate}
-              testID="route-map-locate"
+              icon="maximize"
+              label={ruStrings.task_route.map_fit}
+              onPress={fitAll}
+              testID="route-map-fit"
             />
-          )}
-        </MapButtonRow>
-      </View>
+            {showUserPosition && (
+              <MapButton
+                icon="target"
+                label={ruStrings.task_route.map_locate}
+                disabled={refused}
+                onPress={locate}
+                testID="route-map-locate"
+              />
+            )}
+          </>
+        }
+        testPrefix="route-map"
+        style={embedded && styles.flush}
+      >
+        {line.length > 1 && (
+          <Polyline points={line} strokeColor={colors.brandPrimary} strokeWidth={3} />
+        )}
+        {points.map(({ seq, operation, arrived, ...place }) => (
+          <Marker key={`${seq} ${place.lat},${place.lng}`} point={mapPoint(place)}>
+            <RoutePointPin seq={seq} operation={operation} colors={colors} muted={arrived} />
+          </Marker>
+        ))}
+        {livePoint && (
+          <Marker point={mapPoint(livePoint)}>
+            <Disc size={18} color={colors.info} />
+          </Marker>
+        )}
+      </FramedMap>
       <View style={[styles.below, embedded && styles.inset]}>
         <RouteLegend operations={points.map(({ operation }) => operation)} live={!!livePoint} />
         {caption ? (
@@ -140,13 +134,7 @@ export function RouteMap({
 
 const styles = StyleSheet.create({
   whole: { gap: space.item },
-  frame: {
-    overflow: "hidden",
-    borderWidth: StyleSheet.hairlineWidth,
-    borderRadius: radius.card,
-  },
   flush: { borderWidth: 0, borderRadius: 0 },
-  map: { flex: 1 },
   below: { gap: space.line },
   inset: { paddingHorizontal: space.card, paddingTop: space.item, paddingBottom: space.card },
 });

@@ -8,16 +8,14 @@ import { type GeoPoint, haversineMeters } from "../geo/distance";
 import { useLocationForMap } from "../geo/useLocationForMap";
 import type { IconName } from "../kit/Icon";
 import { Text } from "../kit/Text";
-import { radius, space } from "../metrics";
+import { space } from "../metrics";
 import { CategoryPin } from "./CategoryPin";
-import ConfiguredMap from "./ConfiguredMap";
 import { Disc } from "./Disc";
+import { FramedMap } from "./FramedMap";
 import { MapButton } from "./MapButton";
-import { MapButtonRow, MapZoomButtons } from "./MapControls";
 import { MeetingPin } from "./MeetingPin";
 import { mapPoint } from "./mapPoint";
 import { closeZoom, useAutomaticFit, useMapCamera } from "./useMapCamera";
-import { userLocationLook } from "./userLocation";
 
 /** A meeting point no farther than this from the task is the same place on the map; in metres. */
 const samePlace = 40;
@@ -49,7 +47,7 @@ export function TaskMiniMap({
   livePoint = null,
   taskAccuracyM = null,
 }: Props) {
-  const { scheme, colors } = useTheme();
+  const { colors } = useTheme();
   const task = { lat: taskLat, lng: taskLng };
   const meeting =
     meetingPoint && haversineMeters(task, meetingPoint) > samePlace ? meetingPoint : null;
@@ -93,65 +91,58 @@ export function TaskMiniMap({
 
   return (
     <View style={styles.whole}>
-      <View style={[styles.frame, { height, borderColor: colors.border }]}>
-        <ConfiguredMap
-          ref={camera.ref}
-          style={styles.map}
-          nightMode={scheme === "dark"}
-          initialRegion={{ ...mapPoint(task), zoom: closeZoom }}
-          showUserPosition={showUserPosition}
-          {...userLocationLook(colors)}
-          followUser={target === "me"}
-          onMapLoaded={onMapLoaded}
-          onCameraPositionChangeEnd={camera.onCameraPositionChangeEnd}
-        >
-          {livePoint && (
-            <Polyline
-              points={[mapPoint(livePoint), mapPoint(meeting ?? task)]}
-              strokeColor={colors.brandPrimary}
-              strokeWidth={3}
+      <FramedMap
+        camera={camera}
+        start={{ ...task, zoom: closeZoom }}
+        height={height}
+        showUserPosition={showUserPosition}
+        followUser={target === "me"}
+        onMapLoaded={onMapLoaded}
+        buttons={buttons
+          .filter(({ shown }) => shown)
+          .map(({ key, icon, label }) => (
+            <MapButton
+              key={key}
+              icon={icon}
+              label={label}
+              selected={key === target}
+              disabled={key === "me" && refused}
+              onPress={() => show(key)}
+              testID={`task-mini-map-center-${key}`}
             />
-          )}
-          {taskAccuracyM ? (
-            <Circle
-              center={mapPoint(task)}
-              radius={taskAccuracyM}
-              fillColor={`${colors.brandPrimary}22`}
-              strokeColor={`${colors.brandPrimary}66`}
-              strokeWidth={1}
-            />
-          ) : null}
-          <Marker point={mapPoint(task)}>
-            <CategoryPin category={category} subcategoryCode={subcategoryCode} />
+          ))}
+        testPrefix="task-mini-map"
+      >
+        {livePoint && (
+          <Polyline
+            points={[mapPoint(livePoint), mapPoint(meeting ?? task)]}
+            strokeColor={colors.brandPrimary}
+            strokeWidth={3}
+          />
+        )}
+        {taskAccuracyM ? (
+          <Circle
+            center={mapPoint(task)}
+            radius={taskAccuracyM}
+            fillColor={`${colors.brandPrimary}22`}
+            strokeColor={`${colors.brandPrimary}66`}
+            strokeWidth={1}
+          />
+        ) : null}
+        <Marker point={mapPoint(task)}>
+          <CategoryPin category={category} subcategoryCode={subcategoryCode} />
+        </Marker>
+        {meeting && (
+          <Marker point={mapPoint(meeting)}>
+            <MeetingPin bg={colors.brandPrimary} fg="#FFFFFF" />
           </Marker>
-          {meeting && (
-            <Marker point={mapPoint(meeting)}>
-              <MeetingPin bg={colors.brandPrimary} fg="#FFFFFF" />
-            </Marker>
-          )}
-          {livePoint && (
-            <Marker point={mapPoint(livePoint)}>
-              <Disc size={18} color={colors.info} />
-            </Marker>
-          )}
-        </ConfiguredMap>
-        <MapZoomButtons onZoom={camera.zoomBy} testPrefix="task-mini-map" />
-        <MapButtonRow>
-          {buttons
-            .filter(({ shown }) => shown)
-            .map(({ key, icon, label }) => (
-              <MapButton
-                key={key}
-                icon={icon}
-                label={label}
-                selected={key === target}
-                disabled={key === "me" && refused}
-                onPress={() => show(key)}
-                testID={`task-mini-map-center-${key}`}
-              />
-            ))}
-        </MapButtonRow>
-      </View>
+        )}
+        {livePoint && (
+          <Marker point={mapPoint(livePoint)}>
+            <Disc size={18} color={colors.info} />
+          </Marker>
+        )}
+      </FramedMap>
       {refused && (
         <Text variant="label" color="textTertiary">
           Позицию не определили — проверьте разрешения геолокации в настройках устройства.
@@ -161,12 +152,4 @@ export function TaskMiniMap({
   );
 }
 
-const styles = StyleSheet.create({
-  whole: { gap: space.item },
-  frame: {
-    overflow: "hidden",
-    borderWidth: StyleSheet.hairlineWidth,
-    borderRadius: radius.card,
-  },
-  map: { flex: 1 },
-});
+const styles = StyleSheet.create({ whole: { gap: space.item } });
