@@ -1,4 +1,4 @@
-/**
+/*
  * Screens hold a Russian number as its national digits: up to ten, without the country code 7.
  * The field shows the mask, a request carries "+7" and the digits.
  */

@@ -1,6 +1,6 @@
 import { files } from "../platform/files";
 
-/** Photos, voice notes and documents of the tasks, kept as files to be shown without a network. */
+/* Photos, voice notes and documents of the tasks, kept as files to be shown without a network. */
 
 const DIRECTORY = `${files.documentDir}/media-cache`;
 const EARLIER_DIRECTORY = `${files.documentDir}/photo-cache`;

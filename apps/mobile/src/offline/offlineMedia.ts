@@ -1,7 +1,7 @@
 import { files } from "../platform/files";
 import { randomUuid } from "../platform/uuid";
 
-/** The device's own copies of photos and voice notes that wait in the outbox to be uploaded. */
+/* The device's own copies of photos and voice notes that wait in the outbox to be uploaded. */
 
 const FOLDER = "/offline-media/";
 const DIRECTORY = `${files.documentDir}/offline-media`;

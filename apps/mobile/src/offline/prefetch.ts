@@ -15,7 +15,7 @@ import { isOnline, useIsOnline } from "../app/connectivity";
 import { keepMedia, sweepMediaCache } from "./mediaCache";
 import { isOfflineReadCacheKey } from "./queryPersist";
 
-/** Keeps on the device, and current, whatever a user may open once the network is gone. */
+/* Keeps on the device, and current, whatever a user may open once the network is gone. */
 
 const TASK_LIMIT = 10;
 const CHAT_MEDIA_LIMIT = 40;

@@ -6,7 +6,7 @@ import type {
 } from "@tanstack/react-query-persist-client";
 import { kv } from "../platform/kv";
 
-/** What a user may open without a network, kept from one start to the next. */
+/* What a user may open without a network, kept from one start to the next. */
 
 const INSTANCE = "query-cache";
 const ENTRY = "quorvel-offline-query-cache";

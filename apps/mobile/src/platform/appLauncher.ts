@@ -1,9 +1,9 @@
 import { ActivityAction, startActivityAsync } from "expo-intent-launcher";
 import { NavigationBar } from "expo-navigation-bar";
 import { setBackgroundColorAsync } from "expo-system-ui";
-import { Linking } from "react-native";
 import { getInstallerPackageName } from "react-native-device-info";
 import type { AppLauncher, InstallSource } from "./appLauncher.types";
+import { openSettingsPage } from "./settingsPage";
 import { system } from "./system";
 
 const SHOPS: Partial<Record<string, InstallSource>> = {
@@ -31,10 +31,9 @@ export const appLauncher: AppLauncher = {
 
   async openBatteryOptimizationSettings() {
     try {
-      if (!isAndroid) throw new Error("Only Android has such a page");
       await startActivityAsync(ActivityAction.IGNORE_BATTERY_OPTIMIZATION_SETTINGS);
     } catch {
-      await Linking.openSettings().catch(() => {});
+      openSettingsPage();
     }
   },
 };

@@ -8,7 +8,7 @@ import type { Routes } from "./route";
 import { screen } from "./screen";
 import { legalRoutes, operatorMeasures, supportRoutes } from "./sharedRoutes";
 
-/** The stacks that stand before the modes. */
+/* The stacks that stand before the modes. */
 
 export const authRoutes: Routes<AuthStackParams> = {
   PhoneEntry: screen(() => import("../../screens/auth/PhoneEntryScreen"), "PhoneEntryScreen"),

@@ -1,6 +1,6 @@
 import type { LegalDocType } from "@quorvel/contract/legal-documents";
 
-/**
+/*
  * What each route is opened with. Texts that come from a link arrive as text, so every identifier
  * is one. Screens that several stacks list keep one name and one set of parameters in all of them.
  */

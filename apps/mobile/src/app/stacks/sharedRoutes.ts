@@ -10,7 +10,7 @@ import type { Route, Routes } from "./route";
 import { screen } from "./screen";
 import { standIn } from "./standIn";
 
-/** Routes that several stacks list. */
+/* Routes that several stacks list. */
 
 export const modal = { presentation: "modal" } as const;
 

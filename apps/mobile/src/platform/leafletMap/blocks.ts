@@ -6,7 +6,8 @@ import { metre, project, type WorldPoint } from "./world";
  * in two, and so on down to single houses. Nothing is stored; a tile asks for what it shows.
  */
 export type Block = { left: number; top: number; right: number; bottom: number; seed: number };
-type Street = { from: WorldPoint; to: WorldPoint /** In metres. */; width: number };
+/** The width is in metres. */
+type Street = { from: WorldPoint; to: WorldPoint; width: number };
 
 export type Plan = { streets: Street[]; woods: Block[]; houses: Block[] };
 

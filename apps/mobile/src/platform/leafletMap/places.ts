@@ -1,4 +1,4 @@
-/** What the drawn ground knows of the world, roughly: Tver by its main streets, the rest by name. */
+/* What the drawn ground knows of the world, roughly: Tver by its main streets, the rest by name. */
 
 type Path = [lat: number, lon: number][];
 

@@ -1,7 +1,7 @@
-import { type RouteProp, useIsFocused, useNavigation, useRoute } from "@react-navigation/native";
+import { useIsFocused, useNavigation } from "@react-navigation/native";
 import { useEffect, useRef, useState } from "react";
 import { ActivityIndicator, StatusBar, StyleSheet, useWindowDimensions, View } from "react-native";
-import type { WorkingParams } from "../../app/stacks/params";
+import { useParams } from "../../app/stacks/useParams";
 import { useTheme } from "../../app/theme";
 import { ruStrings } from "../../i18n/ruStrings";
 import { CameraPreview } from "../../platform/camera";
@@ -17,7 +17,7 @@ import { CloseButton, Viewfinder } from "./Viewfinder";
 
 /** Takes the one photo that `useCameraCaptureStore` asks for. */
 export function CameraCaptureScreen() {
-  const { overlay, facing } = useRoute<RouteProp<WorkingParams, "CameraCapture">>().params;
+  const { overlay, facing } = useParams("CameraCapture");
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const permission = useCameraPermission();

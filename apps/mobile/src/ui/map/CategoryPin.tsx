@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { radius } from "../metrics";
 import { CategoryIcon } from "./CategoryIcon";
 import { categoryStyle } from "./categoryStyle";
 import { Disc } from "./Disc";
@@ -63,6 +64,11 @@ function Badge({ color, pinSize, pinSide }: { color: string; pinSize: number; pi
 
 const styles = StyleSheet.create({
   pin: { alignItems: "center", justifyContent: "center" },
-  badge: { position: "absolute", padding: 1.5, borderRadius: 999, backgroundColor: "#FFFFFF" },
-  badgeColor: { flex: 1, borderRadius: 999 },
+  badge: {
+    position: "absolute",
+    padding: 1.5,
+    borderRadius: radius.full,
+    backgroundColor: "#FFFFFF",
+  },
+  badgeColor: { flex: 1, borderRadius: radius.full },
 });

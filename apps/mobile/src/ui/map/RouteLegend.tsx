@@ -14,7 +14,8 @@ const names = {
 const order = ["pickup", "dropoff", "both"] as const;
 
 type Props = {
-  operations: RoutePointOperation[] /** The performer is on the map. */;
+  operations: RoutePointOperation[];
+  /** The performer is on the map. */
   live: boolean;
 };
 

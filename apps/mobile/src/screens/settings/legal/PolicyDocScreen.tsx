@@ -34,6 +34,7 @@ export function PolicyDocScreen() {
   const archived = history.filter(({ status }) => status === "archived");
 
   return (
+    // iOS shows it as a card that begins below the status bar, which the insets' hook doesn't notice.
     <SafeAreaView edges={["top"]} style={styles.screen}>
       <ScreenHeader title={title} />
       <View style={styles.screen}>
