@@ -4,9 +4,8 @@ import { useState } from "react";
 import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../api/legalDocuments";
 import type { OnboardingStackParams } from "../../app/stacks/params";
 import { ruStrings } from "../../i18n/ruStrings";
-import { LoadingIndicator } from "../../ui/kit/LoadingIndicator";
 import { LegalDocumentBody } from "../../ui/markdown/LegalDocumentBody";
-import { LoadFailed } from "../../ui/notices/LoadFailed";
+import { NotLoaded } from "../../ui/notices/NotLoaded";
 import { ConsentStep } from "./ConsentStep";
 
 const texts = ruStrings.onboard.pdn;
@@ -14,17 +13,12 @@ const texts = ruStrings.onboard.pdn;
 /** There is no built-in text for this consent, so nobody gets on without the document. */
 export function PdnConsentScreen() {
   const navigation = useNavigation<NativeStackNavigationProp<OnboardingStackParams>>();
-  const { data: document, isFetching, refetch } = useLegalDocumentCurrent("pdn_consent");
+  const consent = useLegalDocumentCurrent("pdn_consent");
   const accept = useAcceptLegalDocument();
   const [accepted, setAccepted] = useState(false);
 
-  if (!document) {
-    return isFetching ? (
-      <LoadingIndicator fullScreen />
-    ) : (
-      <LoadFailed onRetry={() => void refetch()} />
-    );
-  }
+  const document = consent.data;
+  if (!document) return <NotLoaded query={consent} />;
 
   const submit = () => {
     if (!accepted || accept.isPending) return;

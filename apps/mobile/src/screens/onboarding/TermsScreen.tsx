@@ -9,28 +9,22 @@ import {
 } from "../../api/legalDocuments";
 import type { OnboardingStackParams } from "../../app/stacks/params";
 import { ruStrings } from "../../i18n/ruStrings";
-import { LoadingIndicator } from "../../ui/kit/LoadingIndicator";
 import { Text } from "../../ui/kit/Text";
 import { LegalDocumentBody } from "../../ui/markdown/LegalDocumentBody";
 import { space } from "../../ui/metrics";
-import { LoadFailed } from "../../ui/notices/LoadFailed";
+import { NotLoaded } from "../../ui/notices/NotLoaded";
 import { ConsentStep } from "./ConsentStep";
 
 const texts = ruStrings.onboard.terms;
 
 export function TermsScreen() {
   const navigation = useNavigation<NativeStackNavigationProp<OnboardingStackParams>>();
-  const { data: document, error, isFetching, refetch } = useLegalDocumentCurrent("rules");
+  const rules = useLegalDocumentCurrent("rules");
   const accept = useAcceptLegalDocument();
   const [accepted, setAccepted] = useState(false);
 
-  if (!document && !isMissing(error)) {
-    return isFetching ? (
-      <LoadingIndicator fullScreen />
-    ) : (
-      <LoadFailed onRetry={() => void refetch()} />
-    );
-  }
+  const document = rules.data;
+  if (!document && !isMissing(rules.error)) return <NotLoaded query={rules} />;
 
   const next = () => navigation.replace("ModeChoice");
   const submit = () => {

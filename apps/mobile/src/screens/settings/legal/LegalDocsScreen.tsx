@@ -6,21 +6,20 @@ import { useCurrentPolicies } from "../../../api/legalDocuments";
 import { ruStrings } from "../../../i18n/ruStrings";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { LinkRow } from "../../../ui/kit/LinkRow";
-import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
-import { LoadFailed } from "../../../ui/notices/LoadFailed";
+import { NotLoaded } from "../../../ui/notices/NotLoaded";
 
 const texts = ruStrings.legal.legal_docs;
 
 export function LegalDocsScreen() {
-  const { data, isPending, isFetching, refetch } = useCurrentPolicies();
+  const policies = useCurrentPolicies();
   const { bottom } = useSafeAreaInsets();
   return (
     <InnerScreen title={texts.title} backTestID="legal-docs-back">
-      {data ? (
+      {policies.data ? (
         <FlatList
-          data={data.items}
+          data={policies.data.items}
           keyExtractor={({ docType }) => docType}
           renderItem={({ item }) => <DocumentRow document={item} />}
           ListHeaderComponent={
@@ -32,10 +31,8 @@ export function LegalDocsScreen() {
           contentContainerStyle={[styles.list, { paddingBottom: bottom + space.screen }]}
           testID="legal-docs-list"
         />
-      ) : isPending || isFetching ? (
-        <LoadingIndicator fullScreen />
       ) : (
-        <LoadFailed onRetry={() => void refetch()} />
+        <NotLoaded query={policies} />
       )}
     </InnerScreen>
   );

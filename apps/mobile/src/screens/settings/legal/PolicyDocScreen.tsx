@@ -12,10 +12,9 @@ import { useParams } from "../../../app/stacks/useParams";
 import { ruStrings } from "../../../i18n/ruStrings";
 import { BottomBar } from "../../../ui/kit/BottomBar";
 import { Button } from "../../../ui/kit/Button";
-import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
-import { LoadFailed } from "../../../ui/notices/LoadFailed";
 import { NoticeState } from "../../../ui/notices/NoticeState";
+import { NotLoaded } from "../../../ui/notices/NotLoaded";
 import { DocumentText } from "./DocumentText";
 
 const texts = ruStrings.legal.policy_doc;
@@ -29,7 +28,8 @@ export function PolicyDocScreen() {
   const history = useLegalDocumentVersions(docType).data?.items ?? [];
   const accept = useAcceptLegalDocument();
 
-  const { data: document, error, isFetching, refetch } = version ? edition : current;
+  const shown = version ? edition : current;
+  const document = shown.data;
   const title = params.title ?? document?.title ?? ruStrings.legal.doc_type_labels[docType];
   const archived = history.filter(({ status }) => status === "archived");
 
@@ -49,12 +49,10 @@ export function PolicyDocScreen() {
               )
             }
           />
-        ) : isFetching ? (
-          <LoadingIndicator fullScreen />
-        ) : isMissing(error) ? (
+        ) : isMissing(shown.error) ? (
           <NoticeState icon="clock" title={texts.not_found_title} body={texts.not_found_body} />
         ) : (
-          <LoadFailed onRetry={() => void refetch()} testID="policy-doc-retry" />
+          <NotLoaded query={shown} testID="policy-doc-retry" />
         )}
       </View>
       <BottomBar>

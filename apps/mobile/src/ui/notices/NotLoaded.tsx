@@ -1,0 +1,16 @@
+import { LoadingIndicator } from "../kit/LoadingIndicator";
+import { LoadFailed } from "./LoadFailed";
+
+type Props = {
+  query: { isError: boolean; refetch: () => Promise<unknown> };
+  /** Of the button that asks again. */
+  testID?: string;
+};
+
+/** In the place of a query's data while there is none: on its way, or to be asked for again. */
+export const NotLoaded = ({ query, testID }: Props) =>
+  query.isError ? (
+    <LoadFailed onRetry={() => void query.refetch()} testID={testID} />
+  ) : (
+    <LoadingIndicator fullScreen />
+  );
