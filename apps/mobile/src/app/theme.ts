@@ -30,6 +30,8 @@ export const lightTokens = {
   inputBorder: "#C9C5BB",
   inputBorderFocus: "#1B5E3B",
   inputPlaceholder: "#B4B2A9",
+  /** On the green and the red ground, in both schemes. */
+  white: "#FFFFFF",
 };
 export type ColorTokens = typeof lightTokens;
 export type ColorToken = keyof ColorTokens;
@@ -58,6 +60,7 @@ export const darkTokens: ColorTokens = {
   inputBorder: "#5A5953",
   inputBorderFocus: "#2E8B57",
   inputPlaceholder: "#7A7972",
+  white: "#FFFFFF",
 };
 
 type ThemeStore = {

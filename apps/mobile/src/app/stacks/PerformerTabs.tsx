@@ -82,7 +82,10 @@ export function PerformerTabs() {
             name === "Notifications" && unread > 0
               ? {
                   tabBarBadge: unread > 99 ? "99+" : unread,
-                  tabBarBadgeStyle: [styles.badge, { backgroundColor: colors.danger }],
+                  tabBarBadgeStyle: [
+                    styles.badge,
+                    { color: colors.white, backgroundColor: colors.danger },
+                  ],
                 }
               : undefined
           }
@@ -149,7 +152,6 @@ const styles = StyleSheet.create({
     start: 27,
     end: "auto",
     lineHeight: 18,
-    color: "#FFFFFF",
   },
   dot: {
     position: "absolute",

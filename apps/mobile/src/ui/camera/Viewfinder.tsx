@@ -64,6 +64,7 @@ export function Viewfinder({ overlay, hint, screen, busy, onShutter, onClose }: 
       <FrameMask frame={frame} screen={screen} />
       <CloseButton onPress={onClose} testID="camera-close" />
       <Text
+        color="white"
         maxFontSizeMultiplier={1.5}
         onLayout={({ nativeEvent }) => setHintHeight(nativeEvent.layout.height || hintHeight)}
         style={[
@@ -112,7 +113,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
   },
-  hint: { position: "absolute", color: "#FFFFFF", textAlign: "center" },
+  hint: { position: "absolute", textAlign: "center" },
   hintOnPicture: { backgroundColor: "rgba(0,0,0,0.62)", borderRadius: radius.badge },
   shutter: {
     position: "absolute",

@@ -11,9 +11,9 @@ type Look = { ground: string; label: string; outlined: boolean };
 function lookOf(variant: ButtonVariant, colors: ColorTokens, scheme: Scheme): Look {
   switch (variant) {
     case "primary":
-      return { ground: colors.brandPrimary, label: "#FFFFFF", outlined: false };
+      return { ground: colors.brandPrimary, label: colors.white, outlined: false };
     case "danger":
-      return { ground: colors.danger, label: "#FFFFFF", outlined: false };
+      return { ground: colors.danger, label: colors.white, outlined: false };
     case "secondary":
       return { ground: colors.brandLight, label: colors.brandPrimary, outlined: false };
     case "secondaryOutlined":

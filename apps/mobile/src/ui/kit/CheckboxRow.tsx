@@ -32,7 +32,7 @@ export function CheckboxRow(props: Props) {
       style={styles.row}
     >
       <View style={[styles.box, box]}>
-        {checked && <Icon name="check" size={16} color="#FFFFFF" strokeWidth={3} />}
+        {checked && <Icon name="check" size={16} color={colors.white} strokeWidth={3} />}
       </View>
       <Text style={styles.label}>{label}</Text>
     </Touchable>

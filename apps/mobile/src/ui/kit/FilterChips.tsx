@@ -48,10 +48,7 @@ export function FilterChips<Key extends string>({
               },
             ]}
           >
-            <Text
-              variant="secondaryStrong"
-              style={{ color: selected ? "#FFFFFF" : colors.brandPrimary }}
-            >
+            <Text variant="secondaryStrong" color={selected ? "white" : "brandPrimary"}>
               {label}
             </Text>
           </Pressable>

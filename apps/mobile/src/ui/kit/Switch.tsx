@@ -3,14 +3,13 @@ import { useTheme } from "../../app/theme";
 import { system } from "../../platform/system";
 import { size } from "../metrics";
 
-/** The browser's switch names the thumb of the "on" side apart. */
-const browserOnly = { activeThumbColor: "#FFFFFF" };
-
 export function Switch(props: SwitchProps) {
   const { colors } = useTheme();
+  /** The browser's switch names the thumb of the "on" side apart. */
+  const browserOnly = { activeThumbColor: colors.white };
   const control = (
     <NativeSwitch
-      thumbColor="#FFFFFF"
+      thumbColor={colors.white}
       trackColor={{ false: colors.inputBorder, true: colors.brandPrimary }}
       {...browserOnly}
       {...props}

@@ -134,7 +134,7 @@ export function TaskMiniMap({
         </Marker>
         {meeting && (
           <Marker point={mapPoint(meeting)}>
-            <MeetingPin bg={colors.brandPrimary} fg="#FFFFFF" />
+            <MeetingPin bg={colors.brandPrimary} fg={colors.white} />
           </Marker>
         )}
         {livePoint && (

@@ -44,13 +44,15 @@ function OpenLightbox({
 
   return (
     <ModalLayer onBack={onClose}>
-      {system.os === "android" && <StatusBar backgroundColor="#000" barStyle="light-content" />}
+      {system.os === "android" && <StatusBar backgroundColor="#000000" barStyle="light-content" />}
       <Animated.View style={[styles.ground, { opacity }]}>
         <View ref={content} role="dialog" aria-modal style={styles.content}>
           <View style={styles.state}>
             {state === "loading" && <ActivityIndicator color="#FFFFFF" />}
             {state === "failed" && (
-              <Text style={styles.failure}>{ruStrings.common.unknown_error}</Text>
+              <Text color="white" style={styles.failure}>
+                {ruStrings.common.unknown_error}
+              </Text>
             )}
           </View>
           {shown && (
@@ -83,7 +85,7 @@ const styles = StyleSheet.create({
   ground: { flex: 1, backgroundColor: "#000000" },
   content: { flex: 1, outlineStyle: "solid", outlineWidth: 0 },
   state: { ...StyleSheet.absoluteFill, justifyContent: "center", padding: 40 },
-  failure: { color: "#FFFFFF", textAlign: "center" },
+  failure: { textAlign: "center" },
   photo: { width: "100%", height: "100%" },
   close: {
     position: "absolute",

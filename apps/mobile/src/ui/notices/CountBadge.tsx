@@ -27,9 +27,9 @@ export function CountBadge({ count = 0, largest = 99, accessibilityLabel, style,
     >
       <Text
         variant="badge"
+        color="white"
         maxFontSizeMultiplier={1.4}
         aria-label={accessibilityLabel}
-        style={styles.digits}
       >
         {count > largest ? `${largest}+` : count}
       </Text>
@@ -47,5 +47,4 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
   },
-  digits: { color: "#FFFFFF" },
 });

@@ -33,7 +33,7 @@ export function ThemeCard() {
               <Text
                 variant="secondaryStrong"
                 numberOfLines={1}
-                style={isChosen && styles.chosenLabel}
+                color={isChosen ? "white" : "textPrimary"}
               >
                 {texts[choice]}
               </Text>
@@ -55,5 +55,4 @@ const styles = StyleSheet.create({
     justifyContent: "center",
     borderRadius: radius.control - 3,
   },
-  chosenLabel: { color: "#FFFFFF" },
 });
