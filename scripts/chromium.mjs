@@ -23,9 +23,12 @@ export function ensureChromium() {
   if (found) return found;
   if (process.getuid?.() === 0 && spawnSync("apt-get", ["--version"]).status === 0) {
     console.log("Installing Chromium…");
-    const env = { ...process.env, DEBIAN_FRONTEND: "noninteractive" };
-    spawnSync("apt-get", ["update", "-qq"], { env });
-    spawnSync("apt-get", ["install", "-qq", "-y", "chromium"], { env });
+    for (const step of [["update"], ["install", "-y", "chromium"]]) {
+      spawnSync("apt-get", ["-qq", ...step], {
+        env: { ...process.env, DEBIAN_FRONTEND: "noninteractive" },
+        stdio: ["ignore", "ignore", "inherit"],
+      });
+    }
   }
   const installed = findChromium();
   if (installed) return installed;

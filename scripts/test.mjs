@@ -27,7 +27,7 @@ const types = (name, project) => ({
 
 /** @type {Step[]} */
 const quick = [
-  { name: "format and lint", run: ["biome", "ci", "--reporter=summary"], cores: 1 },
+  { name: "format and lint", run: ["biome", "ci", "--reporter=concise"], cores: 1 },
   types("Android", "apps/mobile"),
   types("iOS", "apps/mobile/tsconfig.ios.json"),
   types("browser", "apps/mobile/tsconfig.web.json"),

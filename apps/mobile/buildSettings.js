@@ -16,23 +16,29 @@ const optional = [
   ["EXPO_PUBLIC_PUSH_PROVIDER", /^(fcm|rustore)?$/, '"fcm", "rustore" or empty'],
 ];
 
+/** Expo shows an error of this name without its stack. */
+class ConfigError extends Error {
+  /** @override */
+  name = "ConfigError";
+}
+
 /** @param {Record<string, string | undefined>} env */
 function checkSettings(env) {
   const address = env.EXPO_PUBLIC_API_BASE_URL;
   if (!address) {
-    throw new Error(
+    throw new ConfigError(
       "EXPO_PUBLIC_API_BASE_URL is missing: set it to the address of the marketplace's API, " +
         'such as "https://api.example.ru/api/v1".',
     );
   }
   if (!/^(https?:\/\/[^\s/?#]+)?\/api\/v1$/.test(address)) {
-    throw new Error(
+    throw new ConfigError(
       `EXPO_PUBLIC_API_BASE_URL is malformed: "${address}" is no http(s) address ending in "/api/v1".`,
     );
   }
   const production = (env.EXPO_PUBLIC_APP_ENV ?? "production") === "production";
   if (production && !address.startsWith("https://")) {
-    throw new Error(
+    throw new ConfigError(
       `EXPO_PUBLIC_API_BASE_URL is malformed: a production build needs https, not "${address}". ` +
         "For any other build set EXPO_PUBLIC_APP_ENV.",
     );
@@ -41,7 +47,7 @@ function checkSettings(env) {
     const value = env[name];
     // The key is a secret, so no message repeats a value here.
     if (value !== undefined && !pattern.test(value))
-      throw new Error(`${name} is malformed: expected ${expected}.`);
+      throw new ConfigError(`${name} is malformed: expected ${expected}.`);
   }
   return { production };
 }
@@ -52,7 +58,7 @@ function checkSettings(env) {
  */
 function checkPhoneSettings(env) {
   if (env.EXPO_PUBLIC_API_BASE_URL?.startsWith("/")) {
-    throw new Error(
+    throw new ConfigError(
       "EXPO_PUBLIC_API_BASE_URL is malformed: a phone needs the whole address, with the host.",
     );
   }
