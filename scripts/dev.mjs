@@ -1,29 +1,54 @@
-/** The application with live reload, asking a sandbox on a port of its own. */
+/** The application with live reload, asking a sandbox of its own. */
 import { spawn } from "node:child_process";
+import { createServer } from "node:net";
 import { join } from "node:path";
 import { ensureInstalled, root } from "./install.mjs";
-import { freePort, runSandbox } from "./sandbox.mjs";
 
 ensureInstalled();
-const [port, pagePort] = [await freePort(4100), await freePort(8081)];
-const sandbox = runSandbox(["--port", String(port)]);
+const { tsImport } = await import("tsx/esm/api");
+const { openSandbox } = await tsImport("../apps/sandbox/src/open.ts", import.meta.url);
+const sandbox = await openSandbox({});
+
 const expo = spawn(
   process.execPath,
-  [join(root, "node_modules/expo/bin/cli"), "start", "--web", "--port", String(pagePort)],
+  [
+    join(root, "node_modules/expo/bin/cli"),
+    "start",
+    "--web",
+    "--port",
+    String(await freePort(8081)),
+  ],
   {
     cwd: join(root, "apps/mobile"),
-    stdio: "inherit",
+    // A pipe keeps Expo from drawing its menu for phones, which the browser has no use for.
+    stdio: ["ignore", "pipe", "inherit"],
     env: {
       ...process.env,
-      EXPO_PUBLIC_API_BASE_URL: `http://127.0.0.1:${port}/api/v1`,
+      BROWSER: "none",
+      EXPO_PUBLIC_API_BASE_URL: `${sandbox.url}/api/v1`,
       EXPO_PUBLIC_APP_ENV: "development",
       EXPO_NO_DEPENDENCY_VALIDATION: "1",
       EXPO_NO_TELEMETRY: "1",
     },
   },
 );
-expo.on("exit", (code) => {
-  sandbox.kill();
-  process.exit(code ?? 0);
-});
-sandbox.on("exit", () => expo.kill());
+expo.stdout.pipe(process.stdout);
+expo.on("exit", (code) => process.exit(code ?? 0));
+process.on("exit", () => expo.kill());
+for (const signal of ["SIGINT", "SIGTERM"]) process.on(signal, () => process.exit());
+
+/**
+ * The first free port from the wanted one on.
+ * @param {number} wanted
+ * @returns {Promise<number>}
+ */
+function freePort(wanted) {
+  return new Promise((resolve, reject) => {
+    const probe = createServer();
+    probe.on("error", (/** @type {NodeJS.ErrnoException} */ error) => {
+      if (error.code === "EADDRINUSE" && wanted < 65_535) resolve(freePort(wanted + 1));
+      else reject(error);
+    });
+    probe.listen(wanted, () => probe.close(() => resolve(wanted)));
+  });
+}

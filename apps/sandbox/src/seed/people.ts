@@ -1,10 +1,11 @@
+import type { MeResponse } from "@quorvel/contract";
 import { newPerson, type Person } from "../people/person";
 
 const SINCE = "2026-03-02T09:00:00.000Z";
 const TVER = { latitude: 56.8587, longitude: 35.9176 };
 
 /** What anyone has who finished the first steps and works or orders for a while. */
-const settled = {
+const settled: Partial<MeResponse> = {
   customerActive: true,
   onboardingCompletedAt: SINCE,
   createdAt: SINCE,
@@ -14,7 +15,7 @@ const settled = {
   homeLocationSet: true,
 };
 
-const verifiedPerformer = {
+const verifiedPerformer: Partial<MeResponse> = {
   ...settled,
   performerActive: true,
   defaultMode: "performer",
@@ -27,34 +28,33 @@ const verifiedPerformer = {
   npdCheckedAt: SINCE,
   firstKSelfiesPassed: 3,
   performerCategories: ["MOVING", "COURIER", "REPAIR"],
-} as const;
+};
 
-/** Phone, what the start prints about them, and the account. */
-const SAMPLES = [
-  [
-    "+79000000001",
-    "заказчик",
-    { ...settled, firstName: "Анна", lastName: "Смирнова", defaultMode: "customer" },
-  ],
-  [
-    "+79000000002",
-    "исполнитель, всё проверено",
-    { ...verifiedPerformer, firstName: "Игорь", lastName: "Петров" },
-  ],
-  [
-    "+79000000003",
-    "наблюдатель",
-    { ...settled, firstName: "Мария", lastName: "Волкова", defaultMode: "observer" },
-  ],
-  [
-    "+79000000004",
-    "режим не выбран",
-    { ...settled, firstName: "Павел", lastName: "Орлов", defaultMode: null },
-  ],
-  [
-    "+79000000005",
-    "заблокирован",
-    {
+const SAMPLES: { phone: string; about: string; storeDemo?: true; me: Partial<MeResponse> }[] = [
+  {
+    phone: "+79000000001",
+    about: "customer",
+    me: { ...settled, firstName: "Анна", lastName: "Смирнова", defaultMode: "customer" },
+  },
+  {
+    phone: "+79000000002",
+    about: "performer with every check passed",
+    me: { ...verifiedPerformer, firstName: "Игорь", lastName: "Петров" },
+  },
+  {
+    phone: "+79000000003",
+    about: "observer",
+    me: { ...settled, firstName: "Мария", lastName: "Волкова", defaultMode: "observer" },
+  },
+  {
+    phone: "+79000000004",
+    about: "has no mode yet",
+    me: { ...settled, firstName: "Павел", lastName: "Орлов", defaultMode: null },
+  },
+  {
+    phone: "+79000000005",
+    about: "blocked",
+    me: {
       ...settled,
       firstName: "Олег",
       lastName: "Зайцев",
@@ -62,52 +62,46 @@ const SAMPLES = [
       isBlocked: true,
       riskZone: "blocked",
     },
-  ],
-  [
-    "+79000000006",
-    "в листе ожидания",
-    {
+  },
+  {
+    phone: "+79000000006",
+    about: "on the waiting list",
+    me: {
       ...settled,
       firstName: "Дарья",
       lastName: "Климова",
       defaultMode: "customer",
       accessState: "waitlisted",
     },
-  ],
-  [
-    "+79000000007",
-    "исполнитель без проверки личности",
-    {
+  },
+  {
+    phone: "+79000000007",
+    about: "performer whose identity nobody has checked",
+    me: {
       ...settled,
       firstName: "Тимур",
       lastName: "Алиев",
       defaultMode: "performer",
       performerActive: true,
     },
-  ],
-  [
-    "+79000000008",
-    "демо-аккаунт магазина приложений",
-    { ...verifiedPerformer, firstName: "Демо", lastName: "Кворвел", defaultMode: "customer" },
-  ],
-] as const;
+  },
+  {
+    phone: "+79000000008",
+    about: "demonstration account for the application shops",
+    storeDemo: true,
+    me: { ...verifiedPerformer, firstName: "Демо", lastName: "Кворвел", defaultMode: "customer" },
+  },
+];
 
-const DEMO_PHONE = "+79000000008";
-
-export const SAMPLE_PEOPLE = SAMPLES.map(([phone, about, { firstName, lastName }]) => ({
+/** Whom the start names. */
+export const SAMPLE_PEOPLE = SAMPLES.map(({ phone, about, me: { firstName, lastName } }) => ({
   phone,
   about,
   name: `${firstName} ${lastName}`,
 }));
 
-export function samplePeople(): Person[] {
-  return SAMPLES.map(([phone, , me]) => {
-    const { performerCategories = null, ...rest } = { performerCategories: null, ...me };
-    const person = newPerson(phone, {
-      ...rest,
-      performerCategories: performerCategories && [...performerCategories],
-    });
-    person.storeDemo = phone === DEMO_PHONE;
-    return person;
-  });
-}
+export const samplePeople = (): Person[] =>
+  SAMPLES.map(({ phone, me, storeDemo = false }) => ({
+    ...newPerson(phone, structuredClone(me)),
+    storeDemo,
+  }));
