@@ -119,7 +119,13 @@ function signal({ eventCode, title }: BannerNotification): void {
 }
 
 const styles = StyleSheet.create({
-  place: { position: "absolute", left: 12, right: 12, zIndex: 20, pointerEvents: "box-none" },
+  place: {
+    position: "absolute",
+    left: space.row,
+    right: space.row,
+    zIndex: 20,
+    pointerEvents: "box-none",
+  },
   card: {
     minHeight: size.header,
     justifyContent: "center",

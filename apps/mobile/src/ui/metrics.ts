@@ -8,6 +8,8 @@ export const space = {
   block: 16,
   /** From a card's or a sheet's edge to its content. */
   card: 16,
+  /** Between the parts of a row, around them, and between rows. */
+  row: 12,
   /** Between neighbouring controls, an icon and its text, a label and its field. */
   item: 8,
   /** Between lines of a card. */

@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
     padding: 2 * space.screen,
-    gap: 12,
+    gap: space.row,
   },
   text: { textAlign: "center" },
 });

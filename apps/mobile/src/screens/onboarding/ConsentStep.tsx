@@ -63,7 +63,7 @@ export function ConsentStep(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  step: { flexGrow: 1, paddingHorizontal: space.screen, paddingTop: 32, gap: 12 },
+  step: { flexGrow: 1, paddingHorizontal: space.screen, paddingTop: 32, gap: space.row },
   head: { gap: space.line },
   card: { flexGrow: 1, flexShrink: 0, flexBasis: 0, minHeight: 260, padding: 0 },
   document: { padding: space.card },

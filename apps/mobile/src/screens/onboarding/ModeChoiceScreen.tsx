@@ -100,7 +100,7 @@ function ModeCard({ title, hint, isChosen, onChoose, testID }: ModeCardProps) {
 const thick = { borderWidth: 2, padding: space.card - 1 };
 
 const styles = StyleSheet.create({
-  modes: { gap: 12, marginBottom: space.item },
+  modes: { gap: space.row, marginBottom: space.item },
   card: { padding: space.card, gap: 4, borderWidth: 1, borderRadius: radius.card },
   more: { alignSelf: "center", minHeight: size.touch, justifyContent: "center" },
   underlined: { textDecorationLine: "underline" },

@@ -64,7 +64,7 @@ function BuiltInRules() {
 }
 
 const styles = StyleSheet.create({
-  rules: { gap: 12 },
+  rules: { gap: space.row },
   rule: { flexDirection: "row", gap: space.item },
   text: { flex: 1 },
 });

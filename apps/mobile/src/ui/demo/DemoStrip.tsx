@@ -1,7 +1,7 @@
 import { StyleSheet, type TextProps, View } from "react-native";
 import { useTheme } from "../../app/theme";
 import { Text } from "../kit/Text";
-import { radius } from "../metrics";
+import { radius, space } from "../metrics";
 
 type Props = { text: string; testID: string } & Pick<
   TextProps,
@@ -24,9 +24,9 @@ export function DemoStrip({ text, testID, ...lines }: Props) {
 
 const styles = StyleSheet.create({
   strip: {
-    marginBottom: 12,
-    paddingVertical: 8,
-    paddingHorizontal: 12,
+    marginBottom: space.row,
+    paddingVertical: space.item,
+    paddingHorizontal: space.row,
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: radius.badge,
   },

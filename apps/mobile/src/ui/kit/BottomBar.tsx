@@ -12,7 +12,11 @@ export function BottomBar({ children }: { children: ReactNode }) {
     <View
       style={[
         styles.bar,
-        { backgroundColor: colors.card, borderTopColor: colors.border, paddingBottom: bottom + 12 },
+        {
+          backgroundColor: colors.card,
+          borderTopColor: colors.border,
+          paddingBottom: bottom + space.row,
+        },
       ]}
     >
       {children}
@@ -23,7 +27,7 @@ export function BottomBar({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   bar: {
     gap: space.item,
-    paddingTop: 12,
+    paddingTop: space.row,
     paddingHorizontal: space.screen,
     borderTopWidth: StyleSheet.hairlineWidth,
   },

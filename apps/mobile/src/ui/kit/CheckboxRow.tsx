@@ -40,7 +40,7 @@ export function CheckboxRow(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", gap: 12, minHeight: size.touch },
+  row: { flexDirection: "row", alignItems: "center", gap: space.row, minHeight: size.touch },
   box: {
     width: 22,
     height: 22,

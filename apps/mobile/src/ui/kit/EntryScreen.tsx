@@ -35,5 +35,5 @@ export function EntryScreen({ title, subtitle, notice, children }: Props) {
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: space.screen, paddingTop: space.item, gap: space.block },
-  head: { paddingTop: 36, paddingBottom: 12, gap: space.line },
+  head: { paddingTop: 36, paddingBottom: space.row, gap: space.line },
 });

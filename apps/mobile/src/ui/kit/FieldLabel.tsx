@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { space } from "../metrics";
 import { FieldHelpButton, type FieldHelpEntry } from "./FieldHelp";
 import { Text } from "./Text";
 
@@ -16,6 +17,6 @@ export function FieldLabel({ label, entry }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", gap: 6 },
+  row: { flexDirection: "row", alignItems: "center", gap: space.line },
   label: { flexShrink: 1 },
 });

@@ -86,6 +86,6 @@ export function Input({
 
 const styles = StyleSheet.create({
   column: { gap: space.line },
-  field: { paddingHorizontal: 12 },
+  field: { paddingHorizontal: space.row },
   multiline: { paddingVertical: 10 },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { useTheme } from "../../app/theme";
-import { radius } from "../metrics";
+import { radius, space } from "../metrics";
 import { Card } from "./Card";
 import { Icon } from "./Icon";
 import { Text } from "./Text";
@@ -35,6 +35,6 @@ export function LinkRow({ title, hint, onPress, testID }: Props) {
 
 const styles = StyleSheet.create({
   touchable: { borderRadius: radius.card },
-  row: { flexDirection: "row", alignItems: "center", gap: 12, paddingVertical: 12 },
+  row: { flexDirection: "row", alignItems: "center", gap: space.row, paddingVertical: space.row },
   text: { flex: 1, gap: 2 },
 });

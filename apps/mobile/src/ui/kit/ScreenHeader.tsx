@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     flexShrink: 0,
     minWidth: narrowest,
     minHeight: size.touch,
-    paddingRight: 8,
+    paddingRight: space.item,
     justifyContent: "center",
   },
   title: { flexGrow: 1, flexShrink: 1, textAlign: "center" },

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { ruStrings } from "../../i18n/ruStrings";
+import { space } from "../metrics";
 import { MapButton } from "./MapButton";
 
 type ZoomProps = {
@@ -35,24 +36,22 @@ export function MapButtonRow({ children }: { children: ReactNode }) {
   return <View style={styles.bottomLeft}>{children}</View>;
 }
 
-const gap = 8;
-
 const styles = StyleSheet.create({
   right: {
     position: "absolute",
-    right: gap,
+    right: space.item,
     top: 0,
     bottom: 0,
     justifyContent: "center",
-    gap,
+    gap: space.item,
     pointerEvents: "box-none",
   },
   bottomLeft: {
     position: "absolute",
-    left: gap,
-    bottom: gap,
+    left: space.item,
+    bottom: space.item,
     flexDirection: "row",
-    gap,
+    gap: space.item,
     pointerEvents: "box-none",
   },
 });

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { useTheme } from "../../app/theme";
 import { Text } from "../kit/Text";
 import { Touchable } from "../kit/Touchable";
-import { radius } from "../metrics";
+import { radius, space } from "../metrics";
 
 type Props = {
   text: string;
@@ -52,8 +52,8 @@ export function InfoBanner({ text, linkLabel, onLinkPress, style, testID }: Prop
 const styles = StyleSheet.create({
   box: {
     paddingVertical: 10,
-    paddingHorizontal: 12,
-    gap: 6,
+    paddingHorizontal: space.row,
+    gap: space.line,
     borderWidth: StyleSheet.hairlineWidth,
     borderLeftWidth: 3,
     borderTopRightRadius: radius.badge,

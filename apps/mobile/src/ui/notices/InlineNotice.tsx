@@ -79,7 +79,7 @@ export function InlineNotice({
 }
 
 const styles = StyleSheet.create({
-  box: { flexDirection: "row", gap: 12, padding: space.card, borderRadius: radius.card },
+  box: { flexDirection: "row", gap: space.row, padding: space.card, borderRadius: radius.card },
   content: { flex: 1 },
   text: { gap: 4 },
   title: { fontWeight: "600", flexShrink: 1 },
@@ -89,9 +89,9 @@ const styles = StyleSheet.create({
     alignSelf: "flex-start",
     gap: space.item,
     minHeight: size.touch,
-    paddingVertical: 12,
+    paddingVertical: space.row,
     // The press target reaches into the box's own space below.
-    marginBottom: -12,
+    marginBottom: -space.row,
   },
   busy: { opacity: 0.6 },
 });

@@ -3,7 +3,7 @@ import { type ColorTokens, useTheme } from "../../app/theme";
 import { Button, type ButtonVariant } from "../kit/Button";
 import { Icon, type IconName } from "../kit/Icon";
 import { Text } from "../kit/Text";
-import { radius } from "../metrics";
+import { radius, space } from "../metrics";
 
 export type NoticeStateTone = "neutral" | "alert" | "danger";
 
@@ -60,7 +60,7 @@ export function NoticeState({
 }
 
 const styles = StyleSheet.create({
-  column: { alignItems: "center", gap: 12, paddingTop: 72, paddingHorizontal: 40 },
+  column: { alignItems: "center", gap: space.row, paddingTop: 72, paddingHorizontal: 40 },
   disc: {
     width: 64,
     height: 64,

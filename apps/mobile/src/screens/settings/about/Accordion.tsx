@@ -41,14 +41,14 @@ function AccordionSection({ title, body, testID }: Section) {
 }
 
 const styles = StyleSheet.create({
-  column: { gap: 12 },
+  column: { gap: space.row },
   card: { padding: 0 },
   header: {
     flexDirection: "row",
     alignItems: "center",
-    gap: 12,
+    gap: space.row,
     minHeight: size.control,
-    paddingVertical: 12,
+    paddingVertical: space.row,
     paddingHorizontal: space.card,
   },
   title: { flex: 1 },

@@ -8,7 +8,7 @@ import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
 import { Switch } from "../../../ui/kit/Switch";
 import { Text } from "../../../ui/kit/Text";
 import { TextLink } from "../../../ui/kit/TextLink";
-import { typography } from "../../../ui/metrics";
+import { space, typography } from "../../../ui/metrics";
 
 const texts = ruStrings.set.geo_data;
 
@@ -107,7 +107,7 @@ function ConsentRow(props: ConsentRowProps) {
 
 const styles = StyleSheet.create({
   rows: { gap: 20 },
-  row: { flexDirection: "row", alignItems: "flex-start", gap: 12 },
+  row: { flexDirection: "row", alignItems: "flex-start", gap: space.row },
   text: { flex: 1, gap: 4 },
   read: { ...typography.label, alignSelf: "flex-start", paddingVertical: 6 },
 });

@@ -7,7 +7,7 @@ import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
 import { radioProps } from "../../../ui/kit/radioProps";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
-import { radius, size } from "../../../ui/metrics";
+import { radius, size, space } from "../../../ui/metrics";
 import { MODE_CHOICES } from "../../../ui/modeChoices";
 
 /** The navigator leaves for the new mode's home as soon as the server has agreed. */
@@ -78,13 +78,13 @@ function ModeRow({ title, hint, isCurrent, isNext, disabled, onPress, testID }: 
 }
 
 const styles = StyleSheet.create({
-  body: { paddingVertical: 8 },
+  body: { paddingVertical: space.item },
   row: {
     flexDirection: "row",
     alignItems: "center",
-    gap: 12,
+    gap: space.row,
     minHeight: size.touch,
-    paddingVertical: 8,
+    paddingVertical: space.item,
   },
   text: { flex: 1, gap: 2 },
   mark: { width: 22, height: 22 },

@@ -53,7 +53,7 @@ export function OutboxScreen() {
 }
 
 const styles = StyleSheet.create({
-  list: { padding: space.screen, gap: 12 },
+  list: { padding: space.screen, gap: space.row },
   head: { gap: space.block, marginBottom: 4 },
   empty: { paddingVertical: 48, textAlign: "center" },
 });
