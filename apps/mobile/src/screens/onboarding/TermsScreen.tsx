@@ -1,7 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import type { NativeStackNavigationProp } from "@react-navigation/native-stack";
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
 import {
   isMissing,
   useAcceptLegalDocument,
@@ -9,13 +8,14 @@ import {
 } from "../../api/legalDocuments";
 import type { OnboardingStackParams } from "../../app/stacks/params";
 import { ruStrings } from "../../i18n/ruStrings";
-import { Text } from "../../ui/kit/Text";
 import { LegalDocumentBody } from "../../ui/markdown/LegalDocumentBody";
-import { space } from "../../ui/metrics";
 import { NotLoaded } from "../../ui/notices/NotLoaded";
 import { ConsentStep } from "./ConsentStep";
 
 const texts = ruStrings.onboard.terms;
+
+/** What applies in any case, for a server that hasn't published its rules. */
+const builtInRules = texts.rules.map((rule) => `- ${rule}`).join("\n");
 
 export function TermsScreen() {
   const navigation = useNavigation<NativeStackNavigationProp<OnboardingStackParams>>();
@@ -44,27 +44,7 @@ export function TermsScreen() {
       nextDisabled={!accepted || accept.isPending}
       testPrefix="onboard-terms"
     >
-      {document ? <LegalDocumentBody body={document.body} /> : <BuiltInRules />}
+      <LegalDocumentBody body={document?.body ?? builtInRules} />
     </ConsentStep>
   );
 }
-
-/** What applies in any case, for a server that hasn't published its rules. */
-function BuiltInRules() {
-  return (
-    <View style={styles.rules}>
-      {texts.rules.map((rule) => (
-        <View key={rule} style={styles.rule}>
-          <Text color="brandPrimary">•</Text>
-          <Text style={styles.text}>{rule}</Text>
-        </View>
-      ))}
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  rules: { gap: space.row },
-  rule: { flexDirection: "row", gap: space.item },
-  text: { flex: 1 },
-});
