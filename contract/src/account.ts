@@ -178,3 +178,18 @@ export type PerformerCategoriesRequest = z.infer<typeof PerformerCategoriesReque
 
 export const PerformerCategoriesResponseSchema = z.object({ categories: z.array(z.string()) });
 export type PerformerCategoriesResponse = z.infer<typeof PerformerCategoriesResponseSchema>;
+
+// Deleting the account
+
+export const DeleteAccountRequestSchema = z.strictObject({
+  /** The account's phone number, typed again. */
+  phoneConfirmation: z.string().regex(/^(?=.{11,15}$)\+?\d+$/, "invalid_phone"),
+  reason: text({ max: 200 }).optional(),
+});
+export type DeleteAccountRequest = z.infer<typeof DeleteAccountRequestSchema>;
+
+export const DeleteAccountResponseSchema = z.object({
+  deletedAt: dateTime(),
+  biometricKeysPurged: count(),
+});
+export type DeleteAccountResponse = z.infer<typeof DeleteAccountResponseSchema>;

@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { businessInn, businessKind } from "./business-profile";
+import { businessInn, businessKind } from "./business";
 import { text, uuid } from "./common";
 import { PassportDataSchema } from "./shared";
 

@@ -1,12 +1,7 @@
 import { describe, expect, it } from "vitest";
-import {
-  type CargoFactRequest,
-  CargoFactRequestSchema,
-  type CargoPointDetails,
-  type CargoRoutePoint,
-  CargoTaskDetailsSchema,
-  cargoRouteIssues,
-} from "./cargo";
+import { type CargoFactRequest, CargoFactRequestSchema, CargoTaskDetailsSchema } from "./cargo";
+import type { CargoPointDetails } from "./cargo-point";
+import { type CargoRoutePoint, cargoRouteIssues } from "./cargo-route";
 
 const cargo = (changes: Partial<CargoPointDetails> = {}): CargoPointDetails => ({
   places: 3,

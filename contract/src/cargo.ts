@@ -3,9 +3,6 @@ import { cargoPlaces } from "./cargo-point";
 import { dateTime, mapPoint, offsetDateTime, personName, phone, text, uuid } from "./common";
 import { CargoRequirementsSchema } from "./vehicle-fit";
 
-export { type CargoPointDetails, CargoPointDetailsSchema } from "./cargo-point";
-export * from "./cargo-route";
-
 /** Whose cargo it is: the customer's own or that of their business. */
 export const CargoPurposeSchema = z.enum(["personal", "business"]);
 export type CargoPurpose = z.infer<typeof CargoPurposeSchema>;

@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { kopecks, text, uuid } from "./common";
+import { count, kopecks, text, uuid } from "./common";
 import { CategoryCodeSchema } from "./shared";
 
 /** The catalogue of task categories: roots and their subcategories. */
@@ -43,6 +43,6 @@ export type ActiveCategoriesQuery = z.infer<typeof ActiveCategoriesQuerySchema>;
 export const ActiveCategoriesResponseSchema = z.object({
   items: z.array(ActiveCategorySchema),
   /** A task may be scheduled from today through today plus `maxDaysAhead` days. */
-  scheduling: z.object({ maxDaysAhead: z.number().int().min(0) }).default({ maxDaysAhead: 4 }),
+  scheduling: z.object({ maxDaysAhead: count() }).default({ maxDaysAhead: 4 }),
 });
 export type ActiveCategoriesResponse = z.infer<typeof ActiveCategoriesResponseSchema>;

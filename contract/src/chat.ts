@@ -1,6 +1,6 @@
 import { z } from "zod";
 import { count, dateTime, numberFromText, offsetDateTime, text, uuid } from "./common";
-import { PhotoMimeTypeSchema, UploadHeadersSchema, VoiceMimeTypeSchema } from "./shared";
+import { PhotoMimeTypeSchema, presignedUpload, VoiceMimeTypeSchema } from "./shared";
 
 /** The chat of customer and performer that belongs to each task. */
 
@@ -114,11 +114,7 @@ export type SendTextMessageResponse = z.infer<typeof SendTextMessageResponseSche
  * A photo or a voice note goes in three steps: presign, upload of the bytes before `expiresAt`, and
  * finalize with the same `s3Key`. Only then does the message exist.
  */
-const mediaPresignResponse = z.object({
-  uploadUrl: z.url(),
-  uploadHeaders: UploadHeadersSchema,
-  s3Key: text({ min: 1 }),
-  expiresAt: dateTime(),
+const mediaPresignResponse = presignedUpload(text({ min: 1 })).extend({
   maxBytes: z.number().int().positive(),
 });
 const mediaFinalizeResponse = z.object({ messageId: uuid(), createdAt: dateTime() });

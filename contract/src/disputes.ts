@@ -6,12 +6,8 @@ import {
   PerformerComplaintReasonCodeSchema,
   PhotoMimeTypeSchema,
   partialShare,
-  UploadHeadersSchema,
+  presignedUpload,
 } from "./shared";
-
-export * from "./incidents";
-export * from "./my-cancellations";
-export * from "./reviews";
 
 /** What the customer claims. */
 export const DisputeReasonSchema = z.enum([
@@ -39,12 +35,7 @@ export type PhotoKey = z.infer<typeof PhotoKeySchema>;
 export const DisputePhotoPresignRequestSchema = z.object({ mimeType: PhotoMimeTypeSchema });
 export type DisputePhotoPresignRequest = z.infer<typeof DisputePhotoPresignRequestSchema>;
 
-export const DisputePhotoPresignResponseSchema = z.object({
-  uploadUrl: z.url(),
-  uploadHeaders: UploadHeadersSchema,
-  s3Key: text({ max: 512 }),
-  expiresAt: dateTime(),
-});
+export const DisputePhotoPresignResponseSchema = presignedUpload(text({ max: 512 }));
 export type DisputePhotoPresignResponse = z.infer<typeof DisputePhotoPresignResponseSchema>;
 
 export const OpenDisputeRequestSchema = z.object({

@@ -1,5 +1,13 @@
 import { z } from "zod";
-import { latitude, longitude, mapPoint, numberFromText, offsetDateTime, text } from "./common";
+import {
+  count,
+  latitude,
+  longitude,
+  mapPoint,
+  numberFromText,
+  offsetDateTime,
+  text,
+} from "./common";
 
 /** How a task's point was found. */
 export const GeoResolutionSourceSchema = z.enum([
@@ -73,24 +81,5 @@ export const GpsTrailRequestSchema = z.object({
 });
 export type GpsTrailRequest = z.infer<typeof GpsTrailRequestSchema>;
 
-export const GpsTrailResponseSchema = z.object({ accepted: z.number().int().min(0) });
+export const GpsTrailResponseSchema = z.object({ accepted: count() });
 export type GpsTrailResponse = z.infer<typeof GpsTrailResponseSchema>;
-
-/** Why an action that waited on the device no longer applies. */
-export const OfflineConflictReasonSchema = z.enum([
-  "cancelled_by_customer",
-  "replaced",
-  "already_started",
-  "already_completed",
-  "dispute_opened",
-]);
-export type OfflineConflictReason = z.infer<typeof OfflineConflictReasonSchema>;
-
-/** The error body of an action replayed after its task had changed. */
-export const OfflineConflictResponseSchema = z.object({
-  code: z.literal("TASK_STATE_CHANGED"),
-  current_status: z.string(),
-  reason: OfflineConflictReasonSchema,
-  message: z.string(),
-});
-export type OfflineConflictResponse = z.infer<typeof OfflineConflictResponseSchema>;

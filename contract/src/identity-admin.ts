@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { dateTime, text, uuid } from "./common";
+import { count, dateTime, text, uuid } from "./common";
 import {
   IdentityVerificationStatusResponseSchema,
   RejectionReasonCodeSchema,
@@ -87,7 +87,7 @@ export type AdminSelfieCheckQueueItem = z.infer<typeof AdminSelfieCheckQueueItem
 
 export const AdminSelfieCheckQueueResponseSchema = z.object({
   items: z.array(AdminSelfieCheckQueueItemSchema),
-  total: z.number().int().min(0),
+  total: count(),
 });
 export type AdminSelfieCheckQueueResponse = z.infer<typeof AdminSelfieCheckQueueResponseSchema>;
 

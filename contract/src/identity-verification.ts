@@ -1,6 +1,6 @@
 import { z } from "zod";
 import { dateTime, text, uuid } from "./common";
-import { PhotoMimeTypeSchema, UploadHeadersSchema } from "./shared";
+import { PhotoMimeTypeSchema, presignedUpload } from "./shared";
 
 export const REJECTION_REASON_CODES = [
   "blurry_passport",
@@ -52,6 +52,13 @@ export type IdentityPhotoKind = z.infer<typeof IdentityPhotoKindSchema>;
 export const PDN_CONSENT_CURRENT_VERSION = "v3";
 export const REVERIFICATION_INTERVAL_MONTHS = 12;
 
+export const PdnConsentCurrentResponseSchema = z.object({
+  version: text({ min: 1, max: 10 }),
+  textMarkdown: text({ min: 100 }),
+  publishedAt: dateTime().nullable(),
+});
+export type PdnConsentCurrentResponse = z.infer<typeof PdnConsentCurrentResponseSchema>;
+
 // Uploading and submitting the photos
 
 export const IdentityPhotoKeySchema = z
@@ -70,12 +77,7 @@ export type IdentityVerificationPresignRequest = z.infer<
   typeof IdentityVerificationPresignRequestSchema
 >;
 
-export const IdentityVerificationPresignResponseSchema = z.object({
-  uploadUrl: z.url(),
-  uploadHeaders: UploadHeadersSchema,
-  s3Key: IdentityPhotoKeySchema,
-  expiresAt: dateTime(),
-});
+export const IdentityVerificationPresignResponseSchema = presignedUpload(IdentityPhotoKeySchema);
 export type IdentityVerificationPresignResponse = z.infer<
   typeof IdentityVerificationPresignResponseSchema
 >;

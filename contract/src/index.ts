@@ -1,44 +1,70 @@
 /**
- * Everything that may travel between the application and the marketplace, one module a domain.
- * The server takes it from here. The application imports the domain it needs
+ * Everything that may travel between the application and the marketplace, one module a subject.
+ * The server takes it from here. The application imports the subject it needs
  * ("@quorvel/contract/chat"), so that a screen loads only the schemas it uses;
  * what only the administration console needs lies apart, in modules that end in "-admin".
  */
 
 export * from "./account";
+export * from "./avatar";
 export * from "./business";
+export * from "./business-identity";
 export * from "./cargo";
 export * from "./cargo-admin";
+export * from "./cargo-point";
+export * from "./cargo-route";
 export * from "./categories";
 export * from "./categories-admin";
 export * from "./chat";
+export * from "./closing-documents";
 export * from "./common";
 export * from "./customer-party";
 export * from "./disputes";
 export * from "./geo";
-export * from "./identity";
 export * from "./identity-admin";
+export * from "./identity-verification";
+export * from "./incidents";
+export * from "./inn";
 export * from "./legal-documents";
 export * from "./legal-documents-admin";
-export * from "./limits-avatar";
+export * from "./limits";
 export * from "./notifications";
-export * from "./observer-profile";
+export * from "./observer";
+export * from "./operator-measures";
 export * from "./operator-measures-admin";
+export * from "./payments";
 export * from "./payouts";
 export * from "./performer-documents";
 export * from "./performer-task-view";
+export * from "./price-offers";
 export * from "./pricing";
 export * from "./pricing-admin";
-export * from "./questions-offers";
+export * from "./public-profile";
+export * from "./questions";
+export * from "./receipts";
 export * from "./receipts-admin";
-export * from "./receipts-cards";
+export * from "./replacement-credits";
+export * from "./reviews";
 export * from "./route";
+export * from "./route-operation";
+export * from "./route-schedule";
+export * from "./sbp-banks";
 export * from "./scan";
+export * from "./selfie-check";
+export * from "./service-acts";
+export * from "./settlement-statements";
 export * from "./shared";
+export * from "./staff-notifications";
+export * from "./subcategory-access";
 export * from "./support";
-export * from "./task-lifecycle";
+export * from "./task-cancel";
+export * from "./task-create";
 export * from "./task-lists";
+export * from "./task-photos";
+export * from "./task-progress";
 export * from "./task-view";
 export * from "./tax-status";
 export * from "./vehicle";
+export * from "./vehicle-fit";
+export * from "./vehicle-vat";
 export * from "./waybill";

@@ -5,14 +5,13 @@ import {
   httpsUrl,
   kopecks,
   numberFromText,
-  offsetDateTime,
   pageCursor,
   text,
   uuid,
 } from "./common";
 import { CustomerPartyKindSchema, PerformerTaxKindSchema } from "./shared";
 
-/** The money that reaches a performer, and the credits for tasks that a performer let down. */
+/** The money that reaches a performer. */
 
 /** How far the marketplace trusts a performer decides how long it holds the money. */
 export const PayoutHoldCategorySchema = z.enum([
@@ -178,90 +177,3 @@ export const PayoutStatusResponseSchema = z.object({
   actions: z.array(PayoutStatusActionSchema),
 });
 export type PayoutStatusResponse = z.infer<typeof PayoutStatusResponseSchema>;
-
-const statementYear = () => z.number().int().min(2025).max(2099);
-const statementMonth = () => z.number().int().min(1).max(12);
-
-/** A month of a performer's income. The amounts are whole kopecks in decimal text. */
-export const SettlementStatementSchema = z.object({
-  id: uuid(),
-  periodYear: statementYear(),
-  periodMonth: statementMonth(),
-  tasksCount: count(),
-  grossKop: z.string(),
-  serviceFeeKop: z.string(),
-  reserveHeldKop: z.string(),
-  debtRecoveredKop: z.string(),
-  netKop: z.string(),
-  generatedAt: offsetDateTime(),
-});
-export type SettlementStatement = z.infer<typeof SettlementStatementSchema>;
-
-export const ListSettlementStatementsResponseSchema = z.object({
-  items: z.array(SettlementStatementSchema),
-});
-export type ListSettlementStatementsResponse = z.infer<
-  typeof ListSettlementStatementsResponseSchema
->;
-
-export const GenerateSettlementStatementRequestSchema = z.object({
-  year: statementYear(),
-  month: statementMonth(),
-});
-export type GenerateSettlementStatementRequest = z.infer<
-  typeof GenerateSettlementStatementRequestSchema
->;
-
-export const DownloadSettlementStatementResponseSchema = z.object({
-  downloadUrl: z.string(),
-  expiresAt: offsetDateTime(),
-});
-export type DownloadSettlementStatementResponse = z.infer<
-  typeof DownloadSettlementStatementResponseSchema
->;
-
-const bankId = () => text({ min: 1, max: 16 });
-
-/** A bank of the Faster Payments System (СБП). */
-export const SbpBankSchema = z.object({ id: bankId(), name: text({ min: 1, max: 120 }) });
-export type SbpBank = z.infer<typeof SbpBankSchema>;
-
-export const SbpBanksResponseSchema = z.object({
-  banks: z.array(SbpBankSchema),
-  selected: SbpBankSchema.nullable(),
-  selectedMissingFromList: z.boolean().default(false),
-});
-export type SbpBanksResponse = z.infer<typeof SbpBanksResponseSchema>;
-
-export const SelectSbpBankRequestSchema = z.strictObject({ bankId: bankId() });
-export type SelectSbpBankRequest = z.infer<typeof SelectSbpBankRequestSchema>;
-
-export const SelectSbpBankResponseSchema = z.object({ selected: SbpBankSchema });
-export type SelectSbpBankResponse = z.infer<typeof SelectSbpBankResponseSchema>;
-
-/** What a customer gets when a task falls through because of the performer. */
-export const ReplacementCreditSchema = z.object({
-  id: uuid(),
-  userId: uuid(),
-  triggeredByTaskId: uuid(),
-  /** The category code of the tasks that it may be redeemed on. */
-  categoryId: z.string(),
-  issuedAt: dateTime(),
-  expiresAt: dateTime(),
-  redeemedAt: dateTime().nullable(),
-  redeemedForTaskId: uuid().nullable(),
-  cancelledAt: dateTime().nullable(),
-  cancelledReason: z.string().nullable(),
-});
-export type ReplacementCredit = z.infer<typeof ReplacementCreditSchema>;
-
-export const ListReplacementCreditsResponseSchema = z.object({
-  credits: z.array(ReplacementCreditSchema),
-});
-export type ListReplacementCreditsResponse = z.infer<typeof ListReplacementCreditsResponseSchema>;
-
-/** The part of a request body that redeems a credit. */
-export const UseReplacementCreditFragmentSchema = z.object({
-  replacementCreditId: uuid().optional(),
-});
-export type UseReplacementCreditFragment = z.infer<typeof UseReplacementCreditFragmentSchema>;

@@ -1,27 +1,26 @@
 import { describe, expect, test, vi } from "vitest";
 import {
+  DeleteAccountRequestSchema,
   PerformerCategoriesRequestSchema,
   UpdateMeRequestSchema,
   UpdateUserSettingsRequestSchema,
 } from "./account";
-import {
-  BusinessEmailSchema,
-  ListClosingDocumentsQuerySchema,
-  SubmitBusinessIdentitySchema,
-} from "./business";
+import { BusinessEmailSchema } from "./business";
+import { SubmitBusinessIdentitySchema } from "./business-identity";
+import { ListClosingDocumentsQuerySchema } from "./closing-documents";
 import type { Schema } from "./common";
 import { CustomerPartySnapshotSchema, customerNpdPercent } from "./customer-party";
-import {
-  IdentityPhotoKeySchema,
-  IdentityVerificationSubmitRequestSchema,
-  SelfieCheckKeySchema,
-} from "./identity";
 import {
   AdminRejectIdentityRequestSchema,
   AdminSelfieCheckDecisionRequestSchema,
 } from "./identity-admin";
-import { DeleteAccountRequestSchema } from "./limits-avatar";
-import { MyOperatorMeasuresResponseSchema, ObserverFeedTaskSchema } from "./observer-profile";
+import {
+  IdentityPhotoKeySchema,
+  IdentityVerificationSubmitRequestSchema,
+} from "./identity-verification";
+import { ObserverFeedTaskSchema } from "./observer";
+import { MyOperatorMeasuresResponseSchema } from "./operator-measures";
+import { SelfieCheckKeySchema } from "./selfie-check";
 import { PassportDataSchema } from "./shared";
 import { InnSchema, LknpdBindVerifyRequestSchema } from "./tax-status";
 

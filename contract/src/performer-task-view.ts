@@ -1,5 +1,6 @@
 import { z } from "zod";
 import {
+  count,
   dateTime,
   kopecks,
   latitude,
@@ -14,14 +15,12 @@ import {
   CustomerPartyKindSchema,
   PerformerTaxKindSchema,
   SelfieCheckReasonCodeSchema,
-  TaskStatusSchema,
 } from "./shared";
 import {
   TaskCustomerSummarySchema,
   TaskCustomerViewSchema,
   TaskMeetingPointSchema,
-  TaskViewDisputeSchema,
-  TaskViewReviewSchema,
+  taskOfBothSides,
 } from "./task-view";
 
 /** Tasks as a performer sees them: in the feed, before acceptance and after it. */
@@ -59,7 +58,7 @@ export const TasksFeedItemSchema = z.object({
   hourlyRateKop: z.number().int().positive().nullish(),
   estimatedHours: z.number().optional(),
   /** Measured from the answer's `distanceOrigin`. */
-  distanceM: z.number().int().min(0),
+  distanceM: count(),
   city: z.string().nullable(),
   /** Near the address, not the address itself. */
   locationApprox: mapPoint(),
@@ -78,9 +77,7 @@ export const TasksFeedResponseSchema = z.object({
   appliedRadiusM: z.number().int().positive(),
   distanceOrigin: z.enum(["device", "home", "search_point"]).optional(),
   /** Tasks that the radius leaves out. */
-  beyondRadius: z
-    .object({ count: z.number().int().min(0), nearestDistanceM: z.number().int().min(0) })
-    .nullish(),
+  beyondRadius: z.object({ count: count(), nearestDistanceM: count() }).nullish(),
 });
 export type TasksFeedResponse = z.infer<typeof TasksFeedResponseSchema>;
 
@@ -105,65 +102,27 @@ export const TaskPerformerPreviewSchema = z.object({
   hourlyRateKop: z.number().int().positive().nullish(),
   performerNetKop: kopecks(),
   performerFeeRate: percent(),
-  distanceM: z.number().int().min(0).nullable(),
+  distanceM: count().nullable(),
   isUrgent: z.boolean(),
-  completionPhotosRequiredMin: z.number().int().min(0),
+  completionPhotosRequiredMin: count(),
   briefPhotos: z.array(z.string()).default([]),
   briefPhotosUrls: z.array(z.string()).default([]),
   /** The customer's track record, without name or picture. */
   customer: z.object({
     ratingAvg: z.number().min(1).max(5).nullable(),
-    ratingCount: z.number().int().min(0),
-    paidOutTaskCount: z.number().int().min(0),
+    ratingCount: count(),
+    paidOutTaskCount: count(),
   }),
 });
 export type TaskPerformerPreview = z.infer<typeof TaskPerformerPreviewSchema>;
 
-/** A task that the performer has accepted. Closed, so that no field of the customer's leaks. */
+/** A task that the performer has accepted. Closed, so that no other field of the customer's leaks. */
 export const TaskPerformerAcceptedViewSchema = z.strictObject({
+  ...taskOfBothSides,
+  customer: TaskCustomerSummarySchema,
   performerTaxKind: PerformerTaxKindSchema.nullish(),
-  customerPartyKind: CustomerPartyKindSchema.optional(),
-  id: uuid(),
-  status: TaskStatusSchema,
-  category: z.string(),
-  subcategoryId: z.string().nullable(),
-  title: z.string(),
-  description: z.string().nullable(),
-  addressText: z.string(),
-  addressDetails: z.string().nullable(),
-  location: mapPoint(),
-  meetingPoint: TaskMeetingPointSchema.nullish(),
-
-  /** The start in UTC. */
-  scheduledDate: z.string(),
-  scheduledTime: z.string(),
-  routeStartsAt: dateTime().nullish(),
-  deliveryWindowEnd: dateTime().nullish(),
-  estimatedHours: z.number(),
-
-  pricePerformerKop: kopecks(),
-  hourlyRateKop: z.number().int().positive().nullish(),
   performerFeeRate: percent(),
   performerNetKop: kopecks(),
-
-  briefPhotos: z.array(z.string()),
-  briefPhotosUrls: z.array(z.string()).default([]),
-  completionPhotos: z.array(z.string()),
-  completionPhotosUrls: z.array(z.string()).default([]),
-  completionComment: z.string().nullable(),
-  completionPhotosRequiredMin: z.number().int().min(0),
-
-  customer: TaskCustomerSummarySchema,
-
-  acceptedAt: dateTime().nullable(),
-  startedAt: dateTime().nullable(),
-  completedAt: dateTime().nullable(),
-  paidOutAt: dateTime().nullable(),
-  cancelledAt: dateTime().nullable(),
-  expiredAt: dateTime().nullable(),
-
-  dispute: TaskViewDisputeSchema.nullable(),
-  review: TaskViewReviewSchema.nullable(),
 
   /** A selfie was sent for this task and waits for its verdict. */
   activeSelfieCheckPending: z.boolean().default(false),

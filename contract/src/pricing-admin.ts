@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { booleanFromText, dateTime, kopecks, numberFromText, text, uuid } from "./common";
+import { booleanFromText, count, dateTime, kopecks, numberFromText, text, uuid } from "./common";
 import { PricingCategoryCodeSchema, rateBps } from "./pricing";
 
 /** The rules that set the marketplace's rates, kept in the administration console. */
@@ -30,7 +30,7 @@ export const PricingRuleRecordSchema = z.object({
   validFrom: dateTime(),
   validUntil: dateTime().nullable(),
   maxUses: maxUses(),
-  usesCount: z.number().int().min(0),
+  usesCount: count(),
   priority: z.number().int(),
   isActive: z.boolean(),
   createdBy: uuid(),
@@ -126,7 +126,7 @@ export const ListPricingRulesQuerySchema = z.object({
   area: area().optional(),
   category: PricingCategoryCodeSchema.optional(),
   limit: numberFromText(z.number().int().min(1).max(200)).default(50),
-  offset: numberFromText(z.number().int().min(0)).default(0),
+  offset: numberFromText(count()).default(0),
 });
 export type ListPricingRulesQuery = z.infer<typeof ListPricingRulesQuerySchema>;
 

@@ -1,5 +1,6 @@
 import { describe, expect, it } from "vitest";
-import { RouteInputSchema, type RouteSchedulePoint, resolveRouteSchedule } from "./route";
+import { RouteInputSchema } from "./route";
+import { type RouteSchedulePoint, resolveRouteSchedule } from "./route-schedule";
 
 const point = (windowFrom?: string, windowTo?: string): RouteSchedulePoint => ({
   instructions: "Позвонить за час",

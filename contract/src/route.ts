@@ -1,9 +1,6 @@
 import { z } from "zod";
-import {
-  CargoFactViewSchema,
-  CargoPointDetailsSchema,
-  StoredCargoTaskDetailsSchema,
-} from "./cargo";
+import { CargoFactViewSchema, StoredCargoTaskDetailsSchema } from "./cargo";
+import { CargoPointDetailsSchema } from "./cargo-point";
 import {
   count,
   dateTime,
@@ -17,9 +14,6 @@ import {
 import { isLoading, isUnloading, RoutePointOperationSchema } from "./route-operation";
 import { PhotoMimeTypeSchema } from "./shared";
 import { CargoVehicleChoiceSchema } from "./vehicle";
-
-export * from "./route-operation";
-export * from "./route-schedule";
 
 export const ROUTE_MIN_POINTS = 2;
 export const ROUTE_MAX_POINTS = 10;

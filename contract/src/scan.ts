@@ -1,4 +1,4 @@
-import { StaffLinkCodeRequestSchema } from "./notifications";
+import { StaffLinkCodeRequestSchema } from "./staff-notifications";
 
 /** The application's own links, and the QR code that binds a staff member's account. */
 

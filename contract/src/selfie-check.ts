@@ -2,10 +2,10 @@ import { z } from "zod";
 import { dateTime, uuid } from "./common";
 import {
   PhotoMimeTypeSchema,
+  presignedUpload,
   SELFIE_FAILURE_REASON_CODES,
   SELFIE_RETAKE_REASON_CODES,
   type SelfieCheckReasonCode,
-  UploadHeadersSchema,
 } from "./shared";
 
 export const SELFIE_CHECK_KINDS = [
@@ -59,12 +59,7 @@ export type SelfieCheckKey = z.infer<typeof SelfieCheckKeySchema>;
 export const SelfieCheckPresignRequestSchema = z.strictObject({ mimeType: PhotoMimeTypeSchema });
 export type SelfieCheckPresignRequest = z.infer<typeof SelfieCheckPresignRequestSchema>;
 
-export const SelfieCheckPresignResponseSchema = z.object({
-  uploadUrl: z.url(),
-  uploadHeaders: UploadHeadersSchema,
-  s3Key: SelfieCheckKeySchema,
-  expiresAt: dateTime(),
-});
+export const SelfieCheckPresignResponseSchema = presignedUpload(SelfieCheckKeySchema);
 export type SelfieCheckPresignResponse = z.infer<typeof SelfieCheckPresignResponseSchema>;
 
 export const SelfieCheckSubmitRequestSchema = z.strictObject({ selfieKey: SelfieCheckKeySchema });

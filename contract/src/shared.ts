@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { dateTime, isCalendarDate, text } from "./common";
+import { count, dateTime, isCalendarDate, text } from "./common";
 
 /** Lists and small records that several domains name, so that no domain needs another for them. */
 
@@ -139,10 +139,19 @@ export type VoiceMimeType = z.infer<typeof VoiceMimeTypeSchema>;
 export const UploadHeadersSchema = z.record(z.string(), z.string()).optional();
 export type UploadHeaders = z.infer<typeof UploadHeadersSchema>;
 
+/** Where to put a file until `expiresAt`, and the storage key that names it from then on. */
+export const presignedUpload = <Key extends z.ZodType<string>>(s3Key: Key) =>
+  z.object({
+    uploadUrl: z.url(),
+    uploadHeaders: UploadHeadersSchema,
+    s3Key,
+    expiresAt: dateTime(),
+  });
+
 /** A category code and how many tasks it counts. */
 export const PerformerStatsCategorySchema = z.object({
   category: z.string(),
-  count: z.number().int().min(0),
+  count: count(),
 });
 export type PerformerStatsCategory = z.infer<typeof PerformerStatsCategorySchema>;
 

@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { dateTime, text, uuid } from "./common";
+import { count, dateTime, text, uuid } from "./common";
 import { CATEGORY_CODE_RE } from "./shared";
 
 /** A performer's access to PRO subcategories, which starts with a self-declaration. */
@@ -23,7 +23,7 @@ export const PerformerSubcategoryAccessRowSchema = z.object({
   id: uuid(),
   subcategoryId: z.string(),
   phase: z.enum(["declared", "trial", "full"]),
-  trialsPassed: z.number().int().min(0),
+  trialsPassed: count(),
   grantedAt: dateTime(),
   revokedAt: dateTime().nullable(),
   updatedAt: dateTime(),

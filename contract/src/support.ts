@@ -1,9 +1,9 @@
 import { z } from "zod";
-import { dateTime, numberFromText, text, uuid, webUrl } from "./common";
+import { count, dateTime, numberFromText, text, uuid, webUrl } from "./common";
 import {
   type PerformerComplaintReasonCode,
   PerformerComplaintReasonCodeSchema,
-  UploadHeadersSchema,
+  presignedUpload,
   VoiceMimeTypeSchema,
 } from "./shared";
 
@@ -148,7 +148,7 @@ export const ListSupportTicketsResponseSchema = z.object({
 });
 export type ListSupportTicketsResponse = z.infer<typeof ListSupportTicketsResponseSchema>;
 
-export const SupportUnreadCountResponseSchema = z.object({ count: z.number().int().min(0) });
+export const SupportUnreadCountResponseSchema = z.object({ count: count() });
 export type SupportUnreadCountResponse = z.infer<typeof SupportUnreadCountResponseSchema>;
 
 /** The user's ticket about a task; a null id when there is none. */
@@ -244,19 +244,14 @@ export const SupportPhotoPresignRequestSchema = z.object({
 });
 export type SupportPhotoPresignRequest = z.infer<typeof SupportPhotoPresignRequestSchema>;
 
-export const SupportVoicePresignResponseSchema = z.object({
-  uploadUrl: z.url(),
-  uploadHeaders: UploadHeadersSchema,
-  s3Key: text({ max: 200 }),
-  expiresAt: dateTime(),
-});
+export const SupportVoicePresignResponseSchema = presignedUpload(text({ max: 200 }));
 export type SupportVoicePresignResponse = z.infer<typeof SupportVoicePresignResponseSchema>;
 
 export const SupportPhotoPresignResponseSchema = SupportVoicePresignResponseSchema;
 export type SupportPhotoPresignResponse = z.infer<typeof SupportPhotoPresignResponseSchema>;
 
 export const MarkSupportTicketReadResponseSchema = z.object({
-  markedCount: z.number().int().min(0),
+  markedCount: count(),
 });
 export type MarkSupportTicketReadResponse = z.infer<typeof MarkSupportTicketReadResponseSchema>;
 

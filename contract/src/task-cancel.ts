@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { text, uuid } from "./common";
+import { count, dateTime, numberFromText, pageCursor, text, uuid } from "./common";
 import { CancellationTypeSchema } from "./shared";
 
 export const PerformerCancellationReasonCodeSchema = z.enum([
@@ -54,7 +54,7 @@ export const CancelTaskResponseSchema = z.object({
   taskId: uuid(),
   statusAfter: z.literal("published"),
   cancellationType: CancellationTypeSchema,
-  riskDelta: z.number().int().min(0),
+  riskDelta: count(),
   /** Negative once the task should have started. */
   minutesToStart: z.number().int(),
   replacementCreditIssued: z.boolean(),
@@ -80,3 +80,35 @@ export const CancelByCustomerResponseSchema = z.object({
   replacementCreditIssued: z.boolean(),
 });
 export type CancelByCustomerResponse = z.infer<typeof CancelByCustomerResponseSchema>;
+
+// The performer's history of withdrawals
+
+export const GetMyCancellationsQuerySchema = z.object({
+  limit: numberFromText(z.number().int().min(1).max(50)).default(20),
+  cursor: pageCursor().optional(),
+});
+export type GetMyCancellationsQuery = z.infer<typeof GetMyCancellationsQuerySchema>;
+
+/** One withdrawal of the performer from a task. */
+export const MyCancellationItemSchema = z.object({
+  id: uuid(),
+  taskId: uuid(),
+  taskTitle: z.string(),
+  cancelledAt: dateTime(),
+  /** Negative when the performer withdrew after the start. */
+  minutesToStart: z.number().int(),
+  cancellationType: CancellationTypeSchema,
+  /** What it added to the performer's risk score. */
+  riskScoreDelta: count(),
+  /** The performer's reason or the platform's, such as "selfie_check_failed". */
+  reasonCode: z.string().nullable(),
+  note: z.string().nullable(),
+  category: z.string(),
+});
+export type MyCancellationItem = z.infer<typeof MyCancellationItemSchema>;
+
+export const GetMyCancellationsResponseSchema = z.object({
+  items: z.array(MyCancellationItemSchema),
+  nextCursor: z.string().nullable(),
+});
+export type GetMyCancellationsResponse = z.infer<typeof GetMyCancellationsResponseSchema>;

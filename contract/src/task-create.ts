@@ -2,7 +2,8 @@ import { z } from "zod";
 import { CargoTaskDetailsSchema } from "./cargo";
 import { DATE_RE, dateTime, httpsUrl, mapPoint, text, uuid } from "./common";
 import { AddressComponentsSchema, GeoResolutionSourceSchema } from "./geo";
-import { BriefPhotoKeySchema, RouteInputSchema, RouteScheduleSchema } from "./route";
+import { BriefPhotoKeySchema, RouteInputSchema } from "./route";
+import { RouteScheduleSchema } from "./route-schedule";
 import { CATEGORY_CODE_RE, CustomerPartyKindSchema } from "./shared";
 
 /** Prices are whole rubles; `scheduledDate` and `scheduledTime` are the start in UTC. */

@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { dateTime, kopecks, mapPoint, numberFromText, text, uuid } from "./common";
+import { count, dateTime, kopecks, mapPoint, numberFromText, text, uuid } from "./common";
 import { TaskStatusSchema } from "./shared";
 import { TaskCustomerSummarySchema, TaskPerformerSummarySchema } from "./task-view";
 
@@ -74,7 +74,7 @@ export type TasksMyActiveResponse = z.infer<typeof TasksMyActiveResponseSchema>;
 
 /** Performers near a published task. */
 export const PerformersNearbySnapshotResponseSchema = z.object({
-  count: z.number().int().min(0),
+  count: count(),
   radiusM: z.number().int().positive(),
   calculatedAt: dateTime(),
 });
@@ -84,7 +84,7 @@ export type PerformersNearbySnapshotResponse = z.infer<
 
 /** Performers available in the customer's zone. */
 export const PerformersAvailableResponseSchema = z.object({
-  count: z.number().int().min(0),
+  count: count(),
   zoneCode: z.string().nullable(),
   /** The zone's name as it follows a preposition: "в Казани". */
   zoneNamePrepositional: z.string().nullable().default(null),
@@ -111,7 +111,7 @@ export const PerformerLocationResponseSchema = z.discriminatedUnion("available",
   mapPoint().extend({
     available: z.literal(true),
     accuracyM: z.number().min(0).nullable(),
-    ageSeconds: z.number().int().min(0),
+    ageSeconds: count(),
     updatedAt: dateTime(),
   }),
   z.object({

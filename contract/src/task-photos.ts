@@ -1,7 +1,7 @@
 import { z } from "zod";
-import { dateTime, text } from "./common";
+import { text } from "./common";
 import { BriefPhotoKeySchema } from "./route";
-import { PhotoMimeTypeSchema, UploadHeadersSchema } from "./shared";
+import { PhotoMimeTypeSchema, presignedUpload } from "./shared";
 
 /** The storage key of a photo of the result. */
 export const CompletionPhotoKeySchema = text({ max: 512 }).regex(
@@ -19,12 +19,7 @@ export const TaskPhotoPresignRequestSchema = z.object({
 });
 export type TaskPhotoPresignRequest = z.infer<typeof TaskPhotoPresignRequestSchema>;
 
-export const TaskPhotoPresignResponseSchema = z.object({
-  uploadUrl: z.url(),
-  uploadHeaders: UploadHeadersSchema,
-  s3Key: text({ max: 512 }),
-  expiresAt: dateTime(),
-});
+export const TaskPhotoPresignResponseSchema = presignedUpload(text({ max: 512 }));
 export type TaskPhotoPresignResponse = z.infer<typeof TaskPhotoPresignResponseSchema>;
 
 /** Copies an earlier task's photos for a task that repeats it. */

@@ -99,3 +99,22 @@ export const ConfirmTaskResponseSchema = z.object({
   statusAfter: z.literal("confirming"),
 });
 export type ConfirmTaskResponse = z.infer<typeof ConfirmTaskResponseSchema>;
+
+/** Why an action that waited on the device no longer applies. */
+export const OfflineConflictReasonSchema = z.enum([
+  "cancelled_by_customer",
+  "replaced",
+  "already_started",
+  "already_completed",
+  "dispute_opened",
+]);
+export type OfflineConflictReason = z.infer<typeof OfflineConflictReasonSchema>;
+
+/** The error body of an action replayed after its task had changed. */
+export const OfflineConflictResponseSchema = z.object({
+  code: z.literal("TASK_STATE_CHANGED"),
+  current_status: z.string(),
+  reason: OfflineConflictReasonSchema,
+  message: z.string(),
+});
+export type OfflineConflictResponse = z.infer<typeof OfflineConflictResponseSchema>;

@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { dateTime, kopecks, mapPoint, uuid } from "./common";
+import { count, dateTime, kopecks, mapPoint, uuid } from "./common";
 import {
   CustomerPartyKindSchema,
   DisputeResolutionSchema,
@@ -25,7 +25,7 @@ const partySummary = {
   lastNameInitial: z.string(),
   avatarUrl: z.url().nullable(),
   ratingAvg: z.number().min(0).max(5).nullable(),
-  ratingCount: z.number().int().min(0).nullable(),
+  ratingCount: count().nullable(),
 };
 
 export const TaskPerformerSummarySchema = z.object({
@@ -38,7 +38,7 @@ export type TaskPerformerSummary = z.infer<typeof TaskPerformerSummarySchema>;
 
 export const TaskCustomerSummarySchema = z.object({
   ...partySummary,
-  paidOutTaskCount: z.number().int().min(0),
+  paidOutTaskCount: count(),
 });
 export type TaskCustomerSummary = z.infer<typeof TaskCustomerSummarySchema>;
 
@@ -71,7 +71,8 @@ export const TaskViewReviewSchema = z.object({
 });
 export type TaskViewReview = z.infer<typeof TaskViewReviewSchema>;
 
-export const TaskCustomerViewSchema = z.object({
+/** What the customer and the accepted performer both see of a task. */
+export const taskOfBothSides = {
   customerPartyKind: CustomerPartyKindSchema.optional(),
   id: uuid(),
   status: TaskStatusSchema,
@@ -94,11 +95,6 @@ export const TaskCustomerViewSchema = z.object({
 
   pricePerformerKop: kopecks(),
   hourlyRateKop: z.number().int().positive().nullish(),
-  priceCommissionKop: kopecks(),
-  /** What the customer pays. */
-  priceTotalKop: kopecks(),
-  commissionRate: z.number().int().min(0),
-  paymentStatus: z.enum(["init", "authorized", "failed"]).default("init"),
 
   /** Storage keys; the links that show the photos stand beside them in the same order. */
   briefPhotos: z.array(z.string()),
@@ -106,21 +102,34 @@ export const TaskCustomerViewSchema = z.object({
   completionPhotos: z.array(z.string()),
   completionPhotosUrls: z.array(z.string()).default([]),
   completionComment: z.string().nullable(),
-  completionPhotosRequiredMin: z.number().int().min(0),
+  completionPhotosRequiredMin: count(),
 
-  performer: TaskPerformerSummarySchema.nullable(),
-
-  createdAt: dateTime(),
-  publishedAt: dateTime().nullable(),
   acceptedAt: dateTime().nullable(),
   startedAt: dateTime().nullable(),
   completedAt: dateTime().nullable(),
-  /** When a completed task counts as confirmed without the customer. */
-  autoConfirmAt: dateTime().nullable(),
   paidOutAt: dateTime().nullable(),
-  refundedAt: dateTime().nullable(),
   cancelledAt: dateTime().nullable(),
   expiredAt: dateTime().nullable(),
+
+  dispute: TaskViewDisputeSchema.nullable(),
+  review: TaskViewReviewSchema.nullable(),
+};
+
+export const TaskCustomerViewSchema = z.object({
+  ...taskOfBothSides,
+  performer: TaskPerformerSummarySchema.nullable(),
+
+  priceCommissionKop: kopecks(),
+  /** What the customer pays. */
+  priceTotalKop: kopecks(),
+  commissionRate: count(),
+  paymentStatus: z.enum(["init", "authorized", "failed"]).default("init"),
+
+  createdAt: dateTime(),
+  publishedAt: dateTime().nullable(),
+  /** When a completed task counts as confirmed without the customer. */
+  autoConfirmAt: dateTime().nullable(),
+  refundedAt: dateTime().nullable(),
 
   escalationStep: z.number().int().min(0).max(4),
   nextEscalationAt: dateTime().nullable(),
@@ -136,9 +145,6 @@ export const TaskCustomerViewSchema = z.object({
   canAbortViaDispute: z.boolean().default(false),
   abortAvailableAt: dateTime().nullable().default(null),
   abortComplaintReasonCode: PerformerComplaintReasonCodeSchema.nullable().default(null),
-
-  dispute: TaskViewDisputeSchema.nullable(),
-  review: TaskViewReviewSchema.nullable(),
 });
 export type TaskCustomerView = z.infer<typeof TaskCustomerViewSchema>;
 

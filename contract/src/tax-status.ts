@@ -3,8 +3,6 @@ import { DATE_RE, dateTime, text } from "./common";
 import { isValidInn12 } from "./inn";
 import { CargoVatRateSchema, PassportDataSchema, PerformerTaxKindSchema } from "./shared";
 
-export { isValidInn12 };
-
 const TWELVE_DIGITS = /^\d{12}$/;
 const INN_LENGTH = "ИНН должен содержать 12 цифр";
 

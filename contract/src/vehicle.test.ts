@@ -1,14 +1,12 @@
 import { describe, expect, it } from "vitest";
-import type { CargoPointDetails } from "./cargo";
+import type { CargoPointDetails } from "./cargo-point";
 import {
-  type CargoRequirements,
   type CargoVehicleProfile,
   CargoVehicleProfileSchema,
-  cargoVatAmounts,
-  cargoVehicleFits,
-  rootCargoRequirements,
   sameCargoVehicleProfile,
 } from "./vehicle";
+import { type CargoRequirements, cargoVehicleFits, rootCargoRequirements } from "./vehicle-fit";
+import { cargoVatAmounts } from "./vehicle-vat";
 
 it.each([
   [10000, "none", null, "10000"],

@@ -2,9 +2,6 @@ import { z } from "zod";
 import { calendarDate, personName, positiveDecimal, text, uuid } from "./common";
 import { CargoVatRateSchema } from "./shared";
 
-export * from "./vehicle-fit";
-export * from "./vehicle-vat";
-
 /** The classes of vehicle that carriers are admitted with: a van, a crane truck and a truck. */
 export const CargoSubcategorySchema = z.enum(["CARGO_GAZELLE", "CARGO_KMU", "CARGO_TRUCK"]);
 export type CargoSubcategory = z.infer<typeof CargoSubcategorySchema>;

@@ -1,14 +1,10 @@
 import { z } from "zod";
-import { cargoRouteIssues } from "./cargo";
+import { cargoRouteIssues } from "./cargo-route";
 import { dateTime, isCalendarDate, TIME_HHMM_RE, text } from "./common";
-import {
-  type RouteInput,
-  RouteInputSchema,
-  type RouteSchedule,
-  resolveRouteSchedule,
-} from "./route";
+import { type RouteInput, RouteInputSchema } from "./route";
+import { type RouteSchedule, resolveRouteSchedule } from "./route-schedule";
 import type { TaskStatus } from "./shared";
-import { CreateTaskRequestSchema } from "./task-lifecycle";
+import { CreateTaskRequestSchema } from "./task-create";
 
 /** The event at which an edition was issued. */
 export const WaybillReasonSchema = z.enum([

@@ -2,6 +2,8 @@ import {
   type AuthResponse,
   AuthResponseSchema,
   CompleteOnboardingResponseSchema,
+  DeleteAccountRequestSchema,
+  DeleteAccountResponseSchema,
   type MeResponse,
   MeResponseSchema,
   SendCodeRequestSchema,
@@ -11,10 +13,6 @@ import {
   UpdateUserSettingsResponseSchema,
   VerifyCodeRequestSchema,
 } from "@quorvel/contract/account";
-import {
-  DeleteAccountRequestSchema,
-  DeleteAccountResponseSchema,
-} from "@quorvel/contract/limits-avatar";
 import { useAuthStore } from "../app/session";
 import { forgetOutboxOf } from "../offline/outbox";
 import { apiDelete, apiPost, KEEP_SESSION, parseResponse, setBearerToken } from "./client";

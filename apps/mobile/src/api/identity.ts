@@ -5,7 +5,7 @@ import {
   IdentityVerificationStatusResponseSchema,
   IdentityVerificationSubmitRequestSchema,
   IdentityVerificationSubmitResponseSchema,
-} from "@quorvel/contract/identity";
+} from "@quorvel/contract/identity-verification";
 import { queryOptions, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { create } from "zustand";
 import { createJSONStorage, persist } from "zustand/middleware";

@@ -1,14 +1,14 @@
-import { GetMyCancellationsResponseSchema } from "@quorvel/contract/disputes";
 import {
   GetActivePayoutsResponseSchema,
   GetPayoutsHistoryResponseSchema,
   type HoldPolicyResponse,
   HoldPolicyResponseSchema,
-  ListReplacementCreditsResponseSchema,
   PayoutDetailResponseSchema,
   PayoutHoldCategorySchema,
   PayoutStatusResponseSchema,
 } from "@quorvel/contract/payouts";
+import { ListReplacementCreditsResponseSchema } from "@quorvel/contract/replacement-credits";
+import { GetMyCancellationsResponseSchema } from "@quorvel/contract/task-cancel";
 import { useInfiniteQuery, useQuery } from "@tanstack/react-query";
 import {
   activePayoutsKey,

@@ -1,10 +1,10 @@
+import { GetMyLimitsResponseSchema } from "@quorvel/contract/limits";
+import type { CargoVatRate } from "@quorvel/contract/shared";
 import {
   PerformerSubcategoryAccessListResponseSchema,
   PerformerSubcategoryAccessRequestSchema,
   PerformerSubcategoryAccessResponseSchema,
-} from "@quorvel/contract/business";
-import { GetMyLimitsResponseSchema } from "@quorvel/contract/limits-avatar";
-import type { CargoVatRate } from "@quorvel/contract/shared";
+} from "@quorvel/contract/subcategory-access";
 import {
   type PerformerIpStatusRequest,
   PerformerIpStatusResponseSchema,

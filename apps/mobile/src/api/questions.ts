@@ -1,12 +1,14 @@
 import {
-  AnswerTaskQuestionResponseSchema,
-  AskTaskQuestionResponseSchema,
   type ProposeTaskPriceRequest,
   ProposeTaskPriceResponseSchema,
   RespondToPriceOfferResponseSchema,
   TaskPriceOfferResponseSchema,
+} from "@quorvel/contract/price-offers";
+import {
+  AnswerTaskQuestionResponseSchema,
+  AskTaskQuestionResponseSchema,
   TaskQuestionsResponseSchema,
-} from "@quorvel/contract/questions-offers";
+} from "@quorvel/contract/questions";
 import { useQuery } from "@tanstack/react-query";
 import { myTasksRoot, taskKey, taskPriceOfferKey, taskQuestionsKey } from "./keys";
 import { path } from "./path";

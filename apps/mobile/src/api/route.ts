@@ -5,7 +5,7 @@ import {
   type RouteView,
   RouteViewSchema,
 } from "@quorvel/contract/route";
-import { TaskPhotoPresignResponseSchema } from "@quorvel/contract/task-lifecycle";
+import { TaskPhotoPresignResponseSchema } from "@quorvel/contract/task-photos";
 import {
   type QueryClient,
   type QueryKey,

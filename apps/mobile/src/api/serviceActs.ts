@@ -8,7 +8,7 @@ import {
   type ServiceActsQuery,
   ServiceActsResponseSchema,
   type SignServiceAct,
-} from "@quorvel/contract/receipts-cards";
+} from "@quorvel/contract/service-acts";
 import { useInfiniteQuery, useQuery } from "@tanstack/react-query";
 import { apiPost } from "./client";
 import { serviceActsKey } from "./keys";

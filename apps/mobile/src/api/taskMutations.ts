@@ -1,20 +1,26 @@
 import {
-  type AcceptTaskRequestSchema,
-  AcceptTaskResponseSchema,
   CancelByCustomerRequestSchema,
   CancelByCustomerResponseSchema,
   CancelTaskRequestSchema,
   CancelTaskResponseSchema,
+} from "@quorvel/contract/task-cancel";
+import {
   CreateTaskRequestSchema,
   CreateTaskResponseSchema,
+  TaskPaymentLinkResponseSchema,
+} from "@quorvel/contract/task-create";
+import {
   DuplicateBriefPhotosRequestSchema,
   DuplicateBriefPhotosResponseSchema,
-  ReplacePerformerRequestSchema,
-  ReplacePerformerResponseSchema,
-  TaskPaymentLinkResponseSchema,
   TaskPhotoPresignRequestSchema,
   TaskPhotoPresignResponseSchema,
-} from "@quorvel/contract/task-lifecycle";
+} from "@quorvel/contract/task-photos";
+import {
+  type AcceptTaskRequestSchema,
+  AcceptTaskResponseSchema,
+  ReplacePerformerRequestSchema,
+  ReplacePerformerResponseSchema,
+} from "@quorvel/contract/task-progress";
 import { useMutation, useQueryClient } from "@tanstack/react-query";
 import { apiPost } from "./client";
 import { holdPolicyKey, myTasksKey, myTasksRoot, taskFeedRoot, taskKey } from "./keys";

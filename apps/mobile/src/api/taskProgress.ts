@@ -1,4 +1,4 @@
-import { ReviewTaskRequestSchema, ReviewTaskResponseSchema } from "@quorvel/contract/disputes";
+import { ReviewTaskRequestSchema, ReviewTaskResponseSchema } from "@quorvel/contract/reviews";
 import {
   type CompleteTaskRequestLoose,
   CompleteTaskRequestLooseSchema,
@@ -7,7 +7,7 @@ import {
   ConfirmTaskResponseSchema,
   StartTaskRequestSchema,
   StartTaskResponseSchema,
-} from "@quorvel/contract/task-lifecycle";
+} from "@quorvel/contract/task-progress";
 import { useQueryClient } from "@tanstack/react-query";
 import { deleteOfflineMedia } from "../offline/offlineMedia";
 import { forgetUploads, uploadCompletionPhotos } from "../offline/sync/uploads";

@@ -1,13 +1,14 @@
 import type { CargoFactRequest } from "@quorvel/contract/cargo";
 import type { SendTextMessageRequest } from "@quorvel/contract/chat";
-import type { ReviewTaskRequest, TaskIncidentRequest } from "@quorvel/contract/disputes";
 import type { GpsTrailRequest } from "@quorvel/contract/geo";
+import type { TaskIncidentRequest } from "@quorvel/contract/incidents";
+import type { ReviewTaskRequest } from "@quorvel/contract/reviews";
 import type { PhotoMimeType, VoiceMimeType } from "@quorvel/contract/shared";
 import type {
   CompleteTaskRequestLoose,
   ConfirmTaskRequest,
   StartTaskRequest,
-} from "@quorvel/contract/task-lifecycle";
+} from "@quorvel/contract/task-progress";
 
 /** Photos on the device, to be uploaded before the request that names them. */
 type WithPhotos = { pendingPhotoUris: string[] };

@@ -1,4 +1,4 @@
-import { TaskIncidentResponseSchema } from "@quorvel/contract/disputes";
+import { TaskIncidentResponseSchema } from "@quorvel/contract/incidents";
 import { TaskDetailPerformerResponseSchema } from "@quorvel/contract/performer-task-view";
 import { RouteViewSchema } from "@quorvel/contract/route";
 import type { TaskStatus } from "@quorvel/contract/shared";

@@ -1,5 +1,5 @@
 import type { PhotoMimeType } from "@quorvel/contract/shared";
-import { TaskPhotoPresignResponseSchema } from "@quorvel/contract/task-lifecycle";
+import { TaskPhotoPresignResponseSchema } from "@quorvel/contract/task-photos";
 import { parseResponse } from "../../api/client";
 import { path } from "../../api/path";
 import { uploadPresigned } from "../../api/uploadPresigned";

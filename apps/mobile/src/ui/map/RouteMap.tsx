@@ -1,4 +1,4 @@
-import type { RoutePointOperation } from "@quorvel/contract/route";
+import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { StyleSheet, View } from "react-native";
 import { useTheme } from "../../app/theme";
 import { ruStrings } from "../../i18n/ruStrings";

@@ -1,4 +1,4 @@
-import type { RoutePointOperation } from "@quorvel/contract/route";
+import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { StyleSheet, Text, View } from "react-native";
 import type { ColorTokens } from "../../app/theme";
 import { radius } from "../metrics";

@@ -1,4 +1,4 @@
-import type { RoutePointOperation } from "@quorvel/contract/route";
+import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import type { ColorTokens } from "../../app/theme";
 
 export function routeOperationColor(operation: RoutePointOperation, colors: ColorTokens): string {

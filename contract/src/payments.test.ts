@@ -1,10 +1,7 @@
 import { expect, it } from "vitest";
-import {
-  HttpUrlSchema,
-  InitAddCardResponseSchema,
-  isRefundFiscalStage,
-  SignServiceActSchema,
-} from "./receipts-cards";
+import { InitAddCardResponseSchema } from "./payments";
+import { HttpUrlSchema, isRefundFiscalStage } from "./receipts";
+import { SignServiceActSchema } from "./service-acts";
 
 it.each([
   ["refund", true],

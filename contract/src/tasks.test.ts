@@ -1,14 +1,13 @@
 import { describe, expect, it } from "vitest";
 import { AddressComponentsSchema } from "./geo";
 import { BriefPhotoKeySchema } from "./route";
+import { CancelByCustomerRequestSchema, CancelTaskRequestSchema } from "./task-cancel";
+import { CompletionPhotoKeySchema } from "./task-photos";
 import {
   AcceptTaskRequestSchema,
-  CancelByCustomerRequestSchema,
-  CancelTaskRequestSchema,
-  CompletionPhotoKeySchema,
   ConfirmTaskRequestSchema,
   makeCompleteTaskRequestSchema,
-} from "./task-lifecycle";
+} from "./task-progress";
 
 const ID = "11111111-1111-1111-1111-111111111111";
 const resultPhoto = `tasks/${ID}/completion/${ID}.JPG`;
