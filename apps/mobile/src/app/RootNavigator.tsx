@@ -45,7 +45,9 @@ export function RootNavigator() {
         {/* With a new key the stack opens at its first route; nothing of the last gate stays. */}
         <Stack.Group navigationKey={gate}>
           {listed.map(([name, { screen, options }]) => (
-            <Stack.Screen key={name} name={name} component={screen} options={options} />
+            <Stack.Screen key={name} name={name} options={options}>
+              {() => screen}
+            </Stack.Screen>
           ))}
         </Stack.Group>
       </Stack.Navigator>

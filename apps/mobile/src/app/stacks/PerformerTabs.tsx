@@ -77,7 +77,6 @@ export function PerformerTabs() {
         <Tab.Screen
           key={name}
           name={name}
-          component={performerTabRoutes[name].screen}
           options={
             name === "Notifications" && unread > 0
               ? {
@@ -89,7 +88,9 @@ export function PerformerTabs() {
                 }
               : undefined
           }
-        />
+        >
+          {() => performerTabRoutes[name].screen}
+        </Tab.Screen>
       ))}
     </Tab.Navigator>
   );

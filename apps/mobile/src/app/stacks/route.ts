@@ -1,10 +1,10 @@
 import type { NativeStackNavigationOptions } from "@react-navigation/native-stack";
-import type { ComponentType } from "react";
+import type { ReactElement } from "react";
 
 type Options = NativeStackNavigationOptions;
 
 export type Route = {
-  screen: ComponentType;
+  screen: ReactElement;
   /** Where the route differs from the others of its stack; it may depend on the parameters. */
   options?: Options | ((opened: { route: { params?: object } }) => Options);
 };

@@ -11,13 +11,13 @@ import type { Route } from "./route";
 
 /** Holds the place of a screen that isn't built yet. */
 export const standIn = (title = "", options?: Route["options"]): Route => ({
-  screen: () => <StandIn title={title} />,
+  screen: <StandIn title={title} />,
   options,
 });
 
 /** The same for a mode's first screens, from which the settings are reached. */
 export const homeStandIn = (title: string): Route => ({
-  screen: () => <HomeStandIn title={title} />,
+  screen: <HomeStandIn title={title} />,
 });
 
 function StandIn({ title, children }: { title: string; children?: ReactNode }) {
