@@ -1,13 +1,9 @@
 import { waitFor } from "@testing-library/react";
 import { afterAll, expect, it } from "vitest";
-import { startTestSandbox } from "../app/testSandbox";
+import { ANNA, HOME, IGOR, startTestSandbox } from "../app/testSandbox";
 import { render, run } from "./testHooks";
 
-type Task = { customer: string; performer: string; withRoute?: boolean };
-type TaskControl = { addTask(task: Task): Promise<{ taskId: string }> };
-
 const { control, close } = await startTestSandbox();
-const { addTask } = control as typeof control & TaskControl;
 afterAll(close);
 
 const { useAuthStore } = await import("../app/session");
@@ -25,10 +21,6 @@ const support = await import("./support");
 const progress = await import("./taskProgress");
 const tasks = await import("./tasks");
 
-const ANNA = "+79000000001";
-const IGOR = "+79000000002";
-const HOME = { lat: 56.8587, lng: 35.9176 };
-
 async function signIn(phone: string) {
   const { accessToken, refreshToken, me } = await control.signIn({ phone });
   await useAuthStore.getState().login({ tokens: { accessToken, refreshToken }, user: me });
@@ -42,7 +34,7 @@ async function read<T>(hook: () => { data: T; error: Error | null; isPending: bo
 }
 
 it("every answer is understood", async () => {
-  const { taskId } = await addTask({ customer: ANNA, performer: IGOR, withRoute: true });
+  const { taskId } = await control.addTask({ customer: ANNA, performer: IGOR, withRoute: true });
   await signIn(IGOR);
   for (const hook of [
     () => tasks.useMyTasks("active", "performer"),
@@ -70,7 +62,7 @@ it("every answer is understood", async () => {
 });
 
 it("a task goes from the start to the review", async () => {
-  const { taskId } = await addTask({ customer: ANNA, performer: IGOR });
+  const { taskId } = await control.addTask({ customer: ANNA, performer: IGOR });
   await signIn(IGOR);
 
   await run(() => progress.useStartTask(taskId), { location: HOME });

@@ -1,6 +1,6 @@
 import { cleanup, render } from "@testing-library/react";
 import { afterAll, afterEach, beforeEach, expect, it, vi } from "vitest";
-import { startTestSandbox } from "./testSandbox";
+import { ANNA, startTestSandbox } from "./testSandbox";
 
 vi.mock("../offline/sync", { spy: true });
 vi.mock("../realtime/taskSocket", { spy: true });
@@ -22,7 +22,7 @@ beforeEach(async () => {
   vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
   render(<AuthProvider>{null}</AuthProvider>);
   await vi.waitFor(() => expect(auth().isHydrating).toBe(false));
-  const { me, ...tokens } = await control.signIn({ phone: "+79000000001" });
+  const { me, ...tokens } = await control.signIn({ phone: ANNA });
   const provisional = { ...me, onboardingCompletedAt: null };
   await auth().login({ tokens, user: provisional, profileFromCache: true });
   await control.forgetRequests();

@@ -1,12 +1,10 @@
 import type { MeResponse } from "@quorvel/contract/account";
 import { afterAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { startTestSandbox } from "./testSandbox";
+import { ANNA, IGOR, startTestSandbox } from "./testSandbox";
 
 const { control, close } = await startTestSandbox();
 afterAll(close);
 
-const ANNA = "+79000000001";
-const BORIS = "+79000000002";
 const TASK = "0b0e8a36-8f5c-4f0e-9a52-1f1b5a1c2d3e";
 
 /** The application as a new process finds it: only what was stored is left. */
@@ -95,7 +93,7 @@ describe("a start", () => {
     await signIn(app, ANNA);
     localStorage.removeItem("secure/quorvel.auth.tokens");
     app = await launch();
-    const { accessToken, refreshToken, me } = await control.signIn({ phone: BORIS });
+    const { accessToken, refreshToken, me } = await control.signIn({ phone: IGOR });
     const tokens = { accessToken, refreshToken };
     await app.auth().login({ tokens, user: me, profileFromCache: true });
     await control.goDown();
@@ -197,7 +195,7 @@ describe("the end of a session", () => {
     app.outbox().enqueue({ kind: "task.confirm", taskId: TASK, payload: {} });
     app.queryClient.setQueryData(["tasks", "detail", TASK], "Анин шкаф");
     // The stored tokens were lost, so nobody signed out.
-    await signIn(app, BORIS);
+    await signIn(app, IGOR);
     expect(app.outbox().items).toEqual([]);
     expect(app.queryClient.getQueryCache().getAll()).toEqual([]);
     await app.auth().logout();
@@ -242,7 +240,7 @@ describe("a late answer", () => {
     await signIn(app, ANNA);
     const { answered } = await askSlowly(question);
     await app.auth().logout();
-    const { id } = await signIn(app, BORIS);
+    const { id } = await signIn(app, IGOR);
     const { tokens } = app.auth();
     await answered;
     expect(app.auth()).toMatchObject({ tokens, user: { id } });
@@ -265,7 +263,7 @@ describe("a late answer", () => {
     await app.auth().logout();
     app.auth().setUser(me);
     expect(app.auth().user).toBeNull();
-    const { id } = await signIn(app, BORIS);
+    const { id } = await signIn(app, IGOR);
     app.auth().setUser(me);
     expect(app.auth().user?.id).toBe(id);
   });

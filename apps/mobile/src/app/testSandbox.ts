@@ -1,45 +1,15 @@
-import type { AuthResponse, MeResponse } from "@quorvel/contract/account";
 import { vi } from "vitest";
+import { controlOf } from "../../../sandbox/src/control";
+import { startSandbox } from "../../../sandbox/src/server";
 
-type Phone = { phone: string };
-
-/** The control calls that tests here use. */
-type Control = {
-  signIn(person: Phone): Promise<AuthResponse & { me: MeResponse }>;
-  changePerson(change: Phone & { me: Partial<MeResponse> }): Promise<unknown>;
-  person(person: Phone): Promise<{ me: MeResponse; pushTokens: { deviceId: string }[] }>;
-  expireAccessTokens(): Promise<unknown>;
-  endSessions(): Promise<unknown>;
-  goDown(): Promise<unknown>;
-  comeBack(): Promise<unknown>;
-  intercept(trouble: {
-    method?: string;
-    path: string;
-    times?: number;
-    delayMs?: number;
-    drop?: "before" | "after";
-    answer?: { status: number; body?: unknown };
-  }): Promise<unknown>;
-  clearIntercepts(): Promise<unknown>;
-  sendEvent(
-    event: Phone & { eventCode: string; priority?: string; context?: Record<string, unknown> },
-  ): Promise<{ notificationId: string }>;
-  closeSockets(sockets: { code: number; reason?: string }): Promise<{ closed: number }>;
-  requests(which: { method?: string; path?: string }): Promise<{ items: { path: string }[] }>;
-  forgetRequests(): Promise<unknown>;
-};
-
-/** The sandbox is a Node.js program, which the application's compiler settings don't cover. */
-const SANDBOX = "../../../sandbox/src";
+/* People whom every marketplace begins with: a customer and a performer, and where they live. */
+export const ANNA = "+79000000001";
+export const IGOR = "+79000000002";
+export const HOME = { lat: 56.8587, lng: 35.9176 };
 
 /** Starts a marketplace of its own for a test file. Import the application's modules after it. */
 export async function startTestSandbox() {
-  const { startSandbox } = await import(`${SANDBOX}/server`);
-  const { controlOf } = await import(`${SANDBOX}/control`);
-  const { url, close }: { url: string; close: () => Promise<void> } = await startSandbox({
-    quiet: true,
-  });
-  const control: Control = controlOf(url);
+  const { url, close } = await startSandbox({ quiet: true });
   vi.stubEnv("EXPO_PUBLIC_API_BASE_URL", `${url}/api/v1`);
-  return { control, close };
+  return { control: controlOf(url), close };
 }

@@ -1,7 +1,8 @@
 import { afterAll, beforeEach, expect, it, vi } from "vitest";
+import { ANNA, HOME, IGOR } from "../app/testSandbox";
 import { background } from "../platform/background";
 import { secure } from "../platform/secure";
-import { ANNA, HOME, IGOR, startWithPhone } from "./testPhone";
+import { startWithPhone } from "./testPhone";
 
 const { control, launch, close } = await startWithPhone();
 afterAll(close);

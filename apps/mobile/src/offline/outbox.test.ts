@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { ANNA, HOME, IGOR } from "../app/testSandbox";
 import type { OutboxAction } from "./outbox";
-import { ANNA, HOME, IGOR, type Phone, startWithPhone } from "./testPhone";
+import { type Phone, startWithPhone } from "./testPhone";
 
 const { control, launch, disk, close } = await startWithPhone();
 afterAll(close);

@@ -3,7 +3,8 @@ import { act, cleanup, renderHook } from "@testing-library/react";
 import { createElement, type PropsWithChildren } from "react";
 import { afterAll, afterEach, expect, it, vi } from "vitest";
 import { startTestServer } from "../api/testServer";
-import { ANNA, IGOR, startWithPhone } from "./testPhone";
+import { ANNA, IGOR } from "../app/testSandbox";
+import { startWithPhone } from "./testPhone";
 
 const photos = await startTestServer();
 photos.answerWith(() => ({ status: 200, body: "picture" }));

@@ -1,6 +1,6 @@
 import { cleanup, render } from "@testing-library/react";
 import { afterAll, afterEach, beforeEach, expect, it, vi } from "vitest";
-import { startTestSandbox } from "../app/testSandbox";
+import { ANNA, IGOR, startTestSandbox } from "../app/testSandbox";
 
 const { control, close } = await startTestSandbox();
 afterAll(close);
@@ -11,8 +11,6 @@ const { notificationDedup } = await import("../push/dedup");
 const { USER_EVENTS_RESYNC_KEYS } = await import("./refresh");
 const { UserEventsProvider } = await import("./UserEventsProvider");
 
-const ANNA = "+79000000001";
-const BORIS = "+79000000002";
 const TASK = "0b0e8a36-8f5c-4f0e-9a52-1f1b5a1c2d3e";
 
 const refreshed = vi.spyOn(queryClient, "invalidateQueries");
@@ -65,7 +63,7 @@ it("refreshes exactly what an event touches, once", async () => {
 
 it("shows urgent news in a banner, but not those of the chat on screen", async () => {
   activeChat.set(TASK);
-  const news = { phone: ANNA, eventCode: "chat_message", priority: "high" };
+  const news = { phone: ANNA, eventCode: "chat_message", priority: "high" } as const;
   await control.sendEvent({ ...news, context: { taskId: TASK } });
   const { notificationId } = await control.sendEvent(news);
   await vi.waitFor(() => expect(refreshedKeys()).toContainEqual(["messages", "list", TASK]));
@@ -91,6 +89,6 @@ it("follows the signed-in user", async () => {
   expect(useBanners.getState().queue).toEqual([]);
   await vi.waitFor(async () => expect((await control.closeSockets({ code: 1000 })).closed).toBe(0));
   notificationDedup.clear();
-  await signIn(BORIS);
-  await untilConnected(BORIS);
+  await signIn(IGOR);
+  await untilConnected(IGOR);
 });

@@ -1,7 +1,8 @@
 import type { TaskStatus } from "@quorvel/contract/shared";
 import { afterAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { ANNA, HOME, IGOR } from "../../app/testSandbox";
 import type { OutboxAction, OutboxItem } from "../outbox";
-import { ANNA, actionsOf, HOME, IGOR, type Phone, startWithPhone } from "../testPhone";
+import { actionsOf, type Phone, startWithPhone } from "../testPhone";
 
 const { control, launch, disk, close } = await startWithPhone();
 afterAll(close);
@@ -26,7 +27,9 @@ const say = (body: string) =>
     payload: { body, clientMessageId: crypto.randomUUID() },
   });
 const said = async () =>
-  (await control.task({ taskId })).messages.flatMap((each) => each.body ?? []);
+  (await control.task({ taskId })).messages.flatMap((each) =>
+    each.messageType === "text" ? each.body : [],
+  );
 const uploads = async () => (await control.requests({ method: "PUT" })).items.length;
 
 describe("an item whose request ends with", () => {

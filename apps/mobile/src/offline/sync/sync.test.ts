@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { ANNA, HOME, IGOR } from "../../app/testSandbox";
 import type { OutboxAction } from "../outbox";
-import { ANNA, actionsOf, HOME, IGOR, type Phone, startWithPhone } from "../testPhone";
+import { actionsOf, type Phone, startWithPhone } from "../testPhone";
 
 const { control, launch, disk, close } = await startWithPhone();
 afterAll(close);
@@ -36,9 +37,7 @@ async function drain() {
 describe("after a day without a network", () => {
   it("every kind of action arrives once, in order, with its photos", async () => {
     const cargo = await addTask({ withRoute: true });
-    const [first, second] = (await control.task({ taskId: cargo })).route as unknown as {
-      location: typeof HOME;
-    }[];
+    const [first, second] = (await control.task({ taskId: cargo })).route;
     const plain = await addTask();
     await control.requestSelfie({ taskId: plain });
     const ordered = await addTask({ customer: IGOR, performer: ANNA, status: "pending_review" });
