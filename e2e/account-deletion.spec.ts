@@ -9,7 +9,7 @@ const IGOR = "+79000000002";
 test.use({ expectedErrors: /Failed to load resource/ });
 
 test("an account goes for good, once nothing depends on it", async ({ page, sandbox, shot }) => {
-  const { me } = await sandbox.control("changePerson", {
+  const { me } = await sandbox.changePerson({
     phone: PHONE,
     me: {
       firstName: "Лев",
@@ -18,7 +18,7 @@ test("an account goes for good, once nothing depends on it", async ({ page, sand
       onboardingCompletedAt: new Date().toISOString(),
     },
   });
-  const { taskId } = await sandbox.control("addTask", {
+  const { taskId } = await sandbox.addTask({
     customer: PHONE,
     performer: IGOR,
     status: "in_progress",
@@ -47,14 +47,14 @@ test("an account goes for good, once nothing depends on it", async ({ page, sand
   await confirm();
   await expect(page.getByText(/У вас есть незакрытая задача/)).toBeVisible();
   await shot("account-deletion-refused");
-  await sandbox.control("moveTask", { taskId, status: "cancelled_by_customer" });
+  await sandbox.moveTask({ taskId, status: "cancelled_by_customer" });
   await confirm();
   await expect(page.getByText("Мы закрыли профиль и вышли из приложения.")).toBeVisible();
   await expect(page.getByRole("heading", { name: "Войти по номеру" })).toBeAttached();
   await shot("account-deletion-done");
   await page.getByRole("button", { name: "ОК" }).click();
 
-  const { items } = await sandbox.control("requests", { path: "/users/me/account" });
+  const { items } = await sandbox.requests({ path: "/users/me/account" });
   expect(items.map(({ body, status }) => [body, status])).toEqual([
     [{ phoneConfirmation: PHONE, reason: "Переезжаю" }, 409],
     [{ phoneConfirmation: PHONE, reason: "Переезжаю" }, 200],

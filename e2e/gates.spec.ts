@@ -23,9 +23,9 @@ for (const [gate, phone, title] of gates) {
 }
 
 test("a gate opens at its first screen, whatever was open before", async ({ page, sandbox }) => {
-  const change = (me: object) => sandbox.control("changePerson", { phone: ANNA, me });
+  const change = (me: object) => sandbox.changePerson({ phone: ANNA, me });
   // News about the account makes the application read the user's record anew.
-  const tell = () => sandbox.control("sendEvent", { phone: ANNA, eventCode: "risk_zone_changed" });
+  const tell = () => sandbox.sendEvent({ phone: ANNA, eventCode: "risk_zone_changed" });
   const heading = (name: string) => page.getByRole("heading", { name, exact: true });
 
   await openAs(page, sandbox, ANNA, "quorvel://support");
@@ -59,7 +59,7 @@ test("a blocked user goes on with the appeal they have made, or leaves", async (
   await openAs(page, sandbox, phone);
   await expect(page.getByRole("button", { name: "Обжаловать блокировку" })).toBeEnabled();
 
-  const { accessToken } = await sandbox.control("signIn", { phone });
+  const { accessToken } = await sandbox.signIn({ phone });
   const data = { source: "block_appeal", firstMessageKind: "text", text: "Это ошибка" };
   const headers = { authorization: `Bearer ${accessToken}` };
   const answer = await request.post("/api/v1/support/tickets", { headers, data });
@@ -78,8 +78,8 @@ test("the performer's tabs tell what is new and that work is restricted", async 
   sandbox,
   shot,
 }) => {
-  await sandbox.control("changePerson", { phone: IGOR, me: { riskZone: "red" } });
-  await sandbox.control("intercept", {
+  await sandbox.changePerson({ phone: IGOR, me: { riskZone: "red" } });
+  await sandbox.intercept({
     path: "/users/me/notifications/unread-count",
     times: 9,
     answer: { status: 200, body: { count: 100 } },
@@ -108,12 +108,12 @@ test.describe("with a server that refuses or is gone", () => {
     await openAs(page, sandbox, ANNA);
     await expect(page.getByTestId("home-settings")).toBeVisible();
     const body = { code: "APP_OUTDATED", message: "Обновите приложение до версии 2" };
-    await sandbox.control("intercept", { path: "/users/me", answer: { status: 426, body } });
-    await sandbox.control("sendEvent", { phone: ANNA, eventCode: "risk_zone_changed" });
+    await sandbox.intercept({ path: "/users/me", answer: { status: 426, body } });
+    await sandbox.sendEvent({ phone: ANNA, eventCode: "risk_zone_changed" });
     await expect(page.getByRole("heading", { name: "Приложение устарело" })).toBeVisible();
     await expect(page.getByText(body.message)).toBeVisible();
     await shot("gate-outdated");
-    expect(await sandbox.control("closeSockets", { phone: ANNA, code: 4000 })).toEqual({
+    expect(await sandbox.closeSockets({ phone: ANNA, code: 4000 })).toEqual({
       closed: 0,
     });
   });
@@ -125,12 +125,12 @@ test.describe("with a server that refuses or is gone", () => {
   }) => {
     await openAs(page, sandbox, ANNA);
     await expect(page.getByTestId("home-settings")).toBeVisible();
-    await sandbox.control("goDown", {});
+    await sandbox.goDown();
     await page.reload();
     await expect(page.getByTestId("home-settings")).toBeVisible();
     await expect(page.getByTestId("offline-status-banner")).toContainText("Автономный режим");
     await shot("offline");
-    await sandbox.control("comeBack", {});
+    await sandbox.comeBack();
     await expect(page.getByTestId("offline-status-banner")).toHaveCount(0);
   });
 });

@@ -50,13 +50,13 @@ test("documents lead to each other and to their earlier editions", async ({ page
 test("a document that doesn't come can be asked for again", async ({ page, sandbox, shot }) => {
   const path = "/policies/rules/current";
   const lost = page.getByText("Нет связи. Проверьте интернет.");
-  await sandbox.control("intercept", { path, drop: "before" });
+  await sandbox.intercept({ path, drop: "before" });
   await openAs(page, sandbox, ANNA, "quorvel://legal/rules");
   await expect(lost).toBeVisible();
   await shot("legal-doc-offline");
 
   const body = "Подробности на [сайте](https://quorvel.example/rules).";
-  await sandbox.control("intercept", {
+  await sandbox.intercept({
     path,
     answer: {
       status: 200,
@@ -77,7 +77,7 @@ test("a document that doesn't come can be asked for again", async ({ page, sandb
   await (await outside).close();
   await page.getByTestId("policy-doc-close").click();
 
-  await sandbox.control("intercept", {
+  await sandbox.intercept({
     path: "/policies/pdn_policy/current",
     answer: { status: 404, body: { code: "DOCUMENT_NOT_FOUND", message: "" } },
   });

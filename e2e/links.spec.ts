@@ -14,7 +14,7 @@ test("links from outside open their screen, at the start and later", async ({ pa
 
 test("a link waits until its stack is there", async ({ page, sandbox }) => {
   const change = (onboardingCompletedAt: string | null) =>
-    sandbox.control("changePerson", { phone: PHONE, me: { onboardingCompletedAt } });
+    sandbox.changePerson({ phone: PHONE, me: { onboardingCompletedAt } });
   await change(null);
   await openAs(page, sandbox, PHONE, "quorvel-demo://cards");
   await expect(page.getByText("Обработка персональных данных")).toBeVisible();
@@ -22,7 +22,7 @@ test("a link waits until its stack is there", async ({ page, sandbox }) => {
   await change(new Date().toISOString());
   await expect(async () => {
     // This event makes the application read the user's record again.
-    await sandbox.control("sendEvent", { phone: PHONE, eventCode: "risk_zone_changed" });
+    await sandbox.sendEvent({ phone: PHONE, eventCode: "risk_zone_changed" });
     await expect(page.getByText("Мои карты")).toBeVisible({ timeout: 1_000 });
   }).toPass();
 });
@@ -40,7 +40,7 @@ test("an opened push leads to its screen, also when it launches the application"
 
   const data = { eventCode: "legal_document_changed" };
   await expect
-    .poll(() => sandbox.control("sendPush", { phone: PHONE, type: "opened", data }))
+    .poll(() => sandbox.sendPush({ phone: PHONE, type: "opened", data }))
     .toEqual({ delivered: 1 });
   await expect(page.getByText("Юридические документы")).toBeVisible();
 });
@@ -52,7 +52,7 @@ test("important news slides in, can be swiped away, and opens its screen", async
 }) => {
   const banner = page.getByRole("alert").getByRole("button");
   const tellNews = async () => {
-    await sandbox.control("sendEvent", {
+    await sandbox.sendEvent({
       phone: PHONE,
       eventCode: announcement.eventCode,
       priority: "high",

@@ -28,7 +28,7 @@ test("a new customer gets home although the network fails at every step", async 
   shot,
 }) => {
   const lose = (method: string, path: string) =>
-    sandbox.control("intercept", { method, path, drop: "before" });
+    sandbox.intercept({ method, path, drop: "before" });
   const closeDialog = async () => {
     await expect(page.getByText("Нет соединения. Проверьте интернет")).toBeVisible();
     await page.getByRole("button", { name: "ОК" }).click();
@@ -71,7 +71,7 @@ test("a new customer gets home although the network fails at every step", async 
   await page.getByTestId("onboard-mode-submit").click();
   await expectHome(page, "Ищу помощника");
 
-  const { me, accepted } = await sandbox.control("person", { phone: PHONE });
+  const { me, accepted } = await sandbox.person({ phone: PHONE });
   expect(me).toMatchObject({ firstName: "Лев", lastName: "Ким", defaultMode: "customer" });
   expect(Object.keys(accepted)).toEqual(["rules"]);
 });
@@ -82,7 +82,7 @@ test("a new performer agrees to the built-in rules while the server has none", a
   shot,
 }) => {
   const answer = { status: 404, body: { code: "DOCUMENT_NOT_FOUND", message: "" } };
-  await sandbox.control("intercept", { path: "/policies/rules/current", answer });
+  await sandbox.intercept({ path: "/policies/rules/current", answer });
   await signUp(page);
   await page.getByTestId("auth-name-first").fill("Лев");
   await page.getByTestId("auth-name-last").fill("Ким");
@@ -99,7 +99,7 @@ test("a new performer agrees to the built-in rules while the server has none", a
   await page.getByTestId("onboard-mode-performer").click();
   await page.getByTestId("onboard-mode-submit").click();
   await expectHome(page, "Доступные задачи");
-  const { accepted } = await sandbox.control("person", { phone: PHONE });
+  const { accepted } = await sandbox.person({ phone: PHONE });
   expect(Object.keys(accepted)).toEqual(["pdn_consent"]);
 });
 

@@ -1,13 +1,9 @@
 import type { Page } from "@playwright/test";
 import type { Control } from "../apps/sandbox/src/control";
 
-type Sandbox = {
-  control(name: "signIn", record: { phone: string }): ReturnType<Control["signIn"]>;
-};
-
 /** Opens the application as somebody who signed in earlier, at a link when one is given. */
-export async function openAs(page: Page, sandbox: Sandbox, phone: string, link = "") {
-  const { accessToken, refreshToken } = await sandbox.control("signIn", { phone });
+export async function openAs(page: Page, sandbox: Control, phone: string, link = "") {
+  const { accessToken, refreshToken } = await sandbox.signIn({ phone });
   const secret = JSON.stringify({ accessToken, refreshToken });
   // Only once: later the application keeps its own tokens, or has signed out.
   await page.addInitScript(

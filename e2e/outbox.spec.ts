@@ -9,13 +9,13 @@ const IGOR = "+79000000002";
 test.use({ expectedErrors: /Failed to load resource/ });
 
 test("what waits can be sent, tried again and dropped", async ({ page, sandbox, shot }) => {
-  const { taskId } = await sandbox.control("addTask", {
+  const { taskId } = await sandbox.addTask({
     customer: ANNA,
     performer: IGOR,
     status: "in_progress",
     fields: { title: "Повесить полку" },
   });
-  const { me } = await sandbox.control("person", { phone: ANNA });
+  const { me } = await sandbox.person({ phone: ANNA });
   const message = (body: string) => ({ body, clientMessageId: crypto.randomUUID() });
   await leaveUnsent(page, me.id, {
     late: { kind: "chat.text", taskId, payload: message("Код 12") },
@@ -35,15 +35,15 @@ test("what waits can be sent, tried again and dropped", async ({ page, sandbox, 
     },
   });
   const sent = async () => {
-    const { messages } = await sandbox.control("task", { taskId });
+    const { messages } = await sandbox.task({ taskId });
     return messages.map((each) => "body" in each && each.body);
   };
 
   const post = { method: "POST", path: "/tasks/:id/messages" };
-  const tries = async () => (await sandbox.control("requests", post)).items.length;
+  const tries = async () => (await sandbox.requests(post)).items.length;
 
   await page.clock.install();
-  await sandbox.control("intercept", { ...post, answer: { status: 503 }, times: 1_000 });
+  await sandbox.intercept({ ...post, answer: { status: 503 }, times: 1_000 });
   await openAs(page, sandbox, ANNA, "quorvel://settings");
   await page.getByTestId("set-home-outbox").click();
   await expect(page.getByRole("heading", { name: "Исходящая очередь" })).toBeVisible();
@@ -63,7 +63,7 @@ test("what waits can be sent, tried again and dropped", async ({ page, sandbox, 
   await page.clock.pauseAt(Date.now() + 60_000);
   await expect.poll(tries).toBeGreaterThan(before);
   await expect(list.getByText("Ошибка — повторим автоматически")).toBeVisible();
-  await sandbox.control("clearIntercepts", {});
+  await sandbox.clearIntercepts();
   await page.getByTestId("outbox-sync-now").dispatchEvent("click");
   await expect.poll(sent).toEqual(["Код 12"]);
   await page.getByTestId("outbox-retry-refused").dispatchEvent("click");
@@ -74,7 +74,7 @@ test("what waits can be sent, tried again and dropped", async ({ page, sandbox, 
   await page.getByTestId("outbox-dismiss-dropped").click();
   await page.getByRole("button", { name: "Убрать" }).last().click();
   await expect(page.getByText("Очередь пуста — всё отправлено.")).toBeVisible();
-  const { items } = await sandbox.control("requests", { path: "/tasks/:id/confirm" });
+  const { items } = await sandbox.requests({ path: "/tasks/:id/confirm" });
   expect(items).toEqual([]);
 
   await page.getByTestId("outbox-battery-configure").click();

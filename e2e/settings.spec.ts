@@ -39,7 +39,7 @@ test("another mode opens at its home once the server has agreed", async ({ page,
   await openAs(page, sandbox, ANNA, "quorvel://settings");
   await expect(mode("customer")).toBeChecked();
 
-  await sandbox.control("intercept", {
+  await sandbox.intercept({
     method: "PATCH",
     path: "/users/me/settings",
     answer: { status: 503 },
@@ -48,11 +48,11 @@ test("another mode opens at its home once the server has agreed", async ({ page,
   await expect(mode("performer")).toBeEnabled();
   await expect(mode("customer")).toBeChecked();
 
-  await sandbox.control("forgetRequests", {});
+  await sandbox.forgetRequests();
   await mode("performer").dblclick();
   await expect(title("Доступные задачи")).toBeVisible();
   await expect(title("Настройки")).toHaveCount(0);
-  const { items } = await sandbox.control("requests", { path: "/users/me/settings" });
+  const { items } = await sandbox.requests({ path: "/users/me/settings" });
   expect(items.map(({ body }) => body)).toEqual([{ defaultMode: "performer" }]);
 });
 
@@ -71,7 +71,7 @@ test("a performer gives and takes back both consents about their place", async (
   await expect(integrity).not.toBeChecked();
   await shot("settings-performer");
   const consents = async () => {
-    const { me, accepted } = await sandbox.control("person", { phone: IGOR });
+    const { me, accepted } = await sandbox.person({ phone: IGOR });
     const { locationSharingConsent, geoIntegrityConsent } = me;
     return { locationSharingConsent, geoIntegrityConsent, accepted: Object.keys(accepted).sort() };
   };
@@ -117,7 +117,7 @@ test("an observer reads about the service and signs out without a network", asyn
   await page.getByTestId("set-home-logout").click();
   await page.getByRole("button", { name: "Отмена" }).click();
   await page.getByTestId("set-home-logout").click();
-  await sandbox.control("intercept", { path: "/auth/logout", drop: "before" });
+  await sandbox.intercept({ path: "/auth/logout", drop: "before" });
   await page.getByRole("button", { name: "Выйти", exact: true }).click();
   await expect(page.getByRole("heading", { name: "Войти по номеру" })).toBeVisible();
   await page.reload();

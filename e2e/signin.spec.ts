@@ -25,11 +25,11 @@ test("a number and a code lead home, in spite of a lost network and a mistyped d
   await expect(number).toHaveValue("+7 (900) 000-00-01");
   await shot("phone-entry");
 
-  await sandbox.control("goDown", {});
+  await sandbox.goDown();
   await submit.click();
   await expect(page.getByText("Что-то пошло не так. Попробуйте ещё раз.")).toBeVisible();
   await page.getByRole("button", { name: "ОК" }).click();
-  await sandbox.control("comeBack", {});
+  await sandbox.comeBack();
   await submit.click();
 
   await expect(page.getByText(`Отправили на ${ANNA}`)).toBeVisible();
@@ -41,17 +41,17 @@ test("a number and a code lead home, in spite of a lost network and a mistyped d
   await expect(cell(5)).toHaveValue("");
   await shot("code-wrong");
 
-  await sandbox.control("goDown", {});
+  await sandbox.goDown();
   await page.keyboard.type("123457");
   await expect(page.getByText("Нет соединения. Проверьте интернет")).toBeVisible();
   await expect(page.getByTestId("auth-otp-retry")).toBeVisible();
   await shot("code-offline");
-  await sandbox.control("comeBack", {});
+  await sandbox.comeBack();
   // A digit typed over another one takes its place, and only the mended code goes out.
   await cell(5).click();
   await page.keyboard.type("6");
   await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();
-  const { items } = await sandbox.control("requests", { path: "/auth/verify-code" });
+  const { items } = await sandbox.requests({ path: "/auth/verify-code" });
   expect(items.map(({ body }) => body)).toEqual([
     { phone: ANNA, code: "000000", acceptedTerms: true },
     { phone: ANNA, code: CODE, acceptedTerms: true },
@@ -76,7 +76,7 @@ test("a wrong number is mended on the way back, and quick clicks send one code",
   await number.press("1");
   await number.press("Enter");
   await expect(page.getByText(`Отправили на ${ANNA}`)).toBeVisible();
-  const { items } = await sandbox.control("requests", { path: "/auth/send-code" });
+  const { items } = await sandbox.requests({ path: "/auth/send-code" });
   expect(items.map(({ body }) => body)).toEqual([{ phone: "+79000000002" }, { phone: ANNA }]);
 });
 
@@ -106,7 +106,7 @@ test("whoever is known isn't taken for a new person when their record is late", 
   page,
   sandbox,
 }) => {
-  await sandbox.control("intercept", { path: "/users/me", drop: "before" });
+  await sandbox.intercept({ path: "/users/me", drop: "before" });
   await page.goto("/");
   await page.getByTestId("auth-phone-input").fill("9000000001");
   await page.getByTestId("auth-phone-submit").click();

@@ -1,4 +1,5 @@
-import { expect, test } from "@playwright/test";
+import { expect } from "@playwright/test";
+import { test } from "../strictPage";
 import { open } from "./page";
 
 const pages = [
@@ -26,14 +27,8 @@ for (const colorScheme of ["light", "dark"] as const) {
       test(`${name} draws without complaint and has room for large type`, async ({
         page,
       }, info) => {
-        const complaints: string[] = [];
-        page.on("pageerror", (error) => complaints.push(error.message));
-        page.on("console", (message) => {
-          if (message.type() === "error") complaints.push(message.text());
-        });
         await open(page, name);
         await page.screenshot({ path: info.outputPath(`${name}.png`) });
-        expect(complaints).toEqual([]);
         await page.evaluate(doubleType);
         await page.screenshot({ path: info.outputPath(`${name}-large.png`) });
         expect(await page.evaluate(cutTexts)).toEqual([]);

@@ -1,4 +1,5 @@
-import { expect, type Locator, type Page, test } from "@playwright/test";
+import { expect, type Locator, type Page } from "@playwright/test";
+import { test } from "../strictPage";
 import { open } from "./page";
 
 const user = { latitude: 56.8605, longitude: 35.905, accuracy: 100 };
@@ -108,17 +109,11 @@ test("a task's map fits all its points between its buttons", async ({ page }) =>
 });
 
 test("pins and routes draw without complaint", async ({ page }) => {
-  const complaints: string[] = [];
-  page.on("pageerror", (error) => complaints.push(error.message));
-  page.on("console", (message) => {
-    if (message.type() === "error") complaints.push(message.text());
-  });
   await open(page, "pins");
   await page.goto("about:blank");
   await open(page, "routeMaps");
   // Three stops, the performer and the user.
   await expect(page.getByTestId("task-route-map").locator(".leaflet-marker-icon")).toHaveCount(5);
-  expect(complaints).toEqual([]);
 });
 
 test("a map shows the user's position and goes there", async ({ page }) => {

@@ -1,4 +1,5 @@
-import { expect, type Page, test } from "@playwright/test";
+import { expect, type Page } from "@playwright/test";
+import { test } from "../strictPage";
 import { address, open } from "./page";
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -29,6 +30,7 @@ test("Escape dismisses a dialog only where the screen allows it", async ({ page 
   await page.getByRole("button", { name: "Выбор" }).click();
   await page.keyboard.press("Escape");
   await page.mouse.click(10, 10);
+  // Longer than a dialog takes to close.
   await page.waitForTimeout(500);
   await expect(page.getByRole("dialog")).toBeVisible();
 });

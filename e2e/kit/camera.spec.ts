@@ -1,5 +1,6 @@
-import { expect, type Page, test } from "@playwright/test";
-import { open } from "./kit/page";
+import { expect, type Page } from "@playwright/test";
+import { test } from "../strictPage";
+import { open } from "./page";
 
 const upright = { width: 390, height: 844 };
 const lying = { width: 844, height: 390 };
