@@ -1,9 +1,8 @@
-import { expect, test } from "./fixtures";
+import { expect, IGOR, test } from "./fixtures";
 import { leaveUnsent } from "./leaveUnsent";
 import { openAs } from "./openAs";
 
 const PHONE = "+79001112233";
-const IGOR = "+79000000002";
 
 /** The server refuses while a task is open. */
 test.use({ expectedErrors: /Failed to load resource/ });

@@ -1,16 +1,13 @@
-import { expect, test } from "./fixtures";
+import { ANNA, DARYA, expect, IGOR, MARIA, OLEG, PAVEL, test } from "./fixtures";
 import { openAs } from "./openAs";
-
-const ANNA = "+79000000001";
-const IGOR = "+79000000002";
 
 const gates = [
   ["customer", ANNA, "Ищу помощника"],
   ["performer", IGOR, "Доступные задачи"],
-  ["observer", "+79000000003", "Задачи"],
-  ["splash", "+79000000004", "Кворвел"],
-  ["blocked", "+79000000005", "Доступ ограничен"],
-  ["waitlist", "+79000000006", "Скоро откроем"],
+  ["observer", MARIA, "Задачи"],
+  ["splash", PAVEL, "Кворвел"],
+  ["blocked", OLEG, "Доступ ограничен"],
+  ["waitlist", DARYA, "Скоро откроем"],
   ["onboarding", "+79001112233", "Как вас зовут?"],
 ] as const;
 
@@ -55,11 +52,10 @@ test("a blocked user goes on with the appeal they have made, or leaves", async (
   sandbox,
   request,
 }) => {
-  const phone = "+79000000005";
-  await openAs(page, sandbox, phone);
+  await openAs(page, sandbox, OLEG);
   await expect(page.getByRole("button", { name: "Обжаловать блокировку" })).toBeEnabled();
 
-  const { accessToken } = await sandbox.signIn({ phone });
+  const { accessToken } = await sandbox.signIn({ phone: OLEG });
   const data = { source: "block_appeal", firstMessageKind: "text", text: "Это ошибка" };
   const headers = { authorization: `Bearer ${accessToken}` };
   const answer = await request.post("/api/v1/support/tickets", { headers, data });
@@ -95,7 +91,7 @@ test.describe("with a server that refuses or is gone", () => {
 
   test("a screen that did not load can be asked for again", async ({ page, sandbox }) => {
     await page.route(/BlockedScreen/, (route) => route.abort(), { times: 1 });
-    await openAs(page, sandbox, "+79000000005");
+    await openAs(page, sandbox, OLEG);
     await page.getByRole("button", { name: "Повторить" }).click();
     await expect(page.getByRole("heading", { name: "Доступ ограничен" })).toBeVisible();
   });

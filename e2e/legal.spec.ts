@@ -1,7 +1,5 @@
-import { expect, test } from "./fixtures";
+import { ANNA, expect, test } from "./fixtures";
 import { openAs } from "./openAs";
-
-const ANNA = "+79000000001";
 
 /** Some documents don't come on purpose. */
 test.use({ expectedErrors: /Failed to load resource/ });

@@ -1,10 +1,8 @@
-import { expect, test } from "./fixtures";
+import { ANNA, expect, test } from "./fixtures";
 import { openAs } from "./openAs";
 
-const PHONE = "+79000000001";
-
 test("links from outside open their screen, at the start and later", async ({ page, sandbox }) => {
-  await openAs(page, sandbox, PHONE, "quorvel-demo://cards");
+  await openAs(page, sandbox, ANNA, "quorvel-demo://cards");
   await expect(page.getByText("Мои карты")).toBeVisible();
   await page.evaluate(() => {
     location.hash = "quorvel-demo://legal";
@@ -14,15 +12,15 @@ test("links from outside open their screen, at the start and later", async ({ pa
 
 test("a link waits until its stack is there", async ({ page, sandbox }) => {
   const change = (onboardingCompletedAt: string | null) =>
-    sandbox.changePerson({ phone: PHONE, me: { onboardingCompletedAt } });
+    sandbox.changePerson({ phone: ANNA, me: { onboardingCompletedAt } });
   await change(null);
-  await openAs(page, sandbox, PHONE, "quorvel-demo://cards");
+  await openAs(page, sandbox, ANNA, "quorvel-demo://cards");
   await expect(page.getByText("Обработка персональных данных")).toBeVisible();
 
   await change(new Date().toISOString());
   await expect(async () => {
     // This event makes the application read the user's record again.
-    await sandbox.sendEvent({ phone: PHONE, eventCode: "risk_zone_changed" });
+    await sandbox.sendEvent({ phone: ANNA, eventCode: "risk_zone_changed" });
     await expect(page.getByText("Мои карты")).toBeVisible({ timeout: 1_000 });
   }).toPass();
 });
@@ -34,13 +32,13 @@ test("an opened push leads to its screen, also when it launches the application"
   page,
   sandbox,
 }) => {
-  await openAs(page, sandbox, PHONE);
+  await openAs(page, sandbox, ANNA);
   await page.goto(`/?push=${Buffer.from(JSON.stringify(announcement)).toString("base64url")}`);
   await expect(page.getByText("Мои карты")).toBeVisible();
 
   const data = { eventCode: "legal_document_changed" };
   await expect
-    .poll(() => sandbox.sendPush({ phone: PHONE, type: "opened", data }))
+    .poll(() => sandbox.sendPush({ phone: ANNA, type: "opened", data }))
     .toEqual({ delivered: 1 });
   await expect(page.getByText("Юридические документы")).toBeVisible();
 });
@@ -53,7 +51,7 @@ test("important news slides in, can be swiped away, and opens its screen", async
   const banner = page.getByRole("alert").getByRole("button");
   const tellNews = async () => {
     await sandbox.sendEvent({
-      phone: PHONE,
+      phone: ANNA,
       eventCode: announcement.eventCode,
       priority: "high",
       title: "Привяжите карту заранее, чтобы не ждать",
@@ -66,7 +64,7 @@ test("important news slides in, can be swiped away, and opens its screen", async
   const listening = page
     .waitForEvent("websocket", (socket) => socket.url().includes("/ws/"))
     .then((socket) => socket.waitForEvent("framereceived"));
-  await openAs(page, sandbox, PHONE);
+  await openAs(page, sandbox, ANNA);
   await listening;
   await tellNews();
   await shot("banner");

@@ -1,9 +1,6 @@
-import { expect, test } from "./fixtures";
+import { ANNA, expect, IGOR, test } from "./fixtures";
 import { leaveUnsent } from "./leaveUnsent";
 import { openAs } from "./openAs";
-
-const ANNA = "+79000000001";
-const IGOR = "+79000000002";
 
 /** The server is in trouble for a while. */
 test.use({ expectedErrors: /Failed to load resource/ });

@@ -1,9 +1,5 @@
-import { expect, test } from "./fixtures";
+import { ANNA, expect, IGOR, MARIA, test } from "./fixtures";
 import { openAs } from "./openAs";
-
-const ANNA = "+79000000001";
-const IGOR = "+79000000002";
-const MARIA = "+79000000003";
 
 /** Some requests are refused on purpose. */
 test.use({ expectedErrors: /Failed to load resource/ });

@@ -1,6 +1,5 @@
-import { expect, test } from "./fixtures";
+import { ANNA, expect, IGOR, test } from "./fixtures";
 
-const ANNA = "+79000000001";
 const CODE = "123456";
 
 /** Refused codes and a server that is down are what these scenarios are about. */
@@ -77,7 +76,7 @@ test("a wrong number is mended on the way back, and quick clicks send one code",
   await number.press("Enter");
   await expect(page.getByText(`Отправили на ${ANNA}`)).toBeVisible();
   const { items } = await sandbox.requests({ path: "/auth/send-code" });
-  expect(items.map(({ body }) => body)).toEqual([{ phone: "+79000000002" }, { phone: ANNA }]);
+  expect(items.map(({ body }) => body)).toEqual([{ phone: IGOR }, { phone: ANNA }]);
 });
 
 test("after too many tries a new code helps", async ({ page }) => {

@@ -1,13 +1,11 @@
-// @vitest-environment node
 import { randomUUID } from "node:crypto";
 import { AuthResponseSchema, TokenPairSchema } from "@quorvel/contract";
 import { afterEach, beforeEach, expect, test } from "vitest";
 import { WebSocket } from "ws";
 import { type Control, controlOf } from "./control";
 import { SMS_CODE } from "./people/smsCodes";
+import { ANNA } from "./seed/people";
 import { type Sandbox, startSandbox } from "./server";
-
-const ANNA = "+79000000001";
 
 let sandbox: Sandbox;
 let control: Control;

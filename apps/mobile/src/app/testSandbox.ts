@@ -2,9 +2,8 @@ import { vi } from "vitest";
 import { controlOf } from "../../../sandbox/src/control";
 import { startSandbox } from "../../../sandbox/src/server";
 
-/* People whom every marketplace begins with: a customer and a performer, and where they live. */
-export const ANNA = "+79000000001";
-export const IGOR = "+79000000002";
+export { ANNA, IGOR } from "../../../sandbox/src/seed/people";
+/** Where they live. */
 export const HOME = { lat: 56.8587, lng: 35.9176 };
 
 /** Starts a marketplace of its own for a test file. Import the application's modules after it. */

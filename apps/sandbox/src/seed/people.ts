@@ -1,6 +1,14 @@
 import type { MeResponse } from "@quorvel/contract";
 import { newPerson, type Person } from "../people/person";
 
+/** The numbers of those whom tests call by their names. */
+export const ANNA = "+79000000001";
+export const IGOR = "+79000000002";
+export const MARIA = "+79000000003";
+export const PAVEL = "+79000000004";
+export const OLEG = "+79000000005";
+export const DARYA = "+79000000006";
+
 const SINCE = "2026-03-02T09:00:00.000Z";
 const TVER = { latitude: 56.8587, longitude: 35.9176 };
 
@@ -32,27 +40,27 @@ const verifiedPerformer: Partial<MeResponse> = {
 
 const SAMPLES: { phone: string; about: string; storeDemo?: true; me: Partial<MeResponse> }[] = [
   {
-    phone: "+79000000001",
+    phone: ANNA,
     about: "customer",
     me: { ...settled, firstName: "Анна", lastName: "Смирнова", defaultMode: "customer" },
   },
   {
-    phone: "+79000000002",
+    phone: IGOR,
     about: "performer with every check passed",
     me: { ...verifiedPerformer, firstName: "Игорь", lastName: "Петров" },
   },
   {
-    phone: "+79000000003",
+    phone: MARIA,
     about: "observer",
     me: { ...settled, firstName: "Мария", lastName: "Волкова", defaultMode: "observer" },
   },
   {
-    phone: "+79000000004",
+    phone: PAVEL,
     about: "has no mode yet",
     me: { ...settled, firstName: "Павел", lastName: "Орлов", defaultMode: null },
   },
   {
-    phone: "+79000000005",
+    phone: OLEG,
     about: "blocked",
     me: {
       ...settled,
@@ -64,7 +72,7 @@ const SAMPLES: { phone: string; about: string; storeDemo?: true; me: Partial<MeR
     },
   },
   {
-    phone: "+79000000006",
+    phone: DARYA,
     about: "on the waiting list",
     me: {
       ...settled,

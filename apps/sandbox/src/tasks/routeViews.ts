@@ -1,5 +1,4 @@
-import type { RoutePreviewPoint, RouteView } from "@quorvel/contract";
-import { isLoading, isUnloading } from "@quorvel/contract";
+import { isLoading, isUnloading, type RoutePreviewPoint, type RouteView } from "@quorvel/contract";
 import type { Task } from "./task";
 import { roughly } from "./views";
 

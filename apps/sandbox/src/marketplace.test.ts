@@ -1,12 +1,13 @@
-// @vitest-environment node
 import { randomUUID } from "node:crypto";
-import { TaskPhotoPresignResponseSchema } from "@quorvel/contract";
+import {
+  CreateSupportTicketResponseSchema,
+  TaskPhotoPresignResponseSchema,
+} from "@quorvel/contract";
 import { afterEach, beforeEach, expect, test } from "vitest";
 import { type Control, controlOf } from "./control";
+import { ANNA, IGOR } from "./seed/people";
 import { type Sandbox, startSandbox } from "./server";
 
-const ANNA = "+79000000001";
-const IGOR = "+79000000002";
 const HOME = { lat: 56.8587, lng: 35.9176 };
 
 let sandbox: Sandbox;
@@ -35,15 +36,15 @@ async function as(phone: string) {
 }
 type Ask = Awaited<ReturnType<typeof as>>;
 
-async function uploadPhoto(ask: Ask, path: string): Promise<string> {
-  const presigned = await ask("POST", path, { purpose: "completion", mimeType: "image/jpeg" });
+async function upload(ask: Ask, path: string, more: object = { purpose: "completion" }) {
+  const presigned = await ask("POST", path, { mimeType: "image/jpeg", ...more });
   const slot = TaskPhotoPresignResponseSchema.parse(presigned.body);
-  const upload = await fetch(slot.uploadUrl, {
+  const answer = await fetch(slot.uploadUrl, {
     method: "PUT",
     headers: { "content-type": "image/jpeg", ...slot.uploadHeaders },
     body: new Uint8Array([1, 2, 3]),
   });
-  expect(upload.status).toBe(200);
+  expect(answer.status).toBe(200);
   return slot.s3Key;
 }
 
@@ -66,13 +67,17 @@ test("a task goes from the way to the door to the review, each step by the right
     status: 403,
     body: { code: "PHOTO_KEY_NOT_AUTHORIZED" },
   });
-  const done = { completionPhotos: [await uploadPhoto(igor, `${path}/photos/presign`)] };
+  const done = { completionPhotos: [await upload(igor, `${path}/photos/presign`)] };
   await control.requestSelfie({ taskId });
   expect(await igor("PATCH", `${path}/complete`, done)).toMatchObject(
     conflict("SELFIE_CHECK_PENDING"),
   );
-  const selfie = await uploadSelfie(igor, path);
+  const selfie = await upload(igor, `${path}/selfie-check/presign`, {});
   await igor("POST", `${path}/selfie-check/submit`, { selfieKey: selfie });
+  await control.judgeSelfie({ taskId, verdict: "passed" });
+  expect((await igor("GET", path)).body).toMatchObject({
+    task: { activeSelfieCheckPending: false, selfieCheckPassedForThisTask: true },
+  });
   expect((await igor("PATCH", `${path}/complete`, done)).status).toBe(200);
 
   expect((await anna("POST", `${path}/confirm`, {})).status).toBe(200);
@@ -84,17 +89,6 @@ test("a task goes from the way to the door to the review, each step by the right
     });
   }
 });
-
-async function uploadSelfie(ask: Ask, path: string): Promise<string> {
-  const { body } = await ask("POST", `${path}/selfie-check/presign`, { mimeType: "image/jpeg" });
-  const slot = TaskPhotoPresignResponseSchema.parse(body);
-  await fetch(slot.uploadUrl, {
-    method: "PUT",
-    headers: { "content-type": "image/jpeg", ...slot.uploadHeaders },
-    body: new Uint8Array([1]),
-  });
-  return slot.s3Key;
-}
 
 test("a cargo task is over only when the cargo was received and handed over", async () => {
   const { taskId } = await control.addTask({ customer: ANNA, performer: IGOR, withRoute: true });
@@ -127,7 +121,7 @@ test("a cargo task is over only when the cargo was received and handed over", as
     photosExpected: true,
   });
   expect((await igor("POST", `${path}/route/1/cargo`, damaged)).status).toBe(200);
-  const photo = await uploadPhoto(igor, `${path}/route/cargo/${damaged.id}/photos/presign`);
+  const photo = await upload(igor, `${path}/route/cargo/${damaged.id}/photos/presign`);
 
   const complete = () => igor("PATCH", `${path}/complete`, { completionPhotos: [photo] });
   expect(await complete()).toMatchObject(conflict("CARGO_FACTS_REQUIRED"));
@@ -178,6 +172,24 @@ test("a chat keeps one message however often it is sent, in the order of writing
   await control.moveTask({ taskId, status: "completed" });
   const late = { body: "Спасибо", clientMessageId: randomUUID() };
   expect(await igor("POST", path, late)).toMatchObject(conflict("CHAT_CLOSED"));
+});
+
+test("support answers a ticket, which is read and written in again", async () => {
+  const anna = await as(ANNA);
+  const question = { firstMessageKind: "text", text: "Где мой чек?" };
+  const { body } = await anna("POST", "/support/tickets", question);
+  const { ticketId } = CreateSupportTicketResponseSchema.parse(body);
+  const unread = async () => (await anna("GET", "/support/unread-count")).body;
+
+  await control.replyToTicket({ ticketId, text: "В разделе «Документы»" });
+  expect(await unread()).toEqual({ count: 1 });
+  await anna("POST", `/support/tickets/${ticketId}/messages/read`);
+  expect(await unread()).toEqual({ count: 0 });
+  await anna("POST", `/support/tickets/${ticketId}/messages`, { kind: "text", text: "Спасибо" });
+  expect((await anna("GET", `/support/tickets/${ticketId}`)).body).toMatchObject({
+    status: "in_progress",
+    messages: [{ senderType: "user" }, { senderType: "admin" }, { text: "Спасибо" }],
+  });
 });
 
 test("every read of a signed-in person keeps to the contract", async () => {
