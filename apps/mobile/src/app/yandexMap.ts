@@ -1,5 +1,5 @@
 import { crash } from "../platform/crash";
-import { mapSdk } from "../platform/mapSdk";
+import { mapSdk } from "../platform/map/mapSdk";
 import { ENV } from "./env";
 
 /** Where a map opens when nothing better is known. */

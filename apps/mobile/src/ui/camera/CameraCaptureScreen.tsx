@@ -4,9 +4,9 @@ import { ActivityIndicator, StatusBar, StyleSheet, useWindowDimensions, View } f
 import { useParams } from "../../app/stacks/useParams";
 import { useTheme } from "../../app/theme";
 import { ruStrings } from "../../i18n/ruStrings";
-import { CameraPreview } from "../../platform/camera";
-import type { CameraHandle } from "../../platform/camera.types";
-import type { Size } from "../../platform/imageCrop.types";
+import { CameraPreview } from "../../platform/camera/camera";
+import type { CameraHandle } from "../../platform/camera/camera.types";
+import type { Size } from "../../platform/camera/imageCrop.types";
 import { system } from "../../platform/system";
 import { CameraNotice } from "./CameraNotice";
 import { useCameraCaptureStore } from "./captureStore";

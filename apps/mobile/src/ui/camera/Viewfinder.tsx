@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { CameraOverlay } from "../../app/stacks/params";
 import { ruStrings } from "../../i18n/ruStrings";
-import type { Size } from "../../platform/imageCrop.types";
+import type { Size } from "../../platform/camera/imageCrop.types";
 import { Icon } from "../kit/Icon";
 import { Text } from "../kit/Text";
 import { Touchable } from "../kit/Touchable";

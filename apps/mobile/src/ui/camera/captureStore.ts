@@ -1,6 +1,6 @@
 import { create } from "zustand";
 import type { CameraOverlay } from "../../app/stacks/params";
-import type { CameraSide } from "../../platform/camera.types";
+import type { CameraSide } from "../../platform/camera/camera.types";
 
 export type CameraCaptureRequest = {
   facing: CameraSide;

@@ -1,7 +1,7 @@
-import type { CameraHandle, CameraSide, Photo } from "../../platform/camera.types";
+import type { CameraHandle, CameraSide, Photo } from "../../platform/camera/camera.types";
+import { cropImage } from "../../platform/camera/imageCrop";
+import type { Crop, Size } from "../../platform/camera/imageCrop.types";
 import { files } from "../../platform/files";
-import { cropImage } from "../../platform/imageCrop";
-import type { Crop, Size } from "../../platform/imageCrop.types";
 import { frameToCrop, mirrorCrop, uprightDims } from "./crop";
 import type { Frame } from "./frames";
 

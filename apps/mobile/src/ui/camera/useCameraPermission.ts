@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { appState } from "../../platform/appState";
-import { cameraPermission } from "../../platform/cameraPermission";
+import { cameraPermission } from "../../platform/camera/cameraPermission";
 
 export type PermissionState = "unknown" | "granted" | "refused";
 

@@ -2,7 +2,7 @@ import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { StyleSheet, View } from "react-native";
 import { useTheme } from "../../app/theme";
 import { ruStrings } from "../../i18n/ruStrings";
-import { Marker, Polyline } from "../../platform/mapView";
+import { Marker, Polyline } from "../../platform/map/mapView";
 import { getDevicePosition } from "../geo/devicePosition";
 import type { GeoPoint } from "../geo/distance";
 import { useLocationForMap } from "../geo/useLocationForMap";

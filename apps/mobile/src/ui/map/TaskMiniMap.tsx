@@ -2,7 +2,7 @@ import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useTheme } from "../../app/theme";
 import { ruStrings } from "../../i18n/ruStrings";
-import { Circle, Marker, Polyline } from "../../platform/mapView";
+import { Circle, Marker, Polyline } from "../../platform/map/mapView";
 import { getDevicePosition } from "../geo/devicePosition";
 import { type GeoPoint, haversineMeters } from "../geo/distance";
 import { useLocationForMap } from "../geo/useLocationForMap";

@@ -1,5 +1,5 @@
+import { files } from "../files";
 import { keepPicture } from "./cameraPicture.web";
-import { files } from "./files";
 import type { CropImage } from "./imageCrop.types";
 
 export const cropImage: CropImage = async (uri, choose) => {

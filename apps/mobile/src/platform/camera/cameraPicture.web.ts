@@ -1,6 +1,6 @@
-import { files } from "./files";
+import { files } from "../files";
+import { randomUuid } from "../uuid";
 import type { Crop } from "./imageCrop.types";
-import { randomUuid } from "./uuid";
 
 const folder = `${files.documentDir}/camera`;
 

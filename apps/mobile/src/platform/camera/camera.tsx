@@ -1,8 +1,8 @@
 import { CameraView } from "expo-camera";
 import { useImperativeHandle, useRef } from "react";
 import { StyleSheet } from "react-native";
+import { system } from "../system";
 import type { CameraPreviewProps } from "./camera.types";
-import { system } from "./system";
 
 /**
  * The largest photos of the sensor; but the library blows those of iOS up to nine times their pixels
