@@ -8,6 +8,7 @@ import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { LinkRow } from "../../../ui/kit/LinkRow";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
+import { EmptyList } from "../../../ui/notices/EmptyList";
 import { NotLoaded } from "../../../ui/notices/NotLoaded";
 
 const texts = ruStrings.legal.legal_docs;
@@ -27,7 +28,7 @@ export function LegalDocsScreen() {
               {texts.subtitle}
             </Text>
           }
-          ListEmptyComponent={<Text style={styles.empty}>{texts.empty}</Text>}
+          ListEmptyComponent={<EmptyList text={texts.empty} />}
           contentContainerStyle={[styles.list, { paddingBottom: bottom + space.screen }]}
           testID="legal-docs-list"
         />
@@ -54,5 +55,4 @@ function DocumentRow({ document: { docType, version } }: { document: LegalDocume
 const styles = StyleSheet.create({
   list: { padding: space.screen, gap: space.item },
   subtitle: { marginBottom: space.item },
-  empty: { paddingVertical: 48, textAlign: "center" },
 });

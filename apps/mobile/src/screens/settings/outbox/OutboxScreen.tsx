@@ -8,6 +8,7 @@ import { Button } from "../../../ui/kit/Button";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
+import { EmptyList } from "../../../ui/notices/EmptyList";
 import { BatteryOptimizationCard } from "./BatteryOptimizationCard";
 import { OutboxRow } from "./OutboxRow";
 
@@ -32,11 +33,7 @@ export function OutboxScreen() {
             <BatteryOptimizationCard />
           </View>
         }
-        ListEmptyComponent={
-          <Text color="textSecondary" style={styles.empty}>
-            {texts.empty}
-          </Text>
-        }
+        ListEmptyComponent={<EmptyList text={texts.empty} />}
         contentContainerStyle={[
           styles.list,
           { paddingBottom: space.screen + (canSync ? 0 : bottom) },
@@ -55,5 +52,4 @@ export function OutboxScreen() {
 const styles = StyleSheet.create({
   list: { padding: space.screen, gap: space.row },
   head: { gap: space.block, marginBottom: 4 },
-  empty: { paddingVertical: 48, textAlign: "center" },
 });
