@@ -3,7 +3,7 @@ import { notifyUnauthorized } from "./buses";
 import { ApiError } from "./errors";
 import { doFetch, type Exchange, getBearerToken, signInNumber } from "./exchange";
 
-export { notifyAppOutdated, notifyUnauthorized, onAppOutdated, onUnauthorized } from "./buses";
+export { onAppOutdated, onUnauthorized } from "./buses";
 export { getBearerToken, setBearerToken } from "./exchange";
 
 export type RequestOptions = Omit<Exchange, "method"> & {

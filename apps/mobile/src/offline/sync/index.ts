@@ -1,8 +1,6 @@
 import { useAuthStore } from "../../app/session";
 import { useOutbox } from "../outbox";
 
-export { MediaUnavailableError } from "../offlineMedia";
-
 let isRunning = false;
 
 /** Sends what is due; does nothing while it is at it already. Gives the number of items sent. */

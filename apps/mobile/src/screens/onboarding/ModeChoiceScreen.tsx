@@ -36,7 +36,7 @@ export function ModeChoiceScreen() {
     <EntryScreen title={texts.title} subtitle={texts.switch_later}>
       <View role="radiogroup" aria-label={texts.title} style={styles.modes}>
         {MODE_CHOICES.map(({ mode, ...card }) => (
-          <ModeCard
+          <ModeOption
             key={mode}
             {...card}
             isChosen={mode === chosen}
@@ -66,7 +66,7 @@ export function ModeChoiceScreen() {
   );
 }
 
-type ModeCardProps = {
+type ModeOptionProps = {
   title: string;
   hint: string;
   isChosen: boolean;
@@ -74,7 +74,7 @@ type ModeCardProps = {
   testID: string;
 };
 
-function ModeCard({ title, hint, isChosen, onChoose, testID }: ModeCardProps) {
+function ModeOption({ title, hint, isChosen, onChoose, testID }: ModeOptionProps) {
   const { colors } = useTheme();
   return (
     <Touchable
