@@ -1,32 +1,29 @@
 import { path } from "../../api/path";
+import type { OutboxItem } from "../outbox";
+import type { Line } from "./line";
 import type { Senders } from "./send";
 import { uploadFile } from "./uploads";
 
 export const chatSenders = {
   "chat.text": ({ taskId, payload, clientRecordedAt, idempotencyKey }, line) =>
     line.post(path`/tasks/${taskId}/messages`, { ...payload, clientRecordedAt }, idempotencyKey),
-
-  async "chat.voice"({ taskId, payload, clientRecordedAt, idempotencyKey }, line) {
-    const { uri, clientMessageId, ...note } = payload;
-    const s3Key = await uploadFile(line, {
-      uri,
-      contentType: note.mimeType,
-      presignPath: path`/tasks/${taskId}/messages/voice/presign`,
-      presign: note,
-    });
-    const message = { ...note, s3Key, clientMessageId, clientRecordedAt };
-    return line.post(path`/tasks/${taskId}/messages/voice/finalize`, message, idempotencyKey);
-  },
-
-  async "chat.photo"({ taskId, payload, clientRecordedAt, idempotencyKey }, line) {
-    const { uri, clientMessageId, ...photo } = payload;
-    const s3Key = await uploadFile(line, {
-      uri,
-      contentType: photo.mimeType,
-      presignPath: path`/tasks/${taskId}/messages/photo/presign`,
-      presign: photo,
-    });
-    const message = { ...photo, s3Key, clientMessageId, clientRecordedAt };
-    return line.post(path`/tasks/${taskId}/messages/photo/finalize`, message, idempotencyKey);
-  },
+  "chat.voice": (item, line) => sendMedia("voice", item, line),
+  "chat.photo": (item, line) => sendMedia("photo", item, line),
 } satisfies Partial<Senders>;
+
+async function sendMedia(
+  kind: "voice" | "photo",
+  item: OutboxItem<"chat.voice" | "chat.photo">,
+  line: Line,
+): Promise<unknown> {
+  const { taskId, payload, clientRecordedAt, idempotencyKey } = item;
+  const { uri, clientMessageId, ...media } = payload;
+  const s3Key = await uploadFile(line, {
+    uri,
+    contentType: media.mimeType,
+    presignPath: path`/tasks/${taskId}/messages/${kind}/presign`,
+    presign: media,
+  });
+  const message = { ...media, s3Key, clientMessageId, clientRecordedAt };
+  return line.post(path`/tasks/${taskId}/messages/${kind}/finalize`, message, idempotencyKey);
+}
