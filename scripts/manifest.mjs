@@ -78,7 +78,8 @@ function findProblems(manifest, scheme) {
   return [
     ...permissions
       .filter(
-        (name) => !manifest.includes(`<uses-permission android:name="android.permission.${name}"`),
+        (name) =>
+          !manifest.includes(`<uses-permission android:name="android.permission.${name}"/>`),
       )
       .map((name) => `the permission ${name} is missing`),
     ...visible.package

@@ -50,7 +50,7 @@ const slow = [
   {
     name: "browser scenarios",
     run: ["playwright", "test", "-c", "e2e"],
-    cores: 6,
+    cores: 4,
     after: ["browser bundle", "Chromium"],
     closing: /^ +\d+ (failed|flaky|skipped|passed|did not run)/m,
   },
@@ -61,9 +61,7 @@ const logs = join(root, ".cache/logs");
 mkdirSync(logs, { recursive: true });
 
 const started = Date.now();
-const steps = process.argv.includes("--quick")
-  ? quick
-  : [...slow.slice(0, -1), ...quick, ...slow.slice(-1)];
+const steps = process.argv.includes("--quick") ? quick : [...slow, ...quick];
 const results = await runAll(steps);
 const failed = results.filter(({ ok }) => !ok);
 /** One fault often fails several steps with the same words: they are printed once. */
