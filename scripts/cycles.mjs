@@ -5,7 +5,6 @@
  */
 import { readdirSync } from "node:fs";
 import { join } from "node:path";
-import { pathToFileURL } from "node:url";
 import { build } from "esbuild";
 import { root, stop } from "./install.mjs";
 
@@ -84,7 +83,7 @@ function describe(circle) {
   return [...circle.slice(first), ...circle.slice(0, first), circle[first]].join(" → ");
 }
 
-if (import.meta.url === pathToFileURL(process.argv[1]).href) {
+if (process.argv[1] === import.meta.filename) {
   /** @type {[folder: string, platform: keyof typeof suffixes][]} */
   const checks = [
     ["apps/mobile/src", "web"],
