@@ -15,7 +15,7 @@ export function ThemedTextInput({
   ...rest
 }: Props) {
   const { colors } = useTheme();
-  const [focused, setFocused] = useState(false);
+  const [focused, setFocused] = useState(rest.autoFocus ?? false);
   const idleBorder = focused ? colors.inputBorderFocus : colors.inputBorder;
   return (
     <TextInput
