@@ -1,11 +1,4 @@
-import { customer } from "./customer";
-import { observer } from "./observer";
-import { performer } from "./performer";
-import { shared } from "./shared";
-
-export const mode = {
-  customer,
-  observer,
-  shared,
-  performer,
-};
+export { customer } from "./customer";
+export { observer } from "./observer";
+export { performer } from "./performer";
+export { shared } from "./shared";
