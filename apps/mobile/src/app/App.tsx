@@ -10,11 +10,11 @@ import { onBrowserBack } from "../platform/browserBack";
 import { GestureRoot } from "../platform/gestureRoot";
 import { KeyboardProvider } from "../platform/keyboard";
 import { system } from "../platform/system";
+import { windowMetrics } from "../platform/windowMetrics";
 import { initPushProvider } from "../push/start";
 import { UserEventsProvider } from "../realtime/UserEventsProvider";
 import { AppDialogHost } from "../ui/dialog/AppDialogHost";
 import { AuthProvider } from "./AuthProvider";
-import { initCrashReporting } from "./crash";
 import { AppOutdatedGate } from "./gates/AppOutdatedGate";
 import { ErrorBoundary } from "./gates/ErrorBoundary";
 import { InAppNotificationBanner } from "./InAppNotificationBanner";
@@ -23,10 +23,6 @@ import { useNavigationTheme } from "./navigationTheme";
 import { RootNavigator } from "./RootNavigator";
 import { setNavigationBarColor, setWindowBackgroundColor } from "./systemBars";
 import { useTheme } from "./theme";
-import { initYandexMap } from "./yandexMap";
-
-initCrashReporting();
-initYandexMap();
 
 export function App() {
   const { scheme } = useTheme();
@@ -43,7 +39,7 @@ export function App() {
       {system.os === "android" && (
         <StatusBar barStyle={scheme === "dark" ? "light-content" : "dark-content"} />
       )}
-      <SafeAreaProvider>
+      <SafeAreaProvider initialMetrics={windowMetrics}>
         <KeyboardProvider>
           <AppOutdatedGate>
             <PersistQueryClientProvider client={queryClient} persistOptions={persistOptions}>

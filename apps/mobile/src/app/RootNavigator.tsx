@@ -5,26 +5,28 @@ import { useStackScreenOptions } from "../ui/kit/stackScreenOptions";
 import { type Gate, gateOf } from "./gates/gate";
 import { SplashScreen } from "./gates/SplashScreen";
 import { useAuthStore } from "./session";
+import { authRoutes } from "./stacks/authRoutes";
 import { customerRoutes } from "./stacks/customerRoutes";
-import { authRoutes, blockedRoutes, onboardingRoutes, waitlistRoutes } from "./stacks/entryRoutes";
+import { blockedRoutes, onboardingRoutes, waitlistRoutes } from "./stacks/entryRoutes";
 import { observerRoutes } from "./stacks/observerRoutes";
 import { performerRoutes } from "./stacks/performerRoutes";
 import type { Route } from "./stacks/route";
 
 type StackOfGate = {
-  routes: Readonly<Record<string, Route>>;
+  /** A function, so that a stack's routes and their texts are built when its gate opens. */
+  routes: () => Readonly<Record<string, Route>>;
   /** Whose screens are made for an upright phone, and whose tasks must open without a network. */
   role?: TasksMyActiveRole;
 };
 
 const stacks: Record<Exclude<Gate, "splash">, StackOfGate> = {
-  signIn: { routes: authRoutes },
-  blocked: { routes: blockedRoutes },
-  waitlist: { routes: waitlistRoutes },
-  onboarding: { routes: onboardingRoutes },
-  customer: { routes: customerRoutes, role: "customer" },
-  performer: { routes: performerRoutes, role: "performer" },
-  observer: { routes: observerRoutes },
+  signIn: { routes: () => authRoutes },
+  blocked: { routes: () => blockedRoutes },
+  waitlist: { routes: () => waitlistRoutes },
+  onboarding: { routes: () => onboardingRoutes },
+  customer: { routes: () => customerRoutes, role: "customer" },
+  performer: { routes: () => performerRoutes, role: "performer" },
+  observer: { routes: () => observerRoutes },
 };
 
 const Stack = createNativeStackNavigator();
@@ -37,7 +39,7 @@ export function RootNavigator() {
   if (gate === "splash") return <SplashScreen />;
 
   const { routes, role } = stacks[gate];
-  const listed = Object.entries(routes).filter(([name]) => name !== "Name" || !isNamed);
+  const listed = Object.entries(routes()).filter(([name]) => name !== "Name" || !isNamed);
   return (
     <>
       {role && <ActiveTaskPrefetch key={role} role={role} />}

@@ -219,6 +219,11 @@ export async function hydrateAuthFromStorage(): Promise<void> {
   markHydrated();
 }
 
+/** Begun before anything is drawn: with nobody signed in, no splash screen has to come first. */
+export async function skipSplashWhenSignedOut(): Promise<void> {
+  if (!(await ensureTokensLoaded())) useAuthStore.getState().markHydrated();
+}
+
 const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** Also serves background runs, which have no screens. Tells whether somebody is signed in. */

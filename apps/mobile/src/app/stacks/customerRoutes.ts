@@ -1,7 +1,7 @@
 import { ruStrings } from "../../i18n/ruStrings";
 import type { CustomerStackParams } from "./params";
-import type { Routes } from "./route";
-import { commonRoutes, modal, notifications, workingRoutes } from "./sharedRoutes";
+import { modal, type Routes } from "./route";
+import { commonRoutes, notifications, workingRoutes } from "./sharedRoutes";
 import { homeStandIn, standIn } from "./standIn";
 
 const texts = ruStrings.mode.customer;

@@ -1,20 +1,10 @@
-import type {
-  AuthStackParams,
-  BlockedStackParams,
-  OnboardingStackParams,
-  WaitlistStackParams,
-} from "./params";
+import { legalRoutes } from "./legalRoutes";
+import type { BlockedStackParams, OnboardingStackParams, WaitlistStackParams } from "./params";
 import type { Routes } from "./route";
 import { screen } from "./screen";
-import { legalRoutes, operatorMeasures, supportRoutes } from "./sharedRoutes";
+import { operatorMeasures, supportRoutes } from "./sharedRoutes";
 
-/* The stacks that stand before the modes. */
-
-export const authRoutes: Routes<AuthStackParams> = {
-  PhoneEntry: screen(() => import("../../screens/auth/PhoneEntryScreen"), "PhoneEntryScreen"),
-  Otp: screen(() => import("../../screens/auth/OtpScreen"), "OtpScreen"),
-  ...legalRoutes,
-};
+/* The stacks that stand between the sign-in and the modes. */
 
 export const onboardingRoutes: Routes<OnboardingStackParams> = {
   Name: screen(() => import("../../screens/onboarding/NameScreen"), "NameScreen"),

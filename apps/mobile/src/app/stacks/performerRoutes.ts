@@ -1,8 +1,8 @@
 import { ruStrings } from "../../i18n/ruStrings";
 import type { PerformerStackParams } from "./params";
-import type { Routes } from "./route";
+import { modal, type Routes } from "./route";
 import { screen } from "./screen";
-import { commonRoutes, modal, workingRoutes } from "./sharedRoutes";
+import { commonRoutes, workingRoutes } from "./sharedRoutes";
 import { standIn } from "./standIn";
 
 const texts = ruStrings.mode.performer;

@@ -11,3 +11,5 @@ export type Route = {
 
 /** A stack's routes; the first one opens with it. */
 export type Routes<Params> = { readonly [Name in keyof Params]: Route };
+
+export const modal = { presentation: "modal" } as const;

@@ -1,30 +1,11 @@
 import { ruStrings } from "../../i18n/ruStrings";
-import type {
-  CameraOverlay,
-  CommonParams,
-  LegalParams,
-  SupportParams,
-  WorkingParams,
-} from "./params";
+import { legalRoutes } from "./legalRoutes";
+import type { CameraOverlay, CommonParams, SupportParams, WorkingParams } from "./params";
 import type { Route, Routes } from "./route";
 import { screen } from "./screen";
 import { standIn } from "./standIn";
 
 /* Routes that several stacks list. */
-
-export const modal = { presentation: "modal" } as const;
-
-export const legalRoutes: Routes<LegalParams> = {
-  LegalDocs: screen(
-    () => import("../../screens/settings/legal/LegalDocsScreen"),
-    "LegalDocsScreen",
-  ),
-  PolicyDoc: screen(
-    () => import("../../screens/settings/legal/PolicyDocScreen"),
-    "PolicyDocScreen",
-    modal,
-  ),
-};
 
 export const supportRoutes: Routes<SupportParams> = {
   SupportList: standIn(ruStrings.support.list.title),

@@ -6,6 +6,8 @@ export function useStackScreenOptions(): NativeStackNavigationOptions {
   const { colors, scheme } = useTheme();
   return {
     headerShown: false,
+    // Or the library prepares a header only to leave it out.
+    header: () => null,
     contentStyle: { backgroundColor: colors.surface },
     statusBarStyle: scheme === "light" ? "dark" : "light",
     statusBarBackgroundColor: colors.surface,

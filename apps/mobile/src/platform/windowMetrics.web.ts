@@ -1,0 +1,10 @@
+import { Dimensions } from "react-native";
+import type { Metrics } from "react-native-safe-area-context";
+
+const { width, height } = Dimensions.get("window");
+
+/** A browser tells its insets only once something is drawn. Most have none. */
+export const windowMetrics: Metrics = {
+  frame: { x: 0, y: 0, width, height },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
