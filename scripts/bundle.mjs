@@ -9,6 +9,7 @@ import {
   rmSync,
   statSync,
   utimesSync,
+  writeFileSync,
 } from "node:fs";
 import { dirname, join, relative } from "node:path";
 import { root, stop } from "./install.mjs";
@@ -42,11 +43,19 @@ export async function bundle(platform, { entry = "" } = {}) {
   mkdirSync(cache, { recursive: true });
   const draft = `${folder}.${process.pid}`;
   await expo(["export", "--platform", platform, "--output-dir", draft], { env });
+  if (platform === "web") leaveSharedScriptForLater(join(draft, "index.html"));
   // Another run may have finished the same bundle meanwhile.
   if (existsSync(folder)) rmSync(draft, { recursive: true });
   else renameSync(draft, folder);
   removeOld();
   return folder;
+}
+
+/** Takes the script that only later screens need off the page (see apps/mobile/browserImport.js). */
+function leaveSharedScriptForLater(page) {
+  const script = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
+  const html = readFileSync(page, "utf8");
+  writeFileSync(page, html.replace(script, '<link rel="shared-script" href="$1" />'));
 }
 
 /**
@@ -84,7 +93,7 @@ function hashSources(env) {
     /^(EXPO_PUBLIC|QUORVEL)_/.test(name),
   );
   hash.update(JSON.stringify(settings.sort()));
-  const sources = ["apps/mobile", "contract", "package-lock.json"];
+  const sources = ["apps/mobile", "contract", "package-lock.json", "scripts/bundle.mjs"];
   if (env.QUORVEL_ENTRY) sources.push(dirname(env.QUORVEL_ENTRY));
   for (const source of sources) addFile(hash, join(root, source));
   return hash.digest("hex").slice(0, 16);

@@ -13,6 +13,8 @@ const settings = Object.entries(process.env).filter(([name]) => name.startsWith(
 
 const transformer = /** @type {{ minifierConfig: { output: object } }} */ (config.transformer);
 const { minifierConfig } = transformer;
+const importModule = "expo/internal/async-require-module";
+const browserImport = path.join(__dirname, "browserImport.js");
 const emptyModule = /** @type {string} */ (config.resolver?.emptyModulePath);
 
 module.exports = {
@@ -38,6 +40,13 @@ module.exports = {
       if (platform !== "web") checkPhoneSettings(process.env);
       if (otherEntry && /(^|\/)src\/app\/entry(\.ts)?$/.test(name)) {
         return { type: "sourceFile", filePath: otherEntry };
+      }
+      if (
+        platform === "web" &&
+        name === importModule &&
+        context.originModulePath !== browserImport
+      ) {
+        return { type: "sourceFile", filePath: browserImport };
       }
       // Fifty languages of messages that only a developer ever reads.
       if (name === "../locales/index.js" && context.originModulePath.includes("/zod/")) {

@@ -1,0 +1,17 @@
+/**
+ * What `import()` does in the browser. The bundler gathers what several later screens share in one
+ * script and loads it with the page, which would make the start longer with every screen. Here the
+ * page only names that script (see scripts/bundle.mjs), and the first `import()` loads it.
+ */
+const load = require("expo/internal/async-require-module");
+
+const shared = document.querySelector("link[rel=shared-script]")?.getAttribute("href");
+
+/** @type {typeof load} */
+const importLater = async (id, paths, name) => {
+  const scripts = [shared, paths?.[id]].filter(Boolean);
+  if (shared) await Promise.all(scripts.map(globalThis.__loadBundleAsync));
+  return load(id, paths, name);
+};
+
+module.exports = Object.assign(importLater, load);
