@@ -9,6 +9,15 @@ import { z } from "zod";
 export type Schema<T> = z.ZodType<T>;
 export type Issue = z.core.$ZodIssue;
 
+/** A schema never changes, so one serves all fields of its type: building them takes time. */
+const once = <T>(build: () => T): (() => T) => {
+  let built: T | undefined;
+  return () => {
+    built ??= build();
+    return built;
+  };
+};
+
 type TextRules = {
   min?: number;
   max?: number;
@@ -46,13 +55,14 @@ export function text({ min, max, length, trim, message }: TextRules = {}) {
   });
 }
 
+const plainUuid = once(() => z.guid());
 /** Any 8-4-4-4-12 hexadecimal text: identifiers are not held to a version. */
-export const uuid = (message?: string) => z.guid(message);
+export const uuid = (message?: string) => (message === undefined ? plainUuid() : z.guid(message));
 
 /** An instant in UTC, ending in "Z". */
-export const dateTime = () => z.iso.datetime();
+export const dateTime = once(() => z.iso.datetime());
 /** An instant that may carry an offset instead of "Z": documents and times recorded on a device. */
-export const offsetDateTime = () => z.iso.datetime({ offset: true });
+export const offsetDateTime = once(() => z.iso.datetime({ offset: true }));
 
 export const DATE_RE = /^\d{4}-\d{2}-\d{2}$/;
 /** "HH:MM", a local time of day. */
@@ -81,25 +91,26 @@ export const numberFromText = <T extends z.ZodType<number, number>>(schema: T) =
   );
 
 /** A boolean that may arrive as the text "true" or "false"; any other text fails. */
-export const booleanFromText = () =>
+export const booleanFromText = once(() =>
   z.preprocess(
     (value) => (value === "true" ? true : value === "false" ? false : value),
     z.boolean(),
-  );
+  ),
+);
 
-export const count = () => z.number().int().min(0);
+export const count = once(() => z.number().int().min(0));
 /** An amount that the server computed, in whole kopecks. */
-export const kopecks = () => z.number().int().min(0);
+export const kopecks = once(() => z.number().int().min(0));
 
-export const latitude = () => z.number().min(-90).max(90);
-export const longitude = () => z.number().min(-180).max(180);
+export const latitude = once(() => z.number().min(-90).max(90));
+export const longitude = once(() => z.number().min(-180).max(180));
 /** A point on the map. */
-export const mapPoint = () => z.object({ lat: latitude(), lng: longitude() });
+export const mapPoint = once(() => z.object({ lat: latitude(), lng: longitude() }));
 
 const DECIMAL_RE = /^\d{1,7}(\.\d{1,3})?$/;
 
 /** Kilograms, metres, cubic metres and tonnes: exact decimal text, never a floating number. */
-export const positiveDecimal = () =>
+export const positiveDecimal = once(() =>
   z
     .string()
     .trim()
@@ -107,9 +118,10 @@ export const positiveDecimal = () =>
     .refine(
       (value) => !DECIMAL_RE.test(value) || Number(value) > 0,
       "Значение должно быть больше нуля",
-    );
+    ),
+);
 
-export const personName = () => text({ trim: true, min: 3, max: 160 });
+export const personName = once(() => text({ trim: true, min: 3, max: 160 }));
 
 export const PHONE_RE = /^\+7\d{10}$/;
 /** A Russian mobile number as it travels: "+7" and ten digits. */
