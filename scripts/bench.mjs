@@ -70,41 +70,53 @@ async function bundleSizes() {
 }
 
 /**
- * Time and scripts from the navigation to the first thing that can be pressed or typed into.
+ * Time and scripts from the navigation to the first thing that can be pressed or typed into. The
+ * performer's start also needs what the screens share, and so shows what later ones add to it.
  * @returns {Promise<Row[]>}
  */
 async function firstScreen() {
   const browser = await chromium.launch({ executablePath: ensureChromium() });
-  const servers = [];
-  const runs = { application: [], empty: [] };
-  for (const previewDir of [application, empty]) {
-    servers.push(await startSandbox({ previewDir, quiet: true }));
-  }
-  // In turns, so that a busy moment of the machine meets both. The first turn warms the servers up.
+  const server = await startSandbox({ previewDir: application, quiet: true });
+  const emptyServer = await startSandbox({ previewDir: empty, quiet: true });
+  const starts = {
+    signedOut: () => openOnce(browser, server.url),
+    performer: async () => openOnce(browser, server.url, await signIn(server.url, "+79000000002")),
+    empty: () => openOnce(browser, emptyServer.url),
+  };
+  const runs = { signedOut: [], performer: [], empty: [] };
+  // In turns, so that a busy moment of the machine meets all. The first turn warms the servers up.
   for (let turn = 0; turn < 8; turn++) {
-    for (const [at, name] of ["application", "empty"].entries()) {
-      const run = await openOnce(browser, servers[at].url);
+    for (const [name, start] of Object.entries(starts)) {
+      const run = await start();
       if (turn > 0) runs[name].push(run);
     }
   }
   await browser.close();
-  for (const server of servers) await server.close();
-  const middle = (name, key) => median(runs[name].map((run) => run[key]));
+  await server.close();
+  await emptyServer.close();
+  const scripts = (name) => kilobytes(median(runs[name].map(({ bytes }) => bytes)));
+  const time = (name) => `${median(runs[name].map(({ time }) => time)).toFixed(0)} ms`;
   return [
-    [
-      "scripts before the first screen",
-      kilobytes(middle("application", "bytes")),
-      kilobytes(middle("empty", "bytes")),
-    ],
-    [
-      "first screen, processor slowed 4 times",
-      `${middle("application", "time").toFixed(0)} ms`,
-      `${middle("empty", "time").toFixed(0)} ms`,
-    ],
+    ["scripts before the first screen", scripts("signedOut"), scripts("empty")],
+    ["scripts before a performer's home", scripts("performer")],
+    ["first screen, processor slowed 4 times", time("signedOut"), time("empty")],
+    ["a performer's home, processor slowed 4 times", time("performer")],
   ];
 }
 
-async function openOnce(browser, url) {
+/** What the browser's storage holds of a session. */
+async function signIn(url, phone) {
+  const answer = await fetch(`${url}/__control/signIn`, {
+    method: "POST",
+    headers: { "content-type": "application/json" },
+    body: JSON.stringify({ phone }),
+  });
+  const { accessToken, refreshToken } = await answer.json();
+  const secret = JSON.stringify({ accessToken, refreshToken });
+  return { "secure/quorvel.auth.tokens": JSON.stringify({ account: "tokens", secret }) };
+}
+
+async function openOnce(browser, url, stored = {}) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
   const devtools = await context.newCDPSession(page);
@@ -117,6 +129,7 @@ async function openOnce(browser, url) {
     };
     requestAnimationFrame(look);
   });
+  await page.addInitScript((entries) => Object.assign(localStorage, entries), stored);
   await page.goto(url);
   await page.waitForFunction(() => performance.getEntriesByName("usable").length > 0);
   const run = await page.evaluate(() => {
@@ -144,25 +157,14 @@ async function storedWeek() {
 }
 
 /**
- * Loading every schema in a new process, and checking the feed: the longest answer there is.
+ * Loading schemas in a new process, and checking the feed: the longest answer there is. A start
+ * without a session loads none of them, one with a session those of the account.
  * @returns {Promise<Row[]>}
  */
 async function contractSpeed() {
-  const outfile = join(root, ".cache/contract.mjs");
-  await build({
-    entryPoints: [join(root, "contract/src/index.ts")],
-    bundle: true,
-    format: "esm",
-    platform: "node",
-    outfile,
-    logLevel: "error",
-  });
-  const address = pathToFileURL(outfile).href;
-  const program = `const start = performance.now(); await import("${address}"); console.log(performance.now() - start)`;
-  const loads = Array.from({ length: 7 }, () =>
-    Number(execFileSync(process.execPath, ["--input-type=module", "-e", program])),
-  );
-  const { TasksFeedResponseSchema } = await import(address);
+  const whole = await bundleContract("index");
+  const account = await bundleContract("account");
+  const { TasksFeedResponseSchema } = await import(whole);
   const feed = { items: Array(50).fill(feedItem), nextCursor: null, appliedRadiusM: 5000 };
   TasksFeedResponseSchema.parse(feed);
   const start = performance.now();
@@ -171,9 +173,31 @@ async function contractSpeed() {
     TasksFeedResponseSchema.parse(feed);
   }
   return [
-    ["loading the contract", `${median(loads).toFixed(0)} ms`],
+    ["loading the whole contract", loadTime(whole)],
+    ["loading what a session needs of it", loadTime(account)],
     ["feed items checked in a second", Math.round(checked).toLocaleString("en")],
   ];
+}
+
+async function bundleContract(module) {
+  const outfile = join(root, `.cache/contract-${module}.mjs`);
+  await build({
+    entryPoints: [join(root, `contract/src/${module}.ts`)],
+    bundle: true,
+    format: "esm",
+    platform: "node",
+    outfile,
+    logLevel: "error",
+  });
+  return pathToFileURL(outfile).href;
+}
+
+function loadTime(address) {
+  const program = `const start = performance.now(); await import("${address}"); console.log(performance.now() - start)`;
+  const loads = Array.from({ length: 7 }, () =>
+    Number(execFileSync(process.execPath, ["--input-type=module", "-e", program])),
+  );
+  return `${median(loads).toFixed(0)} ms`;
 }
 
 function filesIn(folder, ending) {
