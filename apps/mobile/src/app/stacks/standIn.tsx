@@ -43,7 +43,7 @@ function HomeStandIn({ title }: { title: string }) {
       <View style={styles.content}>
         <Button
           label={ruStrings.set.home.title}
-          variant="secondary"
+          variant="secondaryOutlined"
           onPress={() => navigation.navigate("Settings")}
           testID="home-settings"
         />
