@@ -1,3 +1,5 @@
+import { NetworkError } from "../api/errors";
+
 /** Sends a request that is broken off after this time, or as soon as its caller gives up. */
 export async function withTimeLimit<Answer>(
   milliseconds: number,
@@ -5,12 +7,20 @@ export async function withTimeLimit<Answer>(
   caller?: AbortSignal,
 ): Promise<Answer> {
   const controller = new AbortController();
-  const abort = () => controller.abort();
+  let giveUp = (_error: NetworkError) => {};
+  // On iOS an answer that breaks off after its first lines never settles by itself.
+  const brokenOff = new Promise<never>((_resolve, reject) => {
+    giveUp = reject;
+  });
+  const abort = () => {
+    controller.abort();
+    giveUp(new NetworkError());
+  };
   const timer = setTimeout(abort, milliseconds);
   if (caller?.aborted) abort();
   else caller?.addEventListener("abort", abort, { once: true });
   try {
-    return await send(controller.signal);
+    return await Promise.race([send(controller.signal), brokenOff]);
   } finally {
     clearTimeout(timer);
     caller?.removeEventListener("abort", abort);
