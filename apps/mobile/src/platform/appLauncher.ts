@@ -20,9 +20,10 @@ export const appLauncher: AppLauncher = {
     return SHOPS[installer] ?? "sideload";
   },
 
-  // The bar itself is transparent and shows the window's colour; only its icons need telling.
+  // The bar itself is transparent and shows the window's colour. The library wants its icons' colour,
+  // whatever its own description says.
   setNavigationBarColor(_colour, light) {
-    if (isAndroid) NavigationBar.setStyle(light ? "light" : "dark");
+    if (isAndroid) NavigationBar.setStyle(light ? "dark" : "light");
   },
 
   setWindowBackgroundColor(colour) {
