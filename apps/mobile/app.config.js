@@ -76,6 +76,8 @@ module.exports = {
     bundleIdentifier: id,
     googleServicesFile: GOOGLE_SERVICES_PLIST,
     associatedDomains: [`applinks:${webHost}`],
+    // Xcode turns it into "production" for the store.
+    entitlements: GOOGLE_SERVICES_PLIST ? { "aps-environment": "development" } : {},
     infoPlist: {
       CFBundleDevelopmentRegion: "ru",
       NSCameraUsageDescription: "Камера нужна, чтобы снимать документы, отчёты и QR-коды.",
@@ -101,7 +103,11 @@ module.exports = {
     ["expo-screen-orientation", { initialOrientation: "PORTRAIT_UP" }],
     [
       "expo-build-properties",
-      { android: { minSdkVersion: 26, usesCleartextTraffic: !production } },
+      {
+        android: { minSdkVersion: 26, usesCleartextTraffic: !production },
+        // Firebase's pods refuse to be installed otherwise.
+        ios: { useFrameworks: "dynamic" },
+      },
     ],
     ...firebase,
   ],
