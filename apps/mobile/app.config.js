@@ -91,6 +91,7 @@ module.exports = {
 
   plugins: [
     ["./plugins/withAndroidManifestParts", neighbours],
+    "./plugins/withPlainLaunch",
     [
       "expo-location",
       {

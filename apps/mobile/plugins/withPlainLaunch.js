@@ -1,0 +1,16 @@
+const { AndroidConfig, withAndroidStyles } = require("expo/config-plugins");
+
+/**
+ * Android starts on a plain ground, as iOS does, and not on the project template's placeholder
+ * picture.
+ * @type {import("expo/config-plugins").ConfigPlugin}
+ */
+module.exports = (config) =>
+  withAndroidStyles(config, (mod) => {
+    mod.modResults = AndroidConfig.Styles.removeStylesItem({
+      xml: mod.modResults,
+      parent: { name: "Theme.App.SplashScreen", parent: "AppTheme" },
+      name: "android:windowBackground",
+    });
+    return mod;
+  });
