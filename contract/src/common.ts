@@ -82,10 +82,11 @@ export const calendarDate = (message = "Некорректная дата") =>
 /**
  * A number that may arrive as decimal text, as everything in a URL query does. Null, booleans and
  * blank text stay what they are and fail: the library's own coercion would read them as 0 or 1.
+ * The argument's type is what callers may write; without one the compiler lets anything through.
  */
 export const numberFromText = <T extends z.ZodType<number, number>>(schema: T) =>
   z.preprocess(
-    (value) =>
+    (value: number | string) =>
       typeof value === "string" && /^[+-]?\d+(\.\d+)?$/.test(value.trim()) ? Number(value) : value,
     schema,
   );
@@ -93,7 +94,7 @@ export const numberFromText = <T extends z.ZodType<number, number>>(schema: T) =
 /** A boolean that may arrive as the text "true" or "false"; any other text fails. */
 export const booleanFromText = once(() =>
   z.preprocess(
-    (value) => (value === "true" ? true : value === "false" ? false : value),
+    (value: boolean | string) => (value === "true" ? true : value === "false" ? false : value),
     z.boolean(),
   ),
 );
