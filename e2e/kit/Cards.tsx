@@ -6,6 +6,7 @@ import { CardWithHeader } from "../../apps/mobile/src/ui/kit/CardWithHeader";
 import { Icon } from "../../apps/mobile/src/ui/kit/Icon";
 import { ScreenHeader } from "../../apps/mobile/src/ui/kit/ScreenHeader";
 import { Text } from "../../apps/mobile/src/ui/kit/Text";
+import { Touchable } from "../../apps/mobile/src/ui/kit/Touchable";
 import { space } from "../../apps/mobile/src/ui/metrics";
 import { QuorvelScanButton } from "../../apps/mobile/src/ui/notices/QuorvelScanButton";
 import { Samples } from "./Sample";
@@ -13,9 +14,15 @@ import { Samples } from "./Sample";
 export function Cards() {
   const [collapsed, setCollapsed] = useState(true);
   const scan = <QuorvelScanButton onPress={() => {}} />;
+  const reset = (
+    <Touchable onPress={() => {}}>
+      <Text color="brandPrimary">Сбросить всё</Text>
+    </Touchable>
+  );
   return (
     <>
       <ScreenHeader title="Карточка задачи" onBack={() => {}} trailing={scan} />
+      <ScreenHeader title="Отбор" onBack={() => {}} trailing={reset} />
       <ScreenHeader title="Выплаты" trailing={scan} />
       <ScreenHeader title="Подтверждение самозанятости через банк" onBack={() => {}} />
       <ScreenHeader title="Мои задачи" />

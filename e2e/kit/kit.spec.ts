@@ -64,6 +64,14 @@ test("a ticked box answers to the keyboard", async ({ page }) => {
   await expect(crane).not.toBeChecked();
 });
 
+test("a header's title stays in the middle beside a control with words", async ({ page }) => {
+  await open(page, "cards");
+  const control = await page.getByRole("button", { name: "Сбросить всё" }).boundingBox();
+  expect(control?.height, "one line").toBeLessThan(30);
+  const title = await page.getByRole("heading", { name: "Отбор" }).boundingBox();
+  expect((title?.x ?? 0) + (title?.width ?? 0) / 2).toBeCloseTo(390 / 2, 0);
+});
+
 test("a field's text stays put while its border grows", async ({ page }) => {
   await open(page, "fields");
   for (const id of ["work", "address"]) {

@@ -31,7 +31,7 @@ export function ScreenHeader({
   const { colors } = useTheme();
   const [backWidth, setBackWidth] = useState(narrowest);
   const [trailingWidth, setTrailingWidth] = useState(narrowest);
-  const side = { width: Math.max(narrowest, backWidth, trailingWidth) };
+  const side = { minWidth: Math.max(narrowest, backWidth, trailingWidth) };
 
   const back = onBack && (
     <Touchable
@@ -96,8 +96,9 @@ const styles = StyleSheet.create({
     justifyContent: "center",
   },
   title: { flexGrow: 1, flexShrink: 1, textAlign: "center" },
-  start: { alignItems: "flex-start" },
-  end: { alignItems: "flex-end" },
+  // Wide enough for a control with words, while a title still has room in large type.
+  start: { maxWidth: "38%", alignItems: "flex-start" },
+  end: { maxWidth: "38%", alignItems: "flex-end" },
   // Takes what the title leaves; a title that gave up a fraction of its width would end in "…".
   balance: { flexGrow: 1000, maxWidth: narrowest },
 });
