@@ -56,6 +56,22 @@ test.each([
   expect(device.leaveBreadcrumb).toHaveBeenCalledTimes(signal ? 0 : 1);
 });
 
+test("a position that the user asked for outlives the failure of the silent search", async () => {
+  device.isGranted.mockResolvedValue(true);
+  device.request.mockResolvedValue("granted");
+  let fail = (_error: Error) => {};
+  device.getPosition.mockReturnValueOnce(
+    new Promise((_, reject) => {
+      fail = reject;
+    }),
+  );
+  const { result } = await show(true);
+  await act(() => result.current.request());
+  device.getPosition.mockRejectedValue(new Error("no signal"));
+  await act(async () => fail(new Error("timed out")));
+  expect(result.current).toMatchObject({ location: here, gpsError: "unavailable" });
+});
+
 test("a screen that was left asks for no position", async () => {
   let answer = (_status: string) => {};
   device.request.mockReturnValue(

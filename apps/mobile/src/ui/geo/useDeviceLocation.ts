@@ -30,15 +30,18 @@ export function useDeviceLocation({ autoRestore = false }: { autoRestore?: boole
     if (present.current) setState((before) => ({ ...before, ...part }));
   };
 
+  /** Tells whether there was a position to take. */
   const locate = async (failure: { level: "info" | "warning"; message: string }) => {
     try {
       const { lat, lng } = await getDevicePosition();
       change({ location: { lat, lng } });
+      return true;
     } catch (error) {
-      if (!present.current) return;
-      change({ location: null, gpsError: "unavailable" });
+      if (!present.current) return false;
+      change({ gpsError: "unavailable" });
       const data = { error: error instanceof Error ? error.message : String(error) };
       crash.leaveBreadcrumb({ category: "geolocation", ...failure, data });
+      return false;
     }
   };
 
@@ -64,12 +67,11 @@ export function useDeviceLocation({ autoRestore = false }: { autoRestore?: boole
     change({ requesting: true, gpsError: "none" });
     const permission = await locationPermission.request();
     change({ permission });
-    if (permission === "granted" && present.current) {
-      await locate({ level: "warning", message: "getCurrentPosition failed" });
-    } else {
-      change({ location: null });
-    }
-    change({ requesting: false });
+    const located =
+      permission === "granted" &&
+      present.current &&
+      (await locate({ level: "warning", message: "getCurrentPosition failed" }));
+    change({ ...(!located && { location: null }), requesting: false });
   };
 
   return { ...state, request };
