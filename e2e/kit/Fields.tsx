@@ -39,7 +39,8 @@ export function Fields() {
           onChangeText={setCode}
           aria-label="Код"
           maxLength={4}
-          style={{ width: 96, height: 56, paddingHorizontal: 12, textAlign: "center" }}
+          testID="code"
+          style={{ width: 96, height: 56, padding: 12, textAlign: "center" }}
         />
       </FormScrollView>
     </FieldHelpProvider>

@@ -74,7 +74,7 @@ test("a header's title stays in the middle beside a control with words", async (
 
 test("a field's text stays put while its border grows", async ({ page }) => {
   await open(page, "fields");
-  for (const id of ["work", "address"]) {
+  for (const id of ["work", "address", "code"]) {
     const field = page.getByTestId(id);
     const textStart = () =>
       field.evaluate((element) => {

@@ -48,7 +48,8 @@ export function ThemedTextInput({
 
 /** The border grows inwards while focused; the inner space gives way, so the text stays put. */
 function thinner(style: TextInputProps["style"]): TextInputProps["style"] {
-  const { paddingHorizontal, paddingVertical } = StyleSheet.flatten(style) ?? {};
+  const look = StyleSheet.flatten(style) ?? {};
+  const { paddingHorizontal = look.padding, paddingVertical = look.padding } = look;
   return {
     ...(typeof paddingHorizontal === "number" && {
       paddingHorizontal: Math.max(0, paddingHorizontal - 1),
