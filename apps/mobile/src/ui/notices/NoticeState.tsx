@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
     justifyContent: "center",
   },
   text: { textAlign: "center" },
-  action: { alignSelf: "stretch", marginTop: 4 },
+  action: { alignSelf: "stretch" },
 });
