@@ -250,12 +250,18 @@ describe("a late answer", () => {
     expect(app.auth()).toMatchObject({ tokens, user: { id } });
   });
 
-  it("doesn't undo a change of the user's record", async () => {
+  it("doesn't undo a change of the user's record, and its news isn't lost", async () => {
     const me = await signIn(app, ANNA);
+    await control.changePerson({ phone: ANNA, me: { isBlocked: true } });
     const { answered } = await askSlowly(questions["the user's record"]);
+    await control.changePerson({ phone: ANNA, me: { defaultMode: "observer" } });
     app.auth().setUser({ ...me, defaultMode: "observer" });
+    const modes = new Set<unknown>();
+    const stop = app.useAuthStore.subscribe(({ user }) => modes.add(user?.defaultMode));
     await answered;
-    expect(app.auth().user?.defaultMode).toBe("observer");
+    stop();
+    expect(app.auth().user).toMatchObject({ defaultMode: "observer", isBlocked: true });
+    expect([...modes]).toEqual(["observer"]);
   });
 
   it("to a change of the record doesn't bring back who signed out", async () => {

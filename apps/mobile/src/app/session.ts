@@ -118,7 +118,9 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
     const question = ++lastNumber;
     try {
       const user = parseResponse(await apiGet("/users/me"), MeResponseSchema);
-      if (question < profileSince) return;
+      if (isStale(question)) return;
+      // What was changed here meanwhile holds. Only a newer answer has both that and the news.
+      if (question < profileSince) return get().refreshMe();
       profileSince = question;
       holdUser(user, false);
       persistProfile(user);
