@@ -132,6 +132,17 @@ it("opens another task on a screen of its own, and the same one once", async () 
   ]);
 });
 
+it("opens the document in force over an earlier edition", async () => {
+  const { show } = await launch();
+  show("customer");
+  phone.openLink("quorvel://legal/rules?version=1.0");
+  phone.openLink("quorvel://legal/rules");
+  expect(phone.opened).toEqual([
+    ["PolicyDoc", { docType: "rules", version: "1.0" }],
+    ["PolicyDoc", { docType: "rules" }],
+  ]);
+});
+
 it("takes the demonstration's own scheme from outside, and never inside", async () => {
   vi.stubEnv("EXPO_PUBLIC_APP_ENV", "staging");
   const { show, navigateToDeepLink } = await launch("quorvel-demo://scan/");

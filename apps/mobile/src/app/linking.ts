@@ -8,6 +8,7 @@ import {
 } from "@react-navigation/native";
 import { links } from "../platform/links";
 import { APP_CONTOUR } from "./env";
+import { isLinkValueName } from "./linkValues";
 import { INSIDE_PREFIX, isOwnLink, type LinkTarget, resolveDeepLink } from "./resolveDeepLink";
 import { useAuthStore } from "./session";
 import { MODE_HOME_ROUTE } from "./stacks/modeHome";
@@ -92,7 +93,9 @@ function show({ name, params = {} }: LinkTarget, { key, index, routes }: Navigat
   }
   const top = routes[index];
   const shown: Record<string, unknown> = { ...top?.params };
-  const isShown = top?.name === name && Object.keys(params).every((at) => shown[at] === params[at]);
+  // A screen opened from inside may also have parameters that no link carries.
+  const named = [...Object.keys(params), ...Object.keys(shown).filter(isLinkValueName)];
+  const isShown = top?.name === name && named.every((at) => shown[at] === params[at]);
   // Another task's screen is a new one: what was typed on this one must not land there.
   if (!isShown) navigationRef.dispatch({ ...StackActions.push(name, params), target: key });
 }
