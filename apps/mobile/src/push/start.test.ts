@@ -71,7 +71,7 @@ async function launch(user: MeResponse | null = ANNA) {
   const started = initPushProvider();
   await vi.runAllTimersAsync();
   await started;
-  return { signIn, resetPushRegistrationState, notificationDedup };
+  return { signIn, initPushProvider, resetPushRegistrationState, notificationDedup };
 }
 
 const registered = () => register.mock.calls.map(([, registration]) => registration);
@@ -165,5 +165,17 @@ describe("opens what a notification is about", () => {
     Object.assign(phone, settings);
     await launch();
     expect(links).toEqual([`quorvel://tasks/${TASK}/accepted`]);
+  });
+
+  it("when it brings the closed screens back in the same process, and none twice", async () => {
+    const { initPushProvider } = await launch();
+    phone.open(data);
+    phone.launch = { fcm: data };
+    await initPushProvider();
+    expect(links).toHaveLength(1);
+    phone.launch = { fcm: { notificationId: "n2", eventCode: "chat_message", taskId: TASK } };
+    await initPushProvider();
+    expect(links.slice(1)).toEqual([`quorvel://chat/task/${TASK}`]);
+    expect(register).toHaveBeenCalledTimes(1);
   });
 });

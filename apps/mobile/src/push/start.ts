@@ -12,24 +12,30 @@ import { notificationDedup } from "./dedup";
 import { dataToUrl } from "./eventLinks";
 import { pushRegState, registerPushToken } from "./registration";
 
-let started = false;
+let chosenBackend: Promise<PushBackend> | undefined;
 
 /**
  * Opens what the user's notifications are about, gets this device's push token and keeps it
- * registered for whoever is signed in. Runs once a process; nothing has to wait for it.
+ * registered for whoever is signed in. Nothing has to wait for it. Called whenever the screens
+ * start: Android may close them, and a notification brings them back in the same process.
  */
 export async function initPushProvider(): Promise<void> {
-  if (started) return;
-  started = true;
+  chosenBackend ??= start();
+  await consumeInitialPushDeepLink(await chosenBackend);
+}
+
+async function start(): Promise<PushBackend> {
   useAuthStore.subscribe(({ user }, { user: before }) => {
     if (user && user.id !== before?.id) void syncPushRegistration();
   });
-
   const source = await appLauncher.getInstallSource();
   const chosen = await chooseBackend(source);
   chosen.onNotificationOpened(openNotification);
-  void consumeInitialPushDeepLink(chosen);
+  void registerDevice(chosen, source);
+  return chosen;
+}
 
+async function registerDevice(chosen: PushBackend, source: InstallSource): Promise<void> {
   pushRegState.deviceId = await getOrCreateDeviceId();
   await requestNotificationPermission();
   const { backend, token } = await getTokenFrom(chosen);
@@ -86,7 +92,10 @@ async function syncPushRegistration(): Promise<void> {
   }
 }
 
+let lastOpened: unknown = null;
+
 function openNotification(data: PushData): void {
+  lastOpened = data.notificationId;
   // Its twin on the socket then raises no banner.
   if (typeof data.notificationId === "string") notificationDedup.markSeen(data.notificationId);
   openDeepLink((mode) => dataToUrl(data, mode));
@@ -98,5 +107,6 @@ async function consumeInitialPushDeepLink(chosen: PushBackend): Promise<void> {
     (await chosen.getInitialNotificationData()) ??
     // An earlier run may have registered with the other service after all.
     (chosen === fcmBackend ? null : await fcmBackend.getInitialNotificationData());
-  if (data) openNotification(data);
+  // Firebase also keeps here what was opened while the screens were there.
+  if (data && data.notificationId !== lastOpened) openNotification(data);
 }
