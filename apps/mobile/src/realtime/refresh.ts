@@ -36,6 +36,7 @@ import {
   taskRouteKey,
   unreadCountKey,
 } from "../api/keys";
+import { refresh } from "../api/requests";
 import { type FeedEvent, feedEvents } from "./feedEvents";
 import type { UserEvent } from "./userEventsSocket";
 
@@ -240,15 +241,15 @@ export function createDebouncedInvalidator(client: QueryClient, delayMs = 200): 
     timer = undefined;
     waiting.clear();
   };
-  const refresh = () => {
+  const refreshWaiting = () => {
     const keys = [...waiting.values()];
     clear();
-    for (const queryKey of keys) void client.invalidateQueries({ queryKey });
+    refresh(client, keys);
   };
   return {
     enqueue(key) {
       waiting.set(JSON.stringify(key), key);
-      timer ??= setTimeout(refresh, delayMs);
+      timer ??= setTimeout(refreshWaiting, delayMs);
     },
     clear,
   };
