@@ -1,3 +1,4 @@
+import { isRecord } from "../app/isRecord";
 import { kv } from "../platform/kv";
 import { currentMediaUri } from "./offlineMedia";
 import type { OutboxEnvelope, OutboxItem, OutboxKind, OutboxPayloads } from "./outboxItem";
@@ -66,8 +67,6 @@ type Check = (value: unknown) => boolean;
 const isText = (value: unknown): value is string => typeof value === "string";
 const isNumber = (value: unknown): value is number => typeof value === "number";
 const isTexts = (value: unknown): value is string[] => Array.isArray(value) && value.every(isText);
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === "object" && value !== null && !Array.isArray(value);
 const maybe = (check: Check) => (value: unknown) => value === undefined || check(value);
 
 /** What the application itself reads of a payload. The rest is the server's to judge. */

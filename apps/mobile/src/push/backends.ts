@@ -1,3 +1,4 @@
+import { isRecord } from "../app/isRecord";
 import { fcm } from "../platform/fcm";
 import type { PushData } from "../platform/fcm.types";
 import { rustore } from "../platform/rustore";
@@ -66,9 +67,6 @@ function subscribeToRustore(subscribe: () => void): void {
     console.warn("[push] RuStore createPushEmitter failed:", error);
   }
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === "object" && value !== null;
 
 const dataOf = (event: unknown): PushData =>
   isRecord(event) && isRecord(event.data) ? event.data : {};

@@ -2,6 +2,7 @@ import {
   type NotificationPriority,
   NotificationPrioritySchema,
 } from "@quorvel/contract/notifications";
+import { isRecord } from "../app/isRecord";
 import { Listeners } from "../app/listeners";
 import { type Frame, LiveSocket, type TokenSource } from "./liveSocket";
 
@@ -76,6 +77,3 @@ function readUserEvent(value: unknown): UserEvent | null {
     payload: isRecord(value.payload) ? value.payload : {},
   };
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === "object" && value !== null;
