@@ -5,17 +5,10 @@ import {
   TokenPairSchema,
 } from "@quorvel/contract/account";
 import { create } from "zustand";
-import {
-  apiGet,
-  apiPost,
-  getBearerToken,
-  KEEP_SESSION,
-  parseResponse,
-  setBearerToken,
-  setTokenRefresher,
-} from "../api/client";
+import { getBearerToken, KEEP_SESSION, setBearerToken, setTokenRefresher } from "../api/client";
 import { ApiError } from "../api/errors";
 import { queryClient } from "../api/queryClient";
+import { getAs, postAs } from "../api/requests";
 import { clearMediaCache } from "../offline/mediaCache";
 import { claimOutbox } from "../offline/outbox";
 import { clearPersistedQueryCache } from "../offline/queryPersist";
@@ -117,7 +110,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
     if (!get().tokens) return;
     const question = ++lastNumber;
     try {
-      const user = parseResponse(await apiGet("/users/me"), MeResponseSchema);
+      const user = await getAs(MeResponseSchema, "/users/me");
       if (isStale(question)) return;
       // What was changed here meanwhile holds. Only a newer answer has both that and the news.
       if (question < profileSince) return get().refreshMe();
@@ -149,8 +142,7 @@ async function renewTokens(): Promise<string | null> {
   const question = ++lastNumber;
   try {
     const { refreshToken } = tokens;
-    const answer = await apiPost("/auth/refresh", { refreshToken }, KEEP_SESSION);
-    const renewed = parseResponse(answer, TokenPairSchema);
+    const renewed = await postAs(TokenPairSchema, "/auth/refresh", { refreshToken }, KEEP_SESSION);
     if (isStale(question)) return null;
     await saveTokens(renewed);
     if (isStale(question)) return null;

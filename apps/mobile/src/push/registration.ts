@@ -4,7 +4,8 @@ import {
   RegisterPushTokenRequestSchema,
   RegisterPushTokenResponseSchema,
 } from "@quorvel/contract/notifications";
-import { apiDelete, apiPost, KEEP_SESSION, parseResponse } from "../api/client";
+import { apiDelete, KEEP_SESSION } from "../api/client";
+import { postAs } from "../api/requests";
 import type { InstallSource } from "../platform/appLauncher.types";
 
 export type PushProvider = RegisterPushTokenRequest["provider"];
@@ -29,7 +30,7 @@ export function resetPushRegistrationState(): void {
 
 export async function registerPushToken(registration: RegisterPushTokenRequest): Promise<void> {
   const body = RegisterPushTokenRequestSchema.parse(registration);
-  parseResponse(await apiPost("/users/me/push-token", body), RegisterPushTokenResponseSchema);
+  await postAs(RegisterPushTokenResponseSchema, "/users/me/push-token", body);
 }
 
 /** Signing out waits for this, so a dead network must not hold it for long. */
