@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { count, dateTime, isCalendarDate, text } from "./common";
+import { calendarDate, count, dateTime, text } from "./common";
 
 /** Lists and small records that several domains name, so that no domain needs another for them. */
 
@@ -109,10 +109,7 @@ export type PerformerDocumentKind = z.infer<typeof PerformerDocumentKindSchema>;
 
 /** A day that exists and is not after today's UTC date. */
 const pastDate = () =>
-  z
-    .string()
-    .refine(isCalendarDate, "Некорректная дата")
-    .refine((day) => day <= new Date().toISOString().slice(0, 10), "date_in_future");
+  calendarDate().refine((day) => day <= new Date().toISOString().slice(0, 10), "date_in_future");
 
 export const PassportDataSchema = z.strictObject({
   lastName: text({ trim: true, min: 1, max: 100 }),

@@ -1,7 +1,7 @@
 import { z } from "zod";
-import type { CargoPointDetails } from "./cargo-point";
+import type { CargoRoutePoint } from "./cargo-route";
 import { positiveDecimal } from "./common";
-import { isLoading, type RoutePointOperation } from "./route-operation";
+import { isLoading } from "./route-operation";
 
 /** What a cargo without a subcategory needs of a vehicle, in decimal texts of three places. */
 export const CargoRequirementsSchema = z.object({
@@ -44,13 +44,7 @@ function greatest(figures: (bigint | null)[]): string | null {
 }
 
 /** Adds up the batches of a route; throws the text that tells the customer what is missing. */
-export function rootCargoRequirements(
-  points: readonly {
-    operation: RoutePointOperation;
-    title?: string | null;
-    cargo?: Partial<CargoPointDetails> | null;
-  }[],
-): CargoRequirements {
+export function rootCargoRequirements(points: readonly CargoRoutePoint[]): CargoRequirements {
   const loading = points.filter(({ operation }) => isLoading(operation));
   if (loading.length === 0) throw new Error("Добавьте груз для перевозки");
 
