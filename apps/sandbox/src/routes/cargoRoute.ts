@@ -16,7 +16,7 @@ import { now } from "../people/person";
 import { photoSlot } from "../photos";
 import { tell } from "../tasks/progress";
 import { fullRoute, previewRoute } from "../tasks/routeViews";
-import { performing, requirePhotos, requireStatus, taskOf } from "../tasks/rules";
+import { findTask, performing, requirePhotos, requireStatus, taskOf } from "../tasks/rules";
 import type { Task } from "../tasks/task";
 import { waybillOf } from "../tasks/waybill";
 import type { World } from "../world";
@@ -33,8 +33,7 @@ export const cargoRouteRoutes = (world: World) => [
     path: "/tasks/:id/route",
     answer: RouteViewSchema,
   }).handle(({ params, person }) => {
-    const task = world.tasks.get(params.id);
-    if (!task) throw notFound("Задача не найдена");
+    const task = findTask(world, params.id);
     return task.customer === person || task.performer === person
       ? fullRoute(task)
       : previewRoute(task);

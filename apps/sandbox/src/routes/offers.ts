@@ -1,7 +1,6 @@
 import { TaskPriceOfferResponseSchema, TaskQuestionsResponseSchema } from "@quorvel/contract";
 import { endpoint } from "../http/endpoint";
-import { notFound } from "../http/refusal";
-import { taskOf } from "../tasks/rules";
+import { findTask, taskOf } from "../tasks/rules";
 import type { World } from "../world";
 
 /** Nobody asks or bargains here yet: the answers are those of a fresh task. */
@@ -11,8 +10,7 @@ export const offerRoutes = (world: World) => [
     path: "/tasks/:id/questions",
     answer: TaskQuestionsResponseSchema,
   }).handle(({ params, person }) => {
-    const task = world.tasks.get(params.id);
-    if (!task) throw notFound("Задача не найдена");
+    const task = findTask(world, params.id);
     const canAsk = task.customer !== person && task.record.status === "published";
     return { items: [], remainingForMe: canAsk ? 3 : null, canAsk };
   }),

@@ -8,9 +8,9 @@ import {
 } from "@quorvel/contract";
 import { endpoint } from "../http/endpoint";
 import { page } from "../http/page";
-import { notFound, Refusal } from "../http/refusal";
+import { Refusal } from "../http/refusal";
 import { now } from "../people/person";
-import { ENDED, taskOf } from "../tasks/rules";
+import { ENDED, findTask, taskOf } from "../tasks/rules";
 import { acceptedView, customerView, listItem, previewView } from "../tasks/views";
 import type { World } from "../world";
 
@@ -64,8 +64,7 @@ export const taskRoutes = (world: World) => [
     path: "/tasks/:id",
     answer: TaskDetailPerformerResponseSchema,
   }).handle(({ params, person }) => {
-    const task = world.tasks.get(params.id);
-    if (!task) throw notFound("Задача не найдена");
+    const task = findTask(world, params.id);
     if (task.customer === person) return { role: "customer", task: customerView(task) };
     if (task.performer === person) {
       return { role: "performer-accepted", task: acceptedView(task) };

@@ -17,13 +17,17 @@ export const ENDED: readonly TaskStatus[] = [
   "resolved_for_customer",
 ];
 
+export function findTask(world: World, id: string): Task {
+  const task = world.tasks.get(id);
+  if (!task) throw notFound("Задача не найдена");
+  return task;
+}
+
 /** A task of the person's own, on either side; strangers can't tell that it exists. */
 export function taskOf(world: World, id: string, person: Person): Task {
-  const task = world.tasks.get(id);
-  if (!task || (task.customer !== person && task.performer !== person)) {
-    throw notFound("Задача не найдена");
-  }
-  return task;
+  const task = findTask(world, id);
+  if (task.customer === person || task.performer === person) return task;
+  throw notFound("Задача не найдена");
 }
 
 const CONFLICTS: Partial<Record<TaskStatus, OfflineConflictReason>> = {
@@ -53,8 +57,7 @@ export function requireStatus(task: Task, allowed: readonly TaskStatus[], action
 
 /** The task for an action that only its performer may take. */
 export function performing(world: World, id: string, person: Person, action: Action = {}): Task {
-  const task = world.tasks.get(id);
-  if (!task) throw notFound("Задача не найдена");
+  const task = findTask(world, id);
   if (task.performer === person) return task;
   if (action.clientRecordedAt !== undefined && task.customer !== person) {
     throw changed(task, "replaced");
