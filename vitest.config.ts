@@ -8,6 +8,8 @@ export default defineConfig({
   },
   define: { __DEV__: "true" },
   test: {
+    // Many files load the application within their first test, which a busy machine does slowly.
+    testTimeout: 30_000,
     projects: [
       {
         extends: true,
