@@ -107,6 +107,16 @@ describe("a text", () => {
     expect(shown()).toHaveLength(2);
   });
 
+  it("brings no chat back that was forgotten meanwhile, as by a sign-out", async () => {
+    const reply = () => {
+      cache.getQueryCache().clear();
+      return taken;
+    };
+    answer({ [`POST ${MESSAGES}`]: reply });
+    await run(() => useSendText(TASK), text);
+    expect(shown()).toBeUndefined();
+  });
+
   it("goes away again when the server refuses it", async () => {
     const refusal = { status: 409, body: { code: "CHAT_CLOSED" } };
     answer({ [`GET ${MESSAGES}`]: page(earlier), [`POST ${MESSAGES}`]: refusal });
