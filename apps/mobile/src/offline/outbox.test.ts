@@ -193,6 +193,24 @@ describe("two people with one phone", () => {
     expect((await control.task({ taskId })).trail).toHaveLength(1);
   });
 
+  it("keep their photos when the phone changes hands before the answer", async () => {
+    await phone.signIn(IGOR);
+    const photo = { uri: await phone.photo(), clientMessageId: crypto.randomUUID() };
+    const payload = { ...photo, mimeType: "image/jpeg", width: 4, height: 3 } as const;
+    phone.outbox().enqueue({ kind: "chat.photo", taskId, payload });
+    await control.forgetRequests();
+    await control.intercept({ path: "/tasks/:id/messages/photo/finalize", delayMs: 300 });
+    const pass = phone.runSyncOnce();
+    await vi.waitFor(async () => expect(await senders()).toHaveLength(2));
+    await phone.signIn(ANNA);
+    await pass;
+
+    phone = await launch();
+    await phone.signIn(IGOR);
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toEqual([]);
+  });
+
   it.each([
     [
       "has signed out",
