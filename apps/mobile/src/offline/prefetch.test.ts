@@ -30,7 +30,7 @@ it("keeps a performer's tasks at hand, and current while no screen shows them", 
   const { useActiveTaskCachePrefetch } = await import("./prefetch");
   const { performerTaskQuery } = await import("../api/tasks");
   const { messagesQuery } = await import("../api/chat");
-  const { peekCachedMedia } = await import("./mediaCache");
+  const { clearMediaCache, peekCachedMedia } = await import("./mediaCache");
   const { useConnectivity } = await import("../app/connectivity");
 
   await phone.signIn(IGOR);
@@ -69,4 +69,9 @@ it("keeps a performer's tasks at hand, and current while no screen shows them", 
   await control.sendMessage({ taskId, phone: ANNA, body: "Второй подъезд" });
   await queryClient.invalidateQueries(chat);
   await vi.waitFor(() => expect(texts()).toContain("Второй подъезд"));
+
+  // A task that changed may have new photos.
+  await clearMediaCache();
+  await queryClient.invalidateQueries({ queryKey: performerTaskQuery(taskId).queryKey });
+  await vi.waitFor(() => expect(peekCachedMedia(`${photos.origin}/one.jpg`)).toMatch(/^file:/));
 });
