@@ -157,6 +157,13 @@ describe("opens what a notification is about", () => {
     expect(notificationDedup.hasSeen("n1")).toBe(true);
   });
 
+  it("while the application runs with a service that was not the first choice", async () => {
+    Object.assign(phone, { source: "rustore", rustoreToken: null });
+    await launch();
+    phone.open(data);
+    expect(links).toEqual([`quorvel://tasks/${TASK}/accepted`]);
+  });
+
   it.each([
     { source: "play", launch: { fcm: data } },
     { source: "rustore", launch: { rustore: data } },
