@@ -7,6 +7,7 @@ import { readdirSync, readFileSync, statSync } from "node:fs";
 import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { brotliCompressSync } from "node:zlib";
+import { median, openUsable, signIn } from "./bench/page.mjs";
 import { bundle } from "./bundle.mjs";
 import { ensureInstalled, root } from "./install.mjs";
 
@@ -80,7 +81,8 @@ async function firstScreen() {
   const emptyServer = await startSandbox({ previewDir: empty, quiet: true });
   const starts = {
     signedOut: () => openOnce(browser, server.url),
-    performer: async () => openOnce(browser, server.url, await signIn(server.url, "+79000000002")),
+    performer: async () =>
+      openOnce(browser, server.url, (await signIn(server.url, "+79000000002")).stored),
     empty: () => openOnce(browser, emptyServer.url),
   };
   const runs = { signedOut: [], performer: [], empty: [] };
@@ -104,34 +106,13 @@ async function firstScreen() {
   ];
 }
 
-/** What the browser's storage holds of a session. */
-async function signIn(url, phone) {
-  const answer = await fetch(`${url}/__control/signIn`, {
-    method: "POST",
-    headers: { "content-type": "application/json" },
-    body: JSON.stringify({ phone }),
-  });
-  const { accessToken, refreshToken } = await answer.json();
-  const secret = JSON.stringify({ accessToken, refreshToken });
-  return { "secure/quorvel.auth.tokens": JSON.stringify({ account: "tokens", secret }) };
-}
-
 async function openOnce(browser, url, stored = {}) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
   const devtools = await context.newCDPSession(page);
   await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
-  await page.addInitScript(() => {
-    const look = () => {
-      const usable = document.querySelector("#root :is([role=button], [role=link], button, input)");
-      if (usable?.getClientRects().length) performance.mark("usable");
-      else requestAnimationFrame(look);
-    };
-    requestAnimationFrame(look);
-  });
   await page.addInitScript((entries) => Object.assign(localStorage, entries), stored);
-  await page.goto(url);
-  await page.waitForFunction(() => performance.getEntriesByName("usable").length > 0);
+  await openUsable(page, url);
   const run = await page.evaluate(() => {
     const [{ startTime: time }] = performance.getEntriesByName("usable");
     const resources = /** @type {PerformanceResourceTiming[]} */ (
@@ -204,11 +185,6 @@ function filesIn(folder, ending) {
   return readdirSync(folder, { recursive: true, encoding: "utf8" })
     .filter((file) => file.endsWith(ending))
     .map((file) => join(folder, file));
-}
-
-/** @param {number[]} numbers */
-function median(numbers) {
-  return [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)];
 }
 
 /** @param {number} bytes */

@@ -2,6 +2,7 @@ import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { build } from "esbuild";
 import { root } from "../install.mjs";
+import { control, median, openUsable, signIn } from "./page.mjs";
 
 const PERFORMER = "+79000000002";
 const CUSTOMER = "+79000000001";
@@ -14,30 +15,20 @@ const TURNS = 8;
  * @returns {Promise<[name: string, value: string, empty?: string][]>}
  */
 export async function fullDevice({ browser, url }) {
-  const control = async (name, record) => {
-    const answer = await fetch(`${url}/__control/${name}`, {
-      method: "POST",
-      headers: { "content-type": "application/json" },
-      body: JSON.stringify(record),
-    });
-    return answer.json();
-  };
   const tasks = [];
   for (let count = 0; count < 20; count++) {
     const people = { customer: CUSTOMER, performer: PERFORMER };
-    tasks.push((await control("addTask", { ...people, status: "in_progress" })).taskId);
+    tasks.push((await control(url, "addTask", { ...people, status: "in_progress" })).taskId);
   }
-  const { me } = await control("signIn", { phone: PERFORMER });
+  const { me } = await signIn(url, PERFORMER);
   const busyWeek = await storeBusyWeek(me.id, tasks);
 
   const times = { full: [], empty: [] };
   let sending = { runner: 0, bare: 0 };
   for (let turn = 0; turn < TURNS; turn++) {
-    for (const [name, stored] of Object.entries({ empty: {}, full: busyWeek })) {
-      const { accessToken, refreshToken } = await control("signIn", { phone: PERFORMER });
-      const secret = JSON.stringify({ accessToken, refreshToken });
-      const tokens = JSON.stringify({ account: "tokens", secret });
-      const page = await open(browser, url, { "secure/quorvel.auth.tokens": tokens, ...stored });
+    for (const [name, week] of Object.entries({ empty: {}, full: busyWeek })) {
+      const { accessToken, stored } = await signIn(url, PERFORMER);
+      const page = await open(browser, url, { ...stored, ...week });
       if (turn > 0) times[name].push(await page.evaluate(usableSince));
       if (turn === TURNS - 1 && name === "full") {
         const runner = await watchSending(page);
@@ -46,12 +37,11 @@ export async function fullDevice({ browser, url }) {
       await page.context().close();
     }
   }
-  const middle = (list) => [...list].sort((a, b) => a - b)[Math.floor(list.length / 2)];
   return [
     [
       "first screen with a full week stored",
-      `${middle(times.full).toFixed(0)} ms`,
-      `${middle(times.empty).toFixed(0)} ms`,
+      `${median(times.full).toFixed(0)} ms`,
+      `${median(times.empty).toFixed(0)} ms`,
     ],
     [
       "sending 500 queued actions, next to bare requests",
@@ -160,17 +150,8 @@ async function open(browser, url, stored) {
   // Any page of the same origin: filling the storage is no part of the start.
   await page.goto(`${url}/health`);
   await page.evaluate((entries) => Object.assign(localStorage, entries), stored);
-  await page.addInitScript(() => {
-    performance.setResourceTimingBufferSize(5_000);
-    const look = () => {
-      const usable = document.querySelector("#root :is([role=button], [role=link], button, input)");
-      if (usable?.getClientRects().length) performance.mark("usable");
-      else requestAnimationFrame(look);
-    };
-    requestAnimationFrame(look);
-  });
-  await page.goto(url);
-  await page.waitForFunction(() => performance.getEntriesByName("usable").length > 0);
+  await page.addInitScript(() => performance.setResourceTimingBufferSize(5_000));
+  await openUsable(page, url);
   return page;
 }
 
