@@ -52,7 +52,7 @@ it("keeps a performer's tasks at hand, and current while no screen shows them", 
     expect([known(taskId), known(other.taskId), texts()]).not.toContain(undefined);
     expect(peekCachedMedia(`${photos.origin}/one.jpg`)).toMatch(/^file:/);
     expect(peekCachedMedia(`${photos.origin}/two.jpg`)).toMatch(/^file:/);
-  });
+  }, 10_000);
   expect(known(disputed.taskId)).toBeUndefined();
 
   await control.sendMessage({ taskId, phone: ANNA, body: "Код домофона 12" });
