@@ -7,14 +7,13 @@ import { Button } from "../../ui/kit/Button";
 import { CardWithHeader } from "../../ui/kit/CardWithHeader";
 import { Text } from "../../ui/kit/Text";
 import { space } from "../../ui/metrics";
-import { useAuthStore } from "../session";
+import { LogoutButton } from "./LogoutButton";
 
 const texts = ruStrings.blocked;
 
 export function BlockedScreen() {
   const navigation = useNavigation();
   const { top, bottom } = useSafeAreaInsets();
-  const logout = useAuthStore((state) => state.logout);
   const tickets = useSupportTickets("active");
   const appeal = tickets.data?.pages
     .flatMap(({ items }) => items)
@@ -56,12 +55,7 @@ export function BlockedScreen() {
         onPress={() => navigation.navigate("SupportList")}
         testID="blocked-support"
       />
-      <Button
-        label={texts.logout_btn}
-        variant="ghost"
-        onPress={() => void logout()}
-        testID="blocked-logout"
-      />
+      <LogoutButton label={texts.logout_btn} testID="blocked-logout" />
     </ScrollView>
   );
 }

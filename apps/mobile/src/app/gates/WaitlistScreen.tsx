@@ -1,32 +1,34 @@
-import { StyleSheet, View } from "react-native";
+import { ScrollView, StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { ruStrings } from "../../i18n/ruStrings";
-import { Button } from "../../ui/kit/Button";
 import { space } from "../../ui/metrics";
 import { NoticeState } from "../../ui/notices/NoticeState";
-import { useAuthStore } from "../session";
+import { LogoutButton } from "./LogoutButton";
 
 const texts = ruStrings.waitlist;
 
 export function WaitlistScreen() {
   const { top, bottom } = useSafeAreaInsets();
-  const logout = useAuthStore((state) => state.logout);
   return (
-    <View
+    // Large type on a small phone would push the only way out off the screen.
+    <ScrollView
       testID="waitlist"
-      style={[styles.screen, { paddingTop: top, paddingBottom: bottom + space.screen }]}
+      contentContainerStyle={[
+        styles.screen,
+        { paddingTop: top, paddingBottom: bottom + space.screen },
+      ]}
     >
       <NoticeState icon="clock" title={texts.title} body={texts.body} tone="neutral" />
-      <Button
-        label={texts.logout_btn}
-        variant="ghost"
-        onPress={() => void logout()}
-        testID="waitlist-logout"
-      />
-    </View>
+      <LogoutButton label={texts.logout_btn} testID="waitlist-logout" />
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: "space-between", paddingHorizontal: space.screen },
+  screen: {
+    flexGrow: 1,
+    justifyContent: "space-between",
+    gap: space.block,
+    paddingHorizontal: space.screen,
+  },
 });
