@@ -45,8 +45,13 @@ test("a number and a code lead home, in spite of a lost network and a mistyped d
   await expect(page.getByText("Нет соединения. Проверьте интернет")).toBeVisible();
   await expect(page.getByTestId("auth-otp-retry")).toBeVisible();
   await shot("code-offline");
-  await sandbox.comeBack();
   // A digit typed over another one takes its place, and only the mended code goes out.
+  await cell(5).click();
+  await page.keyboard.type("6");
+  await expect(cell(5)).toHaveValue("6");
+  await expect(page.getByTestId("auth-otp-retry")).toBeVisible();
+  await sandbox.comeBack();
+  // Typed over itself, the last digit sends the code again.
   await cell(5).click();
   await page.keyboard.type("6");
   await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();

@@ -44,10 +44,13 @@ export function CodeCells({ cells, onType, onLast, round, invalid, editable }: P
           value={digit}
           onChangeText={(text) => edit(index, text)}
           onKeyPress={(event) => {
-            if (event.nativeEvent.key !== "Backspace" || digit !== "" || index === 0) return;
-            // A browser would delete the digit of the cell that now gets the focus.
+            const { key } = event.nativeEvent;
+            // Neither changes a text: a digit typed over itself, and deleting where there is none.
+            if (key === digit) edit(index, key);
+            else if (key === "Backspace" && digit === "" && index > 0) focus(index - 1);
+            else return;
+            // A browser would type or delete in the cell that now has the focus.
             event.preventDefault();
-            focus(index - 1);
           }}
           aria-label={`${ruStrings.auth.otp.title}, ${index + 1}/${CODE_LENGTH}`}
           keyboardType="number-pad"
