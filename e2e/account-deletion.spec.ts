@@ -34,7 +34,8 @@ test("an account goes for good, once nothing depends on it", async ({ page, sand
   await phone.fill("8 900 111-22-33");
   await expect(page.getByText("Номер не совпадает с номером вашего аккаунта.")).toBeVisible();
   await expect(submit).toBeDisabled();
-  await phone.fill("+7 900 111-22-33");
+  // As a phone's address book copies it, between two invisible marks.
+  await phone.fill("\u202a+7 (900) 111-22-33\u202c");
   await page.getByTestId("account-delete-reason").fill("  Переезжаю ");
   await submit.click();
   await page.getByRole("button", { name: "Отмена" }).click();

@@ -66,7 +66,6 @@ export function AccountDeleteScreen() {
               }}
               placeholder="+7 900 000-00-00"
               keyboardType="phone-pad"
-              maxLength={18}
               error={phone.trim() && !isOwnPhone ? texts.phone_mismatch : undefined}
               testID="account-delete-phone"
             />
