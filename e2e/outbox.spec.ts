@@ -68,7 +68,8 @@ test("what waits can be sent, tried again and dropped", async ({ page, sandbox, 
   await page.clock.resume();
   await expect(page.getByTestId("outbox-sync-now")).toHaveCount(0);
 
-  await page.getByTestId("outbox-dismiss-dropped").click();
+  // The dialog opens under the finger: the second tap must not answer it.
+  await page.getByTestId("outbox-dismiss-dropped").dblclick();
   await page.getByRole("button", { name: "Убрать" }).last().click();
   await expect(page.getByText("Очередь пуста — всё отправлено.")).toBeVisible();
   const { items } = await sandbox.requests({ path: "/tasks/:id/confirm" });

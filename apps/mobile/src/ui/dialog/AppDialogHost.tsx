@@ -15,6 +15,8 @@ import { type AppDialogRequest, dialogStore } from "./dialogStore";
 const fadeMs = 180;
 /** From the choice to the next dialog: the fade, and a moment in which the screen is seen again. */
 const closingMs = 350;
+/** A quick second tap on what raised the dialog must not press the button that now lies there. */
+const deafMs = 300;
 
 /** Draws the dialog whose turn it is. Stands once at the application's root. */
 export function AppDialogHost() {
@@ -33,6 +35,7 @@ function Dialog({ request }: { request: AppDialogRequest }) {
   const { top, bottom } = useSafeAreaInsets();
   const [closing, close] = useClosing(request);
   const opacity = useFade(!closing);
+  const takesTaps = useDelay(deafMs);
   const card = useRef<View>(null);
   useFocusScope(card);
 
@@ -67,7 +70,10 @@ function Dialog({ request }: { request: AppDialogRequest }) {
                   {message}
                 </Text>
               ) : null}
-              <View style={[styles.buttons, !stacked && styles.row]}>
+              <View
+                pointerEvents={takesTaps ? "auto" : "none"}
+                style={[styles.buttons, !stacked && styles.row]}
+              >
                 {buttons.map((button, at) => (
                   // biome-ignore lint/suspicious/noArrayIndexKey: a dialog's buttons never change.
                   <View key={at} style={!stacked && styles.share}>
@@ -104,6 +110,16 @@ function useClosing(request: AppDialogRequest) {
     }, closingMs);
   };
   return [closing, close] as const;
+}
+
+/** Turns true after so long on screen. */
+function useDelay(milliseconds: number): boolean {
+  const [isOver, setOver] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setOver(true), milliseconds);
+    return () => clearTimeout(timer);
+  }, [milliseconds]);
+  return isOver;
 }
 
 function useFade(visible: boolean): Animated.Value {
