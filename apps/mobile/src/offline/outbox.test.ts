@@ -48,6 +48,16 @@ describe("the list", () => {
     expect(due()).toEqual([gps.id, late.id, first.id, second.id]);
   });
 
+  it("keeps the order of what was done when the clock is set back", () => {
+    const now = Date.now();
+    vi.spyOn(Date, "now").mockReturnValue(now);
+    const first = phone.outbox().enqueue(arrival());
+    vi.mocked(Date.now).mockReturnValue(now - 3_600_000);
+    const second = phone.outbox().enqueue(arrival());
+    expect(phone.outbox().syncable()).toEqual([first, second]);
+    expect(Date.parse(second.clientRecordedAt)).toBe(now - 3_600_000);
+  });
+
   it("counts a refused action neither as pending nor as lost", () => {
     const { enqueue, patch, hasPending, conflictedCount } = phone.outbox();
     const { id } = enqueue(arrival());

@@ -58,9 +58,14 @@ type Outbox = OutboxList & {
   hasPending: (kind: OutboxKind, taskId: string) => boolean;
 };
 
-function newItem<K extends OutboxKind>(action: OutboxAction<K>): OutboxItem<K> {
-  const createdAt = Date.now();
-  const { clientRecordedAt = new Date(createdAt).toISOString(), kind, taskId, payload } = action;
+function newItem<K extends OutboxKind>(
+  action: OutboxAction<K>,
+  earlier: readonly OutboxItem[],
+): OutboxItem<K> {
+  const now = Date.now();
+  const { clientRecordedAt = new Date(now).toISOString(), kind, taskId, payload } = action;
+  // When the phone's clock is set back, what is done next still comes after what was done before.
+  const createdAt = Math.max(now, earlier.at(-1)?.createdAt ?? now);
   return {
     id: randomUuid(),
     kind,
@@ -95,8 +100,8 @@ export const useOutbox = create<Outbox>()((set, get) => {
     ...loadList(CURRENT_LIST),
 
     enqueue(action) {
-      const item = newItem(action);
       const { owner, items } = get();
+      const item = newItem(action, items);
       const list = { owner, items: [...items, item as OutboxItem] };
       saveList(CURRENT_LIST, list);
       set(list);
@@ -113,7 +118,7 @@ export const useOutbox = create<Outbox>()((set, get) => {
       const removed = get().items.filter((item) => item.id === id);
       if (removed.length === 0) return;
       const left = get().items.filter((item) => item.id !== id);
-      const isSaved = change(successor ? [...left, newItem(successor)] : left);
+      const isSaved = change(successor ? [...left, newItem(successor, left)] : left);
       // What was sent must not go out again after a restart, even if the disk has no room for a list.
       if (isSaved || !successor) deleteItems(removed);
     },
