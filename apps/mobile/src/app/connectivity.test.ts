@@ -121,6 +121,16 @@ describe("the watchdog", () => {
     expect(probes).toHaveLength(5);
   });
 
+  it("goes on asking when the clock is set back", async () => {
+    watch();
+    await secondsPass(1);
+    useConnectivity.getState().setBackendReachable(false);
+    vi.setSystemTime(start - 3_600_000);
+    await secondsPass(5);
+    expect(probes).toHaveLength(2);
+    expect(isReachable()).toBe(true);
+  });
+
   it("rests in the background and without a network", async () => {
     watch();
     foreground.tell(false);

@@ -56,7 +56,8 @@ export function maybeProbe(): void {
   const { netConnected, backendReachable } = useConnectivity.getState();
   if (!appState.isActive() || !netConnected) return;
   const silence = backendReachable ? SILENCE_WHILE_REACHABLE_MS : SILENCE_WHILE_UNREACHABLE_MS;
-  if (Date.now() - lastSeen >= silence) probeBackendNow();
+  // After the clock was set back, the last answer lies in the future.
+  if (Math.abs(Date.now() - lastSeen) >= silence) probeBackendNow();
 }
 
 /** Asks for the backend's health when it has been silent for a while; gives the stop function. */
