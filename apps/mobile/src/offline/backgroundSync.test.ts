@@ -59,6 +59,21 @@ it("a run with nothing to send asks for nothing", async () => {
   expect(readSecret).not.toHaveBeenCalled();
 });
 
+it("a run ends with the user's session", async () => {
+  const phone = await launch();
+  await phone.signIn(IGOR);
+  await incident(phone);
+  await incident(phone);
+  const path = "/tasks/:id/incident";
+  await control.intercept({ path, delayMs: 300 });
+  const run = runHeadless();
+  const sent = async () => (await control.requests({ method: "POST", path })).items;
+  await vi.waitFor(async () => expect(await sent()).toHaveLength(1));
+  await control.endSessions();
+  await run;
+  expect((await sent()).map(({ status }) => status)).toEqual([200, 401]);
+});
+
 it("a run without a signed-in user, or without time, sends nothing", async () => {
   const phone = await launch();
   await incident(phone);

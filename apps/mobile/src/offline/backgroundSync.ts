@@ -6,9 +6,8 @@ import { runSyncOnce } from "./sync";
 
 export async function runBackgroundSync(): Promise<void> {
   const { syncable } = useOutbox.getState();
-  if (syncable().length === 0 || !(await ensureTokensLoaded())) return;
   // The next run is a quarter of an hour away at best, so what a pass has made due goes out too.
-  while ((await runSyncOnce()) > 0 && syncable().length > 0);
+  while (syncable().length > 0 && (await ensureTokensLoaded()) && (await runSyncOnce()) > 0);
 }
 
 /** Unsent actions go out also while the application is closed. */
