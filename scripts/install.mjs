@@ -1,8 +1,10 @@
 import { spawnSync } from "node:child_process";
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
+import { fileURLToPath } from "node:url";
 
-export const root = join(import.meta.dirname, "..");
+/** Found without `import.meta.dirname`: an old Node.js must get as far as being told its age. */
+export const root = join(fileURLToPath(import.meta.url), "../..");
 
 /** Installs the packages when one that the lock file names is missing or has another version. */
 export function ensureInstalled() {
