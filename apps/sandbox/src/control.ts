@@ -172,7 +172,6 @@ export function controlOf(url: string): Control {
   const call = async (name: string, record: unknown = {}) => {
     const answer = await fetch(`${url}/__control/${name}`, {
       method: "POST",
-      headers: { "content-type": "application/json" },
       body: JSON.stringify(record),
     });
     const body = await answer.json();

@@ -98,11 +98,15 @@ function controlCalls(world: World): Calls {
   };
 }
 
+/** JSON under any content type: curl calls everything a form when it isn't told otherwise. */
+const recordOf = (body: unknown): unknown =>
+  Buffer.isBuffer(body) ? JSON.parse(String(body) || "{}") : (body ?? {});
+
 export function serveControl(app: FastifyInstance, world: World) {
   for (const [name, call] of Object.entries(controlCalls(world))) {
     // Each call takes the record that its own row of `ControlCalls` names.
     const run = call as (record: unknown) => unknown;
-    app.post(`/__control/${name}`, (request) => Promise.resolve(run(request.body ?? {})));
+    app.post(`/__control/${name}`, (request) => Promise.resolve(run(recordOf(request.body))));
   }
   app.get<{ Querystring: { token?: string } }>(
     "/__control/push",
