@@ -10,6 +10,7 @@ export default defineConfig({
   test: {
     // Many files load the application within their first test, which a busy machine does slowly.
     testTimeout: 30_000,
+    hookTimeout: 30_000,
     projects: [
       {
         extends: true,
