@@ -16,6 +16,7 @@ import { ensureInstalled, root } from "./install.mjs";
  * @property {number} cores how many it keeps busy
  * @property {string[]} [after] steps that must have passed
  * @property {RegExp} [closing] where the lines begin that sum it up
+ * @property {RegExp} [telling] the lines that name its faults, when it says much else
  */
 
 /** @param {string} project @returns {Step} */
@@ -27,7 +28,12 @@ const types = (name, project) => ({
 
 /** @type {Step[]} */
 const quick = [
-  { name: "format and lint", run: ["biome", "ci", "--reporter=concise"], cores: 1 },
+  {
+    name: "format and lint",
+    run: ["biome", "ci", "--reporter=concise"],
+    cores: 1,
+    telling: /^✖ /,
+  },
   types("Android", "apps/mobile"),
   types("iOS", "apps/mobile/tsconfig.ios.json"),
   types("browser", "apps/mobile/tsconfig.web.json"),
@@ -38,7 +44,13 @@ const quick = [
   types("kit page", "e2e/kit"),
   types("scripts", "scripts"),
   { name: "import cycles", run: ["cycles.mjs"], cores: 1 },
-  { name: "unit tests", run: ["vitest", "run"], cores: 4, closing: /^ *Test Files /m },
+  {
+    name: "unit tests",
+    run: ["vitest", "run"],
+    cores: 4,
+    closing: /^ *Test Files /m,
+    telling: /^ FAIL |^\w*Error: /,
+  },
 ];
 
 /** @type {Step[]} */
@@ -52,7 +64,8 @@ const slow = [
     run: ["playwright", "test", "-c", "e2e"],
     cores: 4,
     after: ["browser bundle", "Chromium"],
-    closing: /^ +\d+ (failed|flaky|skipped|passed|did not run)/m,
+    closing: /^ +\d+ (flaky|skipped|passed)/m,
+    telling: /^ +\d+\) |^ {4}(\w*Error: |Test timeout|\+ )/,
   },
 ];
 
@@ -67,11 +80,13 @@ const failed = results.filter(({ ok }) => !ok);
 /** One fault often fails several steps with the same words: they are printed once. */
 const faults = new Map();
 for (const { step, log } of failed) {
-  const text = readFileSync(log, "utf8").trimEnd();
+  const lines = readFileSync(log, "utf8").trimEnd().split("\n");
+  const telling = lines.filter((line) => step.telling?.test(line));
+  const text = (telling.length > 0 ? telling : lines).slice(-25).join("\n");
   faults.set(text, [...(faults.get(text) ?? []), step.name]);
 }
 for (const [text, names] of faults) {
-  console.log(`\n── ${names.join(", ")} failed:\n${text.split("\n").slice(-25).join("\n")}`);
+  console.log(`\n── ${names.join(", ")} failed:\n${text}`);
 }
 if (failed.length > 0) console.log("\nWhole logs: .cache/logs");
 const seconds = Math.round((Date.now() - started) / 1000);
@@ -142,7 +157,7 @@ function runStep(step) {
     child.on("close", (code) => {
       const seconds = ((Date.now() - started) / 1000).toFixed(1);
       console.log(`${code === 0 ? "✓" : "✗"} ${step.name} (${seconds} s)`);
-      const summary = step.closing ? output.search(step.closing) : -1;
+      const summary = step.closing && code === 0 ? output.search(step.closing) : -1;
       if (summary >= 0) console.log(output.slice(summary).trimEnd());
       file.end(() => resolve({ step, ok: code === 0, log }));
     });
