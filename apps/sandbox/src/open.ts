@@ -3,7 +3,6 @@ import { SAMPLE_PEOPLE } from "./seed/people";
 import { type Sandbox, type SandboxOptions, startSandbox } from "./server";
 
 const USUAL_PORT = 4100;
-const PORTS_TO_TRY = 20;
 
 /** Starts a sandbox for a person to play with, on the first free port, and says how to get in. */
 export async function openSandbox({
@@ -22,15 +21,10 @@ export async function openSandbox({
 }
 
 async function startOnFreePort(port: number, options: SandboxOptions): Promise<Sandbox> {
-  for (let tried = port; ; tried++) {
-    try {
-      return await startSandbox({ ...options, port: tried });
-    } catch (error) {
-      const busy = (error as { code?: string }).code === "EADDRINUSE";
-      if (!busy) throw error;
-      if (tried === port + PORTS_TO_TRY) {
-        throw new Error(`Ports ${port} to ${tried} are all in use: choose another with --port`);
-      }
-    }
+  try {
+    return await startSandbox({ ...options, port });
+  } catch (error) {
+    if ((error as { code?: string }).code !== "EADDRINUSE") throw error;
+    return startOnFreePort(port + 1, options);
   }
 }
