@@ -11,6 +11,7 @@ export default defineConfig({
     // Many files load the application within their first test, which a busy machine does slowly.
     testTimeout: 30_000,
     hookTimeout: 30_000,
+    maxWorkers: "50%",
     projects: [
       {
         extends: true,

@@ -6,9 +6,10 @@ export default defineConfig({
   globalSetup: "./buildPreview.ts",
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  workers: process.env.SCENARIO_WORKERS ?? "75%",
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // Each one is a browser of many processes: more of them only slow each other down.
+  workers: "50%",
+  timeout: 90_000,
+  expect: { timeout: 20_000 },
   reporter: "list",
   use: {
     viewport: { width: 390, height: 844 },
@@ -18,7 +19,7 @@ export default defineConfig({
     timezoneId: "Europe/Moscow",
     geolocation: { latitude: 56.8587, longitude: 35.9176 },
     permissions: ["geolocation", "camera", "microphone", "notifications", "clipboard-read"],
-    actionTimeout: 10_000,
+    actionTimeout: 20_000,
     trace: "retain-on-failure",
     launchOptions: {
       executablePath: ensureChromium(),

@@ -5,6 +5,8 @@ import { open } from "./page";
 const upright = { width: 390, height: 844 };
 const lying = { width: 844, height: 390 };
 
+test.beforeEach(({ page }) => page.addInitScript(makeCameraSmall));
+
 async function openCamera(page: Page, wish: string) {
   await open(page, "camera");
   // The column of a wide window would hide how a lying phone looks.
@@ -130,6 +132,14 @@ test("without a camera the screen says so after a moment and lets the user go", 
   await page.getByRole("button", { name: "Закрыть" }).click();
   await count(page, 0);
 });
+
+/** Chromium draws the pictures of its test camera itself: large ones keep every core busy. */
+function makeCameraSmall() {
+  const { getUserMedia } = MediaDevices.prototype;
+  MediaDevices.prototype.getUserMedia = function () {
+    return getUserMedia.call(this, { video: { width: 640, height: 360 } });
+  };
+}
 
 function takeCameraAway() {
   navigator.mediaDevices.getUserMedia = async () => {

@@ -1,5 +1,5 @@
 // @vitest-environment node
-import { afterAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { startTestServer } from "./testServer";
 
 const server = await startTestServer();
@@ -127,6 +127,8 @@ describe("an answer", () => {
 
 describe("without an answer", () => {
   beforeEach(() => useConnectivity.getState().setBackendReachable(true));
+  // A request that was given up may still arrive, and would count in the next test.
+  afterEach(() => new Promise((resolve) => setTimeout(resolve, 100)));
 
   it.each(["drop", "half", "silence"] as const)("(%s) the request fails", async (answer) => {
     server.answerWith(() => answer);
