@@ -62,7 +62,8 @@ const slow = [
   {
     name: "browser scenarios",
     run: ["playwright", "test", "-c", "e2e"],
-    cores: 4,
+    // Time-outs count here, so nothing runs beside it.
+    cores: Infinity,
     after: ["browser bundle", "Chromium"],
     closing: /^ +\d+ (flaky|skipped|passed)/m,
     telling: /^ +\d+\) |^ {4}(\w*Error: |Test timeout|\+ )/,
