@@ -7,7 +7,6 @@ import { readdirSync, readFileSync, statSync } from "node:fs";
 import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { brotliCompressSync } from "node:zlib";
-import { median, openUsable, signIn } from "./bench/page.mjs";
 import { bundle } from "./bundle.mjs";
 import { ensureInstalled, root } from "./install.mjs";
 
@@ -16,6 +15,7 @@ const { build } = await import("esbuild");
 const { chromium } = await import("@playwright/test");
 const { tsImport } = await import("tsx/esm/api");
 const { ensureChromium } = await import("./chromium.mjs");
+const { median, openUsable, signIn } = await import("./bench/page.mjs");
 const { fullDevice } = await import("./bench/fullDevice.mjs");
 const { startSandbox } = await tsImport("../apps/sandbox/src/server.ts", import.meta.url);
 

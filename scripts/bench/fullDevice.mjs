@@ -2,7 +2,7 @@ import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { build } from "esbuild";
 import { root } from "../install.mjs";
-import { control, median, openUsable, signIn } from "./page.mjs";
+import { controlOf, median, openUsable, signIn } from "./page.mjs";
 
 const PERFORMER = "+79000000002";
 const CUSTOMER = "+79000000001";
@@ -18,7 +18,7 @@ export async function fullDevice({ browser, url }) {
   const tasks = [];
   for (let count = 0; count < 20; count++) {
     const people = { customer: CUSTOMER, performer: PERFORMER };
-    tasks.push((await control(url, "addTask", { ...people, status: "in_progress" })).taskId);
+    tasks.push((await controlOf(url).addTask({ ...people, status: "in_progress" })).taskId);
   }
   const { me } = await signIn(url, PERFORMER);
   const busyWeek = await storeBusyWeek(me.id, tasks);

@@ -1,18 +1,12 @@
 /* What the measurements in a browser have in common. */
 
-/** Asks the sandbox at `url` for something that people do by hand. */
-export async function control(url, name, record) {
-  const answer = await fetch(`${url}/__control/${name}`, {
-    method: "POST",
-    headers: { "content-type": "application/json" },
-    body: JSON.stringify(record),
-  });
-  return answer.json();
-}
+import { tsImport } from "tsx/esm/api";
+
+export const { controlOf } = await tsImport("../../apps/sandbox/src/control.ts", import.meta.url);
 
 /** `stored` is what the browser's storage holds of the session. */
 export async function signIn(url, phone) {
-  const { me, accessToken, refreshToken } = await control(url, "signIn", { phone });
+  const { me, accessToken, refreshToken } = await controlOf(url).signIn({ phone });
   const secret = JSON.stringify({ accessToken, refreshToken });
   const tokens = JSON.stringify({ account: "tokens", secret });
   return { me, accessToken, stored: { "secure/quorvel.auth.tokens": tokens } };
