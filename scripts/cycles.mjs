@@ -1,5 +1,5 @@
 /**
- * Fails when modules import each other in a circle. Each platform is looked at by itself: what a
+ * Fails when modules import each other in a circle, or one above them. Each platform is looked at by itself: what a
  * `.web.ts` twin imports is invisible to a check that reads the phone's file in its place. Types
  * and screens that load when they are opened don't count.
  */
@@ -19,7 +19,12 @@ const suffixes = {
  * @param {keyof typeof suffixes} platform
  * @returns {Promise<string[]>} each circle as a line
  */
-export async function findCycles(folder, platform) {
+export const findCycles = async (folder, platform) => circles(await readImports(folder, platform));
+
+/** @typedef {import("esbuild").Metafile["inputs"]} Inputs */
+
+/** @returns {Promise<Inputs>} */
+async function readImports(folder, platform) {
   const { metafile } = await build({
     stdin: { contents: importAll(folder), resolveDir: folder },
     absWorkingDir: folder,
@@ -33,7 +38,7 @@ export async function findCycles(folder, platform) {
     resolveExtensions: suffixes[platform].flatMap((suffix) => [`${suffix}.tsx`, `${suffix}.ts`]),
     plugins: [{ name: "own-modules", setup: keepOwnModules }],
   });
-  return circles(metafile.inputs);
+  return metafile.inputs;
 }
 
 /** Imports every module without its platform's ending, so that each platform finds its own twin. */
@@ -57,7 +62,41 @@ function keepOwnModules(bundler) {
   });
 }
 
-/** @param {import("esbuild").Metafile["inputs"]} inputs */
+/** The application's folders from the roof to the ground. Each may know its own floor and those below. */
+const FLOORS = [
+  ["app"],
+  ["screens"],
+  ["navigation"],
+  ["push", "realtime", "offline"],
+  ["ui"],
+  ["api", "session"],
+  ["i18n"],
+  ["base"],
+  ["platform"],
+];
+
+/**
+ * Imports that lead upwards, or from one area of the screens into another that isn't `shared`.
+ * @param {Inputs} inputs
+ */
+export function findClimbs(inputs) {
+  const floorOf = (file) => FLOORS.findIndex((floor) => floor.includes(file.split("/")[0]));
+  const mayKnow = (file, other) => {
+    const [folder, area] = file.split("/");
+    const [otherFolder, otherArea] = other.split("/");
+    if (folder !== "screens" || otherFolder !== "screens") return floorOf(other) >= floorOf(file);
+    return otherArea === area || otherArea === "shared";
+  };
+  return Object.entries(inputs)
+    .filter(([file]) => floorOf(file) >= 0)
+    .flatMap(([file, { imports }]) =>
+      imports
+        .filter(({ path, external }) => !external && floorOf(path) >= 0 && !mayKnow(file, path))
+        .map(({ path }) => `${file} → ${path}`),
+    );
+}
+
+/** @param {Inputs} inputs */
 function circles(inputs) {
   const found = new Set();
   const done = new Set();
@@ -94,10 +133,14 @@ if (process.argv[1] === import.meta.filename) {
   ];
   const found = await Promise.all(
     checks.map(async ([folder, platform]) => {
-      const cycles = await findCycles(join(root, folder), platform);
-      return cycles.map((cycle) => `${folder}, ${platform}: ${cycle}`);
+      const inputs = await readImports(join(root, folder), platform);
+      const where = `${folder}, ${platform}`;
+      return [
+        ...circles(inputs).map((circle) => `${where}, a circle: ${circle}`),
+        ...findClimbs(inputs).map((climb) => `${where}, not allowed: ${climb}`),
+      ];
     }),
   );
-  if (found.flat().length > 0) stop(`Modules import each other:\n${found.flat().join("\n")}`);
-  console.log("No module imports itself through others.");
+  if (found.flat().length > 0) stop(found.flat().join("\n"));
+  console.log("No module imports itself through others, or one above it.");
 }

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, expect, test } from "vitest";
-import { findCycles } from "./cycles.mjs";
+import { findClimbs, findCycles } from "./cycles.mjs";
 
 const folder = mkdtempSync(join(tmpdir(), "cycles-"));
 afterAll(() => rmSync(folder, { recursive: true }));
@@ -20,4 +20,23 @@ for (const [name, text] of Object.entries(files)) writeFileSync(join(folder, nam
 test("a circle through a browser twin is found in the browser alone", async () => {
   expect(await findCycles(folder, "web")).toEqual(["storage.web.ts → user.ts → storage.web.ts"]);
   expect(await findCycles(folder, "android")).toEqual([]);
+});
+
+test("modules know only their own floor and those below, and screens only their own area", () => {
+  const into = (...paths: string[]) => ({ imports: paths.map((path) => ({ path })) });
+  const inputs = {
+    "ui/kit/Button.tsx": into("ui/theme.ts", "base/env.ts", "offline/prefetch.ts"),
+    "api/tasks.ts": into("session/outbox.ts"),
+    "screens/customer/Home.tsx": into(
+      "screens/customer/task/rules.ts",
+      "screens/shared/chat/list.ts",
+      "screens/performer/feed/card.ts",
+      "app/linking.ts",
+    ),
+  };
+  expect(findClimbs(inputs as never)).toEqual([
+    "ui/kit/Button.tsx → offline/prefetch.ts",
+    "screens/customer/Home.tsx → screens/performer/feed/card.ts",
+    "screens/customer/Home.tsx → app/linking.ts",
+  ]);
 });

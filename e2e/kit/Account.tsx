@@ -3,14 +3,14 @@ import { createNativeStackNavigator } from "@react-navigation/native-stack";
 import { QueryClientProvider } from "@tanstack/react-query";
 import { APP_FEATURES_KEY, supportUnreadCountKey } from "../../apps/mobile/src/api/keys";
 import { queryClient } from "../../apps/mobile/src/api/queryClient";
-import type { AppParams } from "../../apps/mobile/src/app/stacks/params";
-import { useTheme } from "../../apps/mobile/src/app/theme";
+import type { AppParams } from "../../apps/mobile/src/navigation/params";
 import { DemoEnvBanner } from "../../apps/mobile/src/ui/demo/DemoEnvBanner";
 import { StoreDemoBanner } from "../../apps/mobile/src/ui/demo/StoreDemoBanner";
 import { useStackScreenOptions } from "../../apps/mobile/src/ui/kit/stackScreenOptions";
 import { Text } from "../../apps/mobile/src/ui/kit/Text";
 import { SupportHelpButton } from "../../apps/mobile/src/ui/notices/SupportHelpButton";
 import { riskZoneBadge } from "../../apps/mobile/src/ui/riskZone";
+import { useTheme } from "../../apps/mobile/src/ui/theme";
 import { Sample, Samples } from "./Sample";
 
 const Stack = createNativeStackNavigator<Pick<AppParams, "SupportList"> & { Account: undefined }>();

@@ -2,13 +2,13 @@ import { NavigationContainer, useNavigation } from "@react-navigation/native";
 import { createNativeStackNavigator } from "@react-navigation/native-stack";
 import { useState } from "react";
 import { Image, ScrollView } from "react-native";
-import type { CameraOverlay, WorkingParams } from "../../apps/mobile/src/app/stacks/params";
-import { useDisplayUri } from "../../apps/mobile/src/platform/displayUri";
-import { CameraCaptureScreen } from "../../apps/mobile/src/ui/camera/CameraCaptureScreen";
+import type { CameraOverlay, WorkingParams } from "../../apps/mobile/src/navigation/params";
+import { useDisplayUri } from "../../apps/mobile/src/platform/storage/displayUri";
+import { CameraCaptureScreen } from "../../apps/mobile/src/screens/shared/camera/CameraCaptureScreen";
 import {
   type CameraCaptureRequest,
   useCameraCaptureStore,
-} from "../../apps/mobile/src/ui/camera/captureStore";
+} from "../../apps/mobile/src/screens/shared/camera/captureStore";
 import { Button } from "../../apps/mobile/src/ui/kit/Button";
 import { Text } from "../../apps/mobile/src/ui/kit/Text";
 import { Sample } from "./Sample";

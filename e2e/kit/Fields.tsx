@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { ruStrings } from "../../apps/mobile/src/i18n/ruStrings";
+import { cargo_form } from "../../apps/mobile/src/i18n/ru/cargo_form";
 import { FieldHelpProvider } from "../../apps/mobile/src/ui/kit/FieldHelp";
 import { FormScrollView } from "../../apps/mobile/src/ui/kit/FormScrollView";
 import { Input } from "../../apps/mobile/src/ui/kit/Input";
@@ -26,7 +26,7 @@ export function Fields() {
         />
         <Input
           label="Упаковка"
-          help={ruStrings.cargo_form.help.packaging}
+          help={cargo_form.help.packaging}
           placeholder="Коробка, плёнка"
           hint="Как груз защищён в дороге"
           value={packaging}

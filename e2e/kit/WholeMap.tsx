@@ -1,7 +1,5 @@
 import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { useTheme } from "../../apps/mobile/src/app/theme";
-import { TVER_CENTER } from "../../apps/mobile/src/app/yandexMap";
 import { Marker } from "../../apps/mobile/src/platform/map/mapView";
 import type { CameraChange, MapHandle } from "../../apps/mobile/src/platform/map/mapView.types";
 import { Text } from "../../apps/mobile/src/ui/kit/Text";
@@ -9,6 +7,8 @@ import { CategoryPin } from "../../apps/mobile/src/ui/map/CategoryPin";
 import ConfiguredMap from "../../apps/mobile/src/ui/map/ConfiguredMap";
 import { MapZoomButtons } from "../../apps/mobile/src/ui/map/MapControls";
 import { userLocationLook } from "../../apps/mobile/src/ui/map/userLocation";
+import { TVER_CENTER } from "../../apps/mobile/src/ui/map/yandexMap";
+import { useTheme } from "../../apps/mobile/src/ui/theme";
 
 const tasks = [
   { id: "a", category: "LOAD", lat: 56.8672, lon: 35.9321 },

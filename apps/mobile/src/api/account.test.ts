@@ -1,13 +1,13 @@
 import type { MeResponse } from "@quorvel/contract/account";
 import { beforeEach, expect, test, vi } from "vitest";
-import { answer, asked, ok, run } from "./testHooks";
+import { answer, asked, ok, run } from "../testing/hooks";
 
 const { useCompleteOnboarding, useDeleteAccount, useLogout, useUpdateSettings, useVerifyCode } =
   await import("./account");
-const { ApiError } = await import("./errors");
+const { ApiError } = await import("../base/errors");
 const { getBearerToken } = await import("./client");
-const { useAuthStore } = await import("../app/session");
-const { useOutbox } = await import("../offline/outbox");
+const { useAuthStore } = await import("../session/session");
+const { useOutbox } = await import("../session/outbox");
 
 const phone = "+79123456789";
 const shortRecord = {

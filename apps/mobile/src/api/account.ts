@@ -13,8 +13,8 @@ import {
   UpdateUserSettingsResponseSchema,
   VerifyCodeRequestSchema,
 } from "@quorvel/contract/account";
-import { useAuthStore } from "../app/session";
-import { forgetOutboxOf } from "../offline/outbox";
+import { forgetOutboxOf } from "../session/outbox";
+import { useAuthStore } from "../session/session";
 import { apiDelete, apiPost, KEEP_SESSION, parseResponse, setBearerToken } from "./client";
 import { checked, getAs, patchAs, postAs, useAction } from "./requests";
 

@@ -1,6 +1,6 @@
 import { waitFor } from "@testing-library/react";
 import { beforeEach, expect, it } from "vitest";
-import { answer, asked, cache, ok, render, run } from "./testHooks";
+import { answer, asked, cache, ok, render, run } from "../testing/hooks";
 
 const business = await import("./business");
 const disputes = await import("./disputes");

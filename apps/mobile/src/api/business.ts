@@ -12,8 +12,8 @@ import {
 } from "@quorvel/contract/business";
 import type { PassportData } from "@quorvel/contract/shared";
 import { queryOptions, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import { ApiError } from "../base/errors";
 import { apiDelete } from "./client";
-import { ApiError } from "./errors";
 import {
   businessConfigKey,
   businessEmailKey,

@@ -3,7 +3,7 @@ import {
   ActiveCategoriesResponseSchema,
 } from "@quorvel/contract/categories";
 import { useQuery } from "@tanstack/react-query";
-import { OFFLINE_CACHE_GC_TIME } from "../offline/queryPersist";
+import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { KEEP_SESSION } from "./client";
 import { categoriesKey } from "./keys";
 import { query } from "./path";

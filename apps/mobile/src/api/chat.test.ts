@@ -1,9 +1,9 @@
 import { act, waitFor } from "@testing-library/react";
 import { beforeEach, describe, expect, it } from "vitest";
-import { answer, asked, cache, ok, render, run } from "./testHooks";
+import { answer, asked, cache, ok, render, run } from "../testing/hooks";
 
-const { useOutbox } = await import("../offline/outbox");
-const { useAuthStore } = await import("../app/session");
+const { useOutbox } = await import("../session/outbox");
+const { useAuthStore } = await import("../session/session");
 const { useMessages, useSendText } = await import("./chat");
 const { _addPendingReadMark } = await import("./chatCache");
 

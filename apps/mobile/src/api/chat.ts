@@ -24,11 +24,11 @@ import {
   useQuery,
   useQueryClient,
 } from "@tanstack/react-query";
-import { useAuthStore } from "../app/session";
-import { useOutbox } from "../offline/outbox";
-import { OFFLINE_CACHE_GC_TIME } from "../offline/queryPersist";
+import { OfflineQueuedError } from "../base/errors";
+import { useOutbox } from "../session/outbox";
+import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
+import { useAuthStore } from "../session/session";
 import { appendMessage, markMessagesRead, removeMessage, settleText } from "./chatCache";
-import { OfflineQueuedError } from "./errors";
 import { messagesKey, unreadCountKey } from "./keys";
 import { sendOrQueue } from "./offlineRoad";
 import { path, query } from "./path";

@@ -1,6 +1,6 @@
 import type { Schema } from "@quorvel/contract/common";
+import { ApiError } from "../base/errors";
 import { notifyUnauthorized } from "./buses";
-import { ApiError } from "./errors";
 import { doFetch, type Exchange, getBearerToken, signInNumber } from "./exchange";
 
 export { onAppOutdated, onUnauthorized } from "./buses";

@@ -1,9 +1,9 @@
-import { markBackendSeen, useConnectivity } from "../app/connectivity";
-import { ENV } from "../app/env";
-import { withTimeLimit } from "../app/timeLimit";
-import { randomUuid } from "../platform/uuid";
+import { markBackendSeen, useConnectivity } from "../base/connectivity";
+import { ENV } from "../base/env";
+import { ApiError, NetworkError } from "../base/errors";
+import { withTimeLimit } from "../base/timeLimit";
+import { randomUuid } from "../platform/system/uuid";
 import { notifyAppOutdated } from "./buses";
-import { ApiError, NetworkError } from "./errors";
 
 export type Exchange = {
   method: "GET" | "POST" | "PATCH" | "DELETE";

@@ -9,7 +9,7 @@ import {
 import { queryOptions, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { create } from "zustand";
 import { createJSONStorage, persist } from "zustand/middleware";
-import { kvStorage } from "../platform/kvStorage";
+import { kvStorage } from "../platform/storage/kvStorage";
 import { identityStatusKey } from "./keys";
 import { checked, getAs, postAs, refresh, useAction } from "./requests";
 

@@ -7,7 +7,7 @@ import {
   ListLegalDocumentVersionsResponseSchema,
 } from "@quorvel/contract/legal-documents";
 import { useQuery } from "@tanstack/react-query";
-import { ApiError } from "./errors";
+import { ApiError } from "../base/errors";
 import {
   currentPoliciesKey,
   legalDocumentKey,

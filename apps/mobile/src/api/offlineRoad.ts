@@ -1,5 +1,5 @@
-import { type OutboxAction, useOutbox } from "../offline/outbox";
-import { NetworkError, OfflineQueuedError } from "./errors";
+import { NetworkError, OfflineQueuedError } from "../base/errors";
+import { type OutboxAction, useOutbox } from "../session/outbox";
 
 /**
  * Sends what the user did. Without any answer it goes to the outbox instead, and the caller learns

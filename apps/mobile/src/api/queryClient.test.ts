@@ -1,6 +1,6 @@
 import { act, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import { answer, ok, render } from "./testHooks";
+import { answer, ok, render } from "../testing/hooks";
 
 const { usePayoutsActive } = await import("./payouts");
 

@@ -1,9 +1,9 @@
 import { focusManager, notifyManager, onlineManager, QueryClient } from "@tanstack/react-query";
-import { appState } from "../platform/appState";
-import { network } from "../platform/network";
-import { ApiError, NetworkError } from "./errors";
+import { ApiError, NetworkError } from "../base/errors";
+import { appState } from "../platform/system/appState";
+import { network } from "../platform/system/network";
 
-export { randomUuid as pseudoUuidV4 } from "../platform/uuid";
+export { randomUuid as pseudoUuidV4 } from "../platform/system/uuid";
 
 // Polling rests in the background. What is on screen is refreshed when the user or the network is back.
 focusManager.setEventListener(appState.onChange);

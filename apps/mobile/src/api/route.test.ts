@@ -1,6 +1,6 @@
 import { waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
-import { answer, asked, cache, ok, origin, render, run } from "./testHooks";
+import { answer, asked, cache, ok, origin, render, run } from "../testing/hooks";
 
 const { useTaskRoute } = await import("./route");
 const { useDownloadWaybill } = await import("./waybill");

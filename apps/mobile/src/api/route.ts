@@ -13,7 +13,7 @@ import {
   useQuery,
   useQueryClient,
 } from "@tanstack/react-query";
-import { OFFLINE_CACHE_GC_TIME } from "../offline/queryPersist";
+import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { taskFullRouteKey, taskKey, taskRouteKey } from "./keys";
 import { path } from "./path";
 import { checked, getAs, postAs, useAction } from "./requests";

@@ -1,13 +1,13 @@
 import { waitFor } from "@testing-library/react";
 import { afterAll, expect, it } from "vitest";
-import { ANNA, HOME, IGOR, startTestSandbox } from "../app/testSandbox";
-import { render, run } from "./testHooks";
+import { render, run } from "../testing/hooks";
+import { ANNA, HOME, IGOR, startTestSandbox } from "../testing/sandbox";
 
 const { control, close } = await startTestSandbox();
 afterAll(close);
 
-const { useAuthStore } = await import("../app/session");
-const { persistOfflineMedia } = await import("../offline/offlineMedia");
+const { useAuthStore } = await import("../session/session");
+const { persistOfflineMedia } = await import("../session/offlineMedia");
 const business = await import("./business");
 const { useCategories } = await import("./categories");
 const chat = await import("./chat");

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { answer, asked, ok, render, run } from "./testHooks";
+import { answer, asked, ok, render, run } from "../testing/hooks";
 
 const { useAddComplaintReason, useCreateTicket, useSupportTicketByTaskFetcher } = await import(
   "./support"

@@ -19,7 +19,7 @@ import {
   SupportVoicePresignResponseSchema,
 } from "@quorvel/contract/support";
 import { queryOptions, useInfiniteQuery, useQuery, useQueryClient } from "@tanstack/react-query";
-import { ApiError } from "./errors";
+import { ApiError } from "../base/errors";
 import {
   supportByTaskKey,
   supportByTaskRoot,

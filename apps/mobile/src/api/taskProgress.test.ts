@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { answer, asked, cache, ok, origin, run } from "./testHooks";
+import { answer, asked, cache, ok, origin, run } from "../testing/hooks";
 
-const { useOutbox } = await import("../offline/outbox");
-const { persistOfflineMedia } = await import("../offline/offlineMedia");
-const { files } = await import("../platform/files");
+const { useOutbox } = await import("../session/outbox");
+const { persistOfflineMedia } = await import("../session/offlineMedia");
+const { files } = await import("../platform/storage/files");
 const { useCompleteTask, useConfirmTask, useReviewTask, useStartTask } = await import(
   "./taskProgress"
 );

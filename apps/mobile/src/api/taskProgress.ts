@@ -9,14 +9,14 @@ import {
   StartTaskResponseSchema,
 } from "@quorvel/contract/task-progress";
 import { useQueryClient } from "@tanstack/react-query";
-import { deleteOfflineMedia } from "../offline/offlineMedia";
-import { forgetUploads, uploadCompletionPhotos } from "../offline/sync/uploads";
-import { ApiError } from "./errors";
+import { ApiError } from "../base/errors";
+import { deleteOfflineMedia } from "../session/offlineMedia";
 import { holdPolicyKey, myTasksRoot, taskKey } from "./keys";
 import { queueOnce, sendOrQueue } from "./offlineRoad";
 import { path } from "./path";
 import { checked, patchAs, postAs, useAction, type Written } from "./requests";
 import { optimisticPerformerStatus, patchCustomerTaskCache } from "./taskCache";
+import { forgetUploads, uploadCompletionPhotos } from "./uploads";
 
 /*
  * The steps of a task that can be taken without a network. They then fail with an

@@ -14,7 +14,7 @@ import {
   useInfiniteQuery,
   useQuery,
 } from "@tanstack/react-query";
-import { OFFLINE_CACHE_GC_TIME } from "../offline/queryPersist";
+import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import {
   type MyTasksFilters,
   myTasksKey,

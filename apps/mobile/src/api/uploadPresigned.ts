@@ -1,5 +1,5 @@
-import { withTimeLimit } from "../app/timeLimit";
-import { NetworkError } from "./errors";
+import { NetworkError } from "../base/errors";
+import { withTimeLimit } from "../base/timeLimit";
 
 export type PresignedUpload = {
   uploadUrl: string;

@@ -4,9 +4,9 @@ import {
   WaybillPreviewResponseSchema,
 } from "@quorvel/contract/waybill";
 import { type QueryClient, queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
-import { ensureCachedMedia, getCachedMediaUri } from "../offline/mediaCache";
-import { OFFLINE_CACHE_GC_TIME } from "../offline/queryPersist";
-import { NetworkError } from "./errors";
+import { NetworkError } from "../base/errors";
+import { ensureCachedMedia, getCachedMediaUri } from "../session/mediaCache";
+import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { taskWaybillKey } from "./keys";
 import { path, query } from "./path";
 import { getAs, postAs, useAction, type Written } from "./requests";

@@ -5,24 +5,24 @@ import { StatusBar, StyleSheet } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { queryClient } from "../api/queryClient";
 import { configureBackgroundFetch } from "../offline/backgroundSync";
-import { persistOptions } from "../offline/queryPersist";
-import { onBrowserBack } from "../platform/browserBack";
-import { GestureRoot } from "../platform/gestureRoot";
-import { KeyboardProvider } from "../platform/keyboard";
-import { system } from "../platform/system";
-import { windowMetrics } from "../platform/windowMetrics";
+import { system } from "../platform/system/system";
+import { onBrowserBack } from "../platform/window/browserBack";
+import { GestureRoot } from "../platform/window/gestureRoot";
+import { KeyboardProvider } from "../platform/window/keyboard";
+import { windowMetrics } from "../platform/window/windowMetrics";
 import { initPushProvider } from "../push/start";
 import { UserEventsProvider } from "../realtime/UserEventsProvider";
+import { AppOutdatedGate } from "../screens/gates/AppOutdatedGate";
+import { ErrorBoundary } from "../screens/gates/ErrorBoundary";
+import { persistOptions } from "../session/queryPersist";
 import { AppDialogHost } from "../ui/dialog/AppDialogHost";
+import { setNavigationBarColor, setWindowBackgroundColor } from "../ui/systemBars";
+import { useTheme } from "../ui/theme";
 import { AuthProvider } from "./AuthProvider";
-import { AppOutdatedGate } from "./gates/AppOutdatedGate";
-import { ErrorBoundary } from "./gates/ErrorBoundary";
 import { InAppNotificationBanner } from "./InAppNotificationBanner";
-import { goBack, navigationRef, startLinks } from "./linking";
+import { goBack, navigationRef, openDeepLink, startLinks } from "./linking";
 import { useNavigationTheme } from "./navigationTheme";
 import { RootNavigator } from "./RootNavigator";
-import { setNavigationBarColor, setWindowBackgroundColor } from "./systemBars";
-import { useTheme } from "./theme";
 
 export function App() {
   const { scheme } = useTheme();
@@ -31,7 +31,7 @@ export function App() {
   useSystemColours();
   useEffect(() => {
     configureBackgroundFetch();
-    void initPushProvider();
+    void initPushProvider(openDeepLink);
   }, []);
 
   return (

@@ -1,16 +1,16 @@
 import { type PropsWithChildren, useEffect } from "react";
 import { onUnauthorized } from "../api/client";
-import { triggerOutboxSync } from "../offline/sync";
-import { appState } from "../platform/appState";
-import { network } from "../platform/network";
-import { reconnectAllTaskChatWs } from "../realtime/taskSocket";
 import {
   onBackOnline,
   probeBackendNow,
   startReachabilityWatchdog,
   useConnectivity,
-} from "./connectivity";
-import { hydrateAuthFromStorage, useAuthStore, wireAuthClientRefresher } from "./session";
+} from "../base/connectivity";
+import { triggerOutboxSync } from "../offline/sync";
+import { appState } from "../platform/system/appState";
+import { network } from "../platform/system/network";
+import { reconnectAllTaskChatWs } from "../realtime/taskSocket";
+import { hydrateAuthFromStorage, useAuthStore, wireAuthClientRefresher } from "../session/session";
 
 /** Restores the session and keeps it, the outbox and the task channels going. */
 export function AuthProvider({ children }: PropsWithChildren) {

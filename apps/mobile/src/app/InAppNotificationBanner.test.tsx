@@ -1,14 +1,16 @@
 import type { MeResponse } from "@quorvel/contract/account";
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { system } from "../platform/system";
+import { system } from "../platform/system/system";
 
 const followed = vi.hoisted(() => vi.fn());
 vi.mock("./linking", () => ({ navigateToDeepLink: followed }));
 vi.mock("react-native-safe-area-context", () => ({ useSafeAreaInsets: () => ({ top: 0 }) }));
 const { InAppNotificationBanner } = await import("./InAppNotificationBanner");
-const { activeChat, notificationBanner, shouldShowBanner } = await import("./notificationBanner");
-const { useAuthStore } = await import("./session");
+const { activeChat, notificationBanner, shouldShowBanner } = await import(
+  "../push/notificationBanner"
+);
+const { useAuthStore } = await import("../session/session");
 
 const TASK = "0b0d5e0a-1111-4222-8333-444455556666";
 let lastId = 0;

@@ -1,16 +1,20 @@
 import { useEffect, useState } from "react";
 import { Animated, PanResponder, Pressable, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { movement } from "../platform/motion";
-import { system } from "../platform/system";
-import { TopLayer } from "../platform/topLayer";
+import { system } from "../platform/system/system";
+import { movement } from "../platform/window/motion";
+import { TopLayer } from "../platform/window/topLayer";
 import { mapEventCodeToDeepLink } from "../push/eventLinks";
+import {
+  type BannerNotification,
+  notificationBanner,
+  useBanners,
+} from "../push/notificationBanner";
+import { useAuthStore } from "../session/session";
 import { Text } from "../ui/kit/Text";
 import { radius, size, space } from "../ui/metrics";
+import { useTheme } from "../ui/theme";
 import { navigateToDeepLink } from "./linking";
-import { type BannerNotification, notificationBanner, useBanners } from "./notificationBanner";
-import { useAuthStore } from "./session";
-import { useTheme } from "./theme";
 
 /** Shows important news over every screen, one after the other. */
 export function InAppNotificationBanner() {

@@ -1,16 +1,16 @@
 import type { TasksMyActiveRole } from "@quorvel/contract/task-lists";
 import { createNativeStackNavigator } from "@react-navigation/native-stack";
+import type { Route } from "../navigation/route";
 import { useActiveTaskCachePrefetch } from "../offline/prefetch";
+import { type Gate, gateOf } from "../screens/gates/gate";
+import { SplashScreen } from "../screens/gates/SplashScreen";
+import { useAuthStore } from "../session/session";
 import { useStackScreenOptions } from "../ui/kit/stackScreenOptions";
-import { type Gate, gateOf } from "./gates/gate";
-import { SplashScreen } from "./gates/SplashScreen";
-import { useAuthStore } from "./session";
 import { authRoutes } from "./stacks/authRoutes";
 import { customerRoutes } from "./stacks/customerRoutes";
 import { blockedRoutes, onboardingRoutes, waitlistRoutes } from "./stacks/entryRoutes";
 import { observerRoutes } from "./stacks/observerRoutes";
 import { performerRoutes } from "./stacks/performerRoutes";
-import type { Route } from "./stacks/route";
 
 type StackOfGate = {
   /** A function, so that a stack's routes and their texts are built when its gate opens. */

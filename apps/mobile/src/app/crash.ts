@@ -1,7 +1,7 @@
-import { crash } from "../platform/crash";
-import type { Breadcrumb, CrashEvent } from "../platform/crash.types";
+import { ENV, isProd } from "../base/env";
+import { crash } from "../platform/system/crash";
+import type { Breadcrumb, CrashEvent } from "../platform/system/crash.types";
 import { _maskInline, _scrub, scrubRecord } from "./crashScrubber";
-import { ENV, isProd } from "./env";
 
 let started = false;
 

@@ -1,11 +1,11 @@
-import "../platform/polyfills";
+import "../platform/system/polyfills";
+import { appIdentity } from "../base/appIdentity";
 import { backgroundSyncHeadlessTask } from "../offline/backgroundSync";
-import { registerApp, registerHeadlessTask } from "../platform/register";
+import { registerApp, registerHeadlessTask } from "../platform/system/register";
+import { skipSplashWhenSignedOut } from "../session/session";
+import { initYandexMap } from "../ui/map/yandexMap";
 import { App } from "./App";
 import { initCrashReporting } from "./crash";
-import { appIdentity } from "./identity";
-import { skipSplashWhenSignedOut } from "./session";
-import { initYandexMap } from "./yandexMap";
 
 initCrashReporting();
 initYandexMap();

@@ -6,11 +6,12 @@ import {
   type NavigationState,
   StackActions,
 } from "@react-navigation/native";
-import { links } from "../platform/links";
-import { APP_CONTOUR } from "./env";
-import { isLinkValueName } from "./linkValues";
-import { INSIDE_PREFIX, isOwnLink, type LinkTarget, resolveDeepLink } from "./resolveDeepLink";
-import { useAuthStore } from "./session";
+import { APP_CONTOUR } from "../base/env";
+import { isLinkValueName } from "../base/linkValues";
+import { INSIDE_PREFIX, isOwnLink } from "../base/ownLinks";
+import { links } from "../platform/system/links";
+import { useAuthStore } from "../session/session";
+import { type LinkTarget, resolveDeepLink } from "./resolveDeepLink";
 import { MODE_HOME_ROUTE } from "./stacks/modeHome";
 
 export const navigationRef = createNavigationContainerRef();

@@ -2,7 +2,7 @@
 import { createRequire } from "node:module";
 import type { DefaultMode } from "@quorvel/contract/account";
 import { expect, it, vi } from "vitest";
-import { ENV } from "./env";
+import { ENV } from "../base/env";
 import { routePaths, tabPaths } from "./linkPaths";
 import { resolveDeepLink } from "./resolveDeepLink";
 

@@ -1,15 +1,8 @@
 import type { DefaultMode } from "@quorvel/contract/account";
-import { ENV } from "./env";
+import { isLinkValueName, type LinkValueName, linkValue } from "../base/linkValues";
+import { ownPrefixes } from "../base/ownLinks";
+import type { AppParams } from "../navigation/params";
 import { routePaths, tabPaths } from "./linkPaths";
-import { isLinkValueName, type LinkValueName, linkValue } from "./linkValues";
-import type { AppParams } from "./stacks/params";
-
-/** Links made inside the application begin like this in every contour. */
-export const INSIDE_PREFIX = "quorvel://";
-const prefixes = [INSIDE_PREFIX, `${ENV.webOrigin}/`];
-
-export const isOwnLink = (link: string): boolean =>
-  prefixes.some((start) => link.startsWith(start));
 
 type RouteName = keyof AppParams;
 export type LinkTarget = { name: RouteName; params?: Record<string, string> };
@@ -22,7 +15,7 @@ const identityRoutes: RouteName[] = ["IdentIntro", "IdentPassport", "IdentSelfie
 
 /** The screen that a link names, for a user of this mode; null when it names none. */
 export function resolveDeepLink(link: string, mode: DefaultMode | null): LinkTarget | null {
-  const prefix = prefixes.find((start) => link.startsWith(start));
+  const prefix = ownPrefixes.find((start) => link.startsWith(start));
   if (prefix === undefined) return null;
   const [address = ""] = link.slice(prefix.length).split("#", 1);
   const [path = "", query = ""] = address.split("?", 2);

@@ -1,11 +1,13 @@
 import { describe, expect, it } from "vitest";
-import { ApiError, NetworkError, OfflineQueuedError } from "../api/errors";
+import { ApiError, NetworkError, OfflineQueuedError } from "../base/errors";
 import { apiErrorMessage } from "./apiErrorMessage";
 import { codeText } from "./codeText";
 import { fill } from "./fill";
 import { pluralRu } from "./plural";
 import { pluralRu as pluralCount } from "./pluralCount";
-import { ruStrings } from "./ruStrings";
+import { common } from "./ru/common";
+import { errors } from "./ru/errors";
+import { status } from "./ru/mode/customer/status";
 
 describe("plural forms", () => {
   const cases: [string, number[]][] = [
@@ -38,23 +40,23 @@ describe("fill", () => {
 
 describe("codeText", () => {
   it("misses every code that is no key of the branch itself", () => {
-    expect(codeText(ruStrings.mode.customer.status, "constructor")).toBeUndefined();
-    expect(codeText(ruStrings.mode.customer.status, null)).toBeUndefined();
-    expect(codeText(ruStrings.common, "avatar_source")).toBeUndefined();
-    expect(codeText(ruStrings.common, "retry")).toBe("Повторить");
+    expect(codeText(status, "constructor")).toBeUndefined();
+    expect(codeText(status, null)).toBeUndefined();
+    expect(codeText(common, "avatar_source")).toBeUndefined();
+    expect(codeText(common, "retry")).toBe("Повторить");
   });
 });
 
 describe("apiErrorMessage", () => {
-  const unknown = ruStrings.common.unknown_error;
+  const unknown = common.unknown_error;
   const cases: [string, unknown, string][] = [
     ["a wait that the server named", new ApiError(429, "RATE_LIMIT", "x", undefined, 0), " 0 сек"],
     ["a wait that it didn't name", new ApiError(429, "RATE_LIMIT", "x"), " 60 сек"],
-    ["a known code", new ApiError(200, "SCHEMA_MISMATCH", "x"), ruStrings.errors.SCHEMA_MISMATCH],
+    ["a known code", new ApiError(200, "SCHEMA_MISMATCH", "x"), errors.SCHEMA_MISMATCH],
     ["an unknown code", new ApiError(409, "TAKEN", "Уже занято"), "Уже занято"],
     ["an inherited name as code", new ApiError(400, "constructor", "Нельзя"), "Нельзя"],
     ["nothing to say", new ApiError(500, "X", "  "), unknown],
-    ["no connection", new NetworkError(), ruStrings.errors.NETWORK],
+    ["no connection", new NetworkError(), errors.NETWORK],
     ["a queued action", new OfflineQueuedError("1"), unknown],
     ["no error at all", "x", unknown],
   ];

@@ -1,13 +1,13 @@
 import { useNavigation } from "@react-navigation/native";
 import { useEffect, useState } from "react";
 import { StyleSheet } from "react-native";
-import { useIsOnline } from "../app/connectivity";
-import { useTheme } from "../app/theme";
+import { useIsOnline } from "../base/connectivity";
+import { useOutbox } from "../session/outbox";
 import { Icon } from "../ui/kit/Icon";
 import { Text } from "../ui/kit/Text";
 import { Touchable } from "../ui/kit/Touchable";
 import { size, space } from "../ui/metrics";
-import { useOutbox } from "./outbox";
+import { useTheme } from "../ui/theme";
 import { bannerOf, countUnsent } from "./statusBanner";
 
 /** Tells how the user's unsent actions fare: all of them, or those of one task. */

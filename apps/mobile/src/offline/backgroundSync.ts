@@ -1,7 +1,7 @@
-import { ensureTokensLoaded } from "../app/session";
-import { background } from "../platform/background";
-import type { HeadlessEvent } from "../platform/background.types";
-import { useOutbox } from "./outbox";
+import { background } from "../platform/system/background";
+import type { HeadlessEvent } from "../platform/system/background.types";
+import { useOutbox } from "../session/outbox";
+import { ensureTokensLoaded } from "../session/session";
 import { runSyncOnce } from "./sync";
 
 export async function runBackgroundSync(): Promise<void> {

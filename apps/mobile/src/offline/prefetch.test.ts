@@ -2,9 +2,9 @@ import { QueryClientProvider } from "@tanstack/react-query";
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { createElement, type PropsWithChildren } from "react";
 import { afterAll, afterEach, expect, it, vi } from "vitest";
-import { startTestServer } from "../api/testServer";
-import { ANNA, IGOR } from "../app/testSandbox";
-import { startWithPhone } from "./testPhone";
+import { startWithPhone } from "../testing/phone";
+import { ANNA, IGOR } from "../testing/sandbox";
+import { startTestServer } from "../testing/server";
 
 const photos = await startTestServer();
 photos.answerWith(() => ({ status: 200, body: "picture" }));
@@ -30,8 +30,8 @@ it("keeps a performer's tasks at hand, and current while no screen shows them", 
   const { useActiveTaskCachePrefetch } = await import("./prefetch");
   const { performerTaskQuery } = await import("../api/tasks");
   const { messagesQuery } = await import("../api/chat");
-  const { clearMediaCache, peekCachedMedia } = await import("./mediaCache");
-  const { useConnectivity } = await import("../app/connectivity");
+  const { clearMediaCache, peekCachedMedia } = await import("../session/mediaCache");
+  const { useConnectivity } = await import("../base/connectivity");
 
   await phone.signIn(IGOR);
   const { taskId } = await addTask("accepted", "one.jpg");

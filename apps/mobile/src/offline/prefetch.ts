@@ -11,9 +11,9 @@ import { useEffect } from "react";
 import { messagesQuery } from "../api/chat";
 import { taskDetailsRoot } from "../api/keys";
 import { customerTaskQuery, performerTaskQuery, useMyTasks } from "../api/tasks";
-import { isOnline, useIsOnline } from "../app/connectivity";
-import { keepMedia, sweepMediaCache } from "./mediaCache";
-import { isOfflineReadCacheKey } from "./queryPersist";
+import { isOnline, useIsOnline } from "../base/connectivity";
+import { keepMedia, sweepMediaCache } from "../session/mediaCache";
+import { isOfflineReadCacheKey } from "../session/queryPersist";
 
 /* Keeps on the device, and current, whatever a user may open once the network is gone. */
 

@@ -1,10 +1,10 @@
-import type { ColorToken } from "../app/theme";
 import { fill } from "../i18n/fill";
 import { pluralRu } from "../i18n/plural";
-import { ruStrings } from "../i18n/ruStrings";
-import type { OutboxItem } from "./outbox";
+import { offline } from "../i18n/ru/offline";
+import type { OutboxItem } from "../session/outbox";
+import type { ColorToken } from "../ui/theme";
 
-const texts = ruStrings.offline.status_banner;
+const texts = offline.status_banner;
 
 export type BannerState = {
   text: string;

@@ -1,7 +1,7 @@
 import type { DefaultMode } from "@quorvel/contract/account";
-import { type LinkValueName, linkValue } from "../app/linkValues";
-import { INSIDE_PREFIX, isOwnLink } from "../app/resolveDeepLink";
-import type { PushData } from "../platform/fcm.types";
+import { type LinkValueName, linkValue } from "../base/linkValues";
+import { INSIDE_PREFIX, isOwnLink } from "../base/ownLinks";
+import type { PushData } from "../platform/push/fcm.types";
 
 type Mode = DefaultMode | null;
 

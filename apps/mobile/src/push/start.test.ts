@@ -1,6 +1,6 @@
 import type { MeResponse } from "@quorvel/contract/account";
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import type { PushData } from "../platform/fcm.types";
+import type { PushData } from "../platform/push/fcm.types";
 
 const phone = vi.hoisted(() => ({
   os: "android",
@@ -17,15 +17,17 @@ const register = vi.hoisted(() =>
 );
 const links = vi.hoisted(() => [] as (string | null)[]);
 
+const follow = (linkFor: (mode: "customer") => string | null) => links.push(linkFor("customer"));
+
 const orFail = async (token: string | null) => {
   if (token === null) throw new Error("No token today");
   return token;
 };
-vi.mock("../platform/system", () => ({ system: phone }));
-vi.mock("../platform/appLauncher", () => ({
+vi.mock("../platform/system/system", () => ({ system: phone }));
+vi.mock("../platform/system/appLauncher", () => ({
   appLauncher: { getInstallSource: async () => phone.source },
 }));
-vi.mock("../platform/fcm", () => ({
+vi.mock("../platform/push/fcm", () => ({
   fcm: {
     requestPermission: async () => {},
     getToken: () => orFail(phone.fcmToken),
@@ -38,7 +40,7 @@ vi.mock("../platform/fcm", () => ({
     getInitialNotification: async () => phone.launch.fcm ?? null,
   },
 }));
-vi.mock("../platform/rustore", () => ({
+vi.mock("../platform/push/rustore", () => ({
   rustore: {
     isAvailable: async () => phone.rustoreWorks,
     getToken: () => orFail(phone.rustoreToken),
@@ -46,9 +48,6 @@ vi.mock("../platform/rustore", () => ({
     on: () => {},
     getInitialNotification: async () => phone.launch.rustore && { data: phone.launch.rustore },
   },
-}));
-vi.mock("../app/linking", () => ({
-  openDeepLink: (linkFor: (mode: "customer") => string | null) => links.push(linkFor("customer")),
 }));
 vi.mock("../api/client", async (original) => ({
   ...(await original<typeof import("../api/client")>()),
@@ -62,13 +61,13 @@ const untouched = { ...phone };
 
 async function launch(user: MeResponse | null = ANNA) {
   vi.resetModules();
-  const { useAuthStore } = await import("../app/session");
+  const { useAuthStore } = await import("../session/session");
   const { initPushProvider } = await import("./start");
-  const { resetPushRegistrationState } = await import("./registration");
+  const { resetPushRegistrationState } = await import("../api/pushToken");
   const { notificationDedup } = await import("./dedup");
   const signIn = (next: MeResponse | null) => useAuthStore.setState({ user: next });
   signIn(user);
-  const started = initPushProvider();
+  const started = initPushProvider(follow);
   await vi.runAllTimersAsync();
   await started;
   return { signIn, initPushProvider, resetPushRegistrationState, notificationDedup };
@@ -178,10 +177,10 @@ describe("opens what a notification is about", () => {
     const { initPushProvider } = await launch();
     phone.open(data);
     phone.launch = { fcm: data };
-    await initPushProvider();
+    await initPushProvider(follow);
     expect(links).toHaveLength(1);
     phone.launch = { fcm: { notificationId: "n2", eventCode: "chat_message", taskId: TASK } };
-    await initPushProvider();
+    await initPushProvider(follow);
     expect(links.slice(1)).toEqual([`quorvel://chat/task/${TASK}`]);
     expect(register).toHaveBeenCalledTimes(1);
   });

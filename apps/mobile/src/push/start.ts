@@ -1,17 +1,21 @@
-import { ENV } from "../app/env";
-import { openDeepLink } from "../app/linking";
-import { getOrCreateDeviceId } from "../app/secureStorage";
-import { useAuthStore } from "../app/session";
-import { appLauncher } from "../platform/appLauncher";
-import type { InstallSource } from "../platform/appLauncher.types";
-import type { PushData } from "../platform/fcm.types";
-import { requestNotificationPermission } from "../platform/notificationPermission";
-import { system } from "../platform/system";
+import type { DefaultMode } from "@quorvel/contract/account";
+import { pushRegState, registerPushToken } from "../api/pushToken";
+import { ENV } from "../base/env";
+import type { PushData } from "../platform/push/fcm.types";
+import { requestNotificationPermission } from "../platform/push/notificationPermission";
+import { appLauncher } from "../platform/system/appLauncher";
+import type { InstallSource } from "../platform/system/appLauncher.types";
+import { system } from "../platform/system/system";
+import { getOrCreateDeviceId } from "../session/secureStorage";
+import { useAuthStore } from "../session/session";
 import { fcmBackend, isRustorePushAvailable, type PushBackend, rustoreBackend } from "./backends";
 import { notificationDedup } from "./dedup";
 import { dataToUrl } from "./eventLinks";
-import { pushRegState, registerPushToken } from "./registration";
 
+/** Follows a link once the user's mode is known. */
+type OpenLink = (linkFor: (mode: DefaultMode | null) => string | null) => void;
+
+let openLink: OpenLink = () => {};
 let chosenBackend: Promise<PushBackend> | undefined;
 
 /**
@@ -19,7 +23,8 @@ let chosenBackend: Promise<PushBackend> | undefined;
  * registered for whoever is signed in. Nothing has to wait for it. Called whenever the screens
  * start: Android may close them, and a notification brings them back in the same process.
  */
-export async function initPushProvider(): Promise<void> {
+export async function initPushProvider(open: OpenLink): Promise<void> {
+  openLink = open;
   chosenBackend ??= start();
   await consumeInitialPushDeepLink(await chosenBackend);
 }
@@ -98,7 +103,7 @@ function openNotification(data: PushData): void {
   lastOpened = data.notificationId;
   // Its twin on the socket then raises no banner.
   if (typeof data.notificationId === "string") notificationDedup.markSeen(data.notificationId);
-  openDeepLink((mode) => dataToUrl(data, mode));
+  openLink((mode) => dataToUrl(data, mode));
 }
 
 /** Opens the notification that launched the application. */

@@ -1,9 +1,9 @@
 import { type PropsWithChildren, useEffect } from "react";
 import { queryClient } from "../api/queryClient";
-import { onBackOnline } from "../app/connectivity";
-import { activeChat, notificationBanner, shouldShowBanner } from "../app/notificationBanner";
-import { useAuthStore } from "../app/session";
+import { onBackOnline } from "../base/connectivity";
 import { notificationDedup } from "../push/dedup";
+import { activeChat, notificationBanner, shouldShowBanner } from "../push/notificationBanner";
+import { useAuthStore } from "../session/session";
 import { FEATURE_FLAGS } from "./featureFlags";
 import {
   createDebouncedInvalidator,

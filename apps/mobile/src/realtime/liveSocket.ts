@@ -1,6 +1,6 @@
 import { path, query } from "../api/path";
-import { ENV } from "../app/env";
-import { appState } from "../platform/appState";
+import { ENV } from "../base/env";
+import { appState } from "../platform/system/appState";
 
 export type Frame = { type: string; [field: string]: unknown };
 

@@ -1,4 +1,4 @@
-import { Listeners } from "../app/listeners";
+import { Listeners } from "../base/listeners";
 import { LiveSocket, type TokenSource } from "./liveSocket";
 import { sessionTokens } from "./sessionTokens";
 import { readTaskEvent, type TaskEvent } from "./taskEvents";

@@ -1,7 +1,7 @@
 import type { DefaultMode } from "@quorvel/contract/account";
-import { ruStrings } from "../i18n/ruStrings";
+import { onboard } from "../i18n/ru/onboard";
 
-const texts = ruStrings.onboard.mode;
+const texts = onboard.mode;
 
 /** What one can do here, in the order in which it is offered. */
 export const MODE_CHOICES: readonly { mode: DefaultMode; title: string; hint: string }[] = [

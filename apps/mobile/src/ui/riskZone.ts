@@ -1,4 +1,4 @@
-import type { ColorToken, ColorTokens } from "../app/theme";
+import type { ColorToken, ColorTokens } from "./theme";
 
 export type RiskZone = "green" | "yellow" | "red" | "blocked";
 

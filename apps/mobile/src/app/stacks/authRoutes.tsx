@@ -1,8 +1,8 @@
+import type { AuthStackParams } from "../../navigation/params";
+import type { Routes } from "../../navigation/route";
+import { screen } from "../../navigation/screen";
 import { PhoneEntryScreen } from "../../screens/auth/PhoneEntryScreen";
 import { legalRoutes } from "./legalRoutes";
-import type { AuthStackParams } from "./params";
-import type { Routes } from "./route";
-import { screen } from "./screen";
 
 export const authRoutes: Routes<AuthStackParams> = {
   // The first screen of all comes with the application itself.

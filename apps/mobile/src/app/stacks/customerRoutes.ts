@@ -1,36 +1,38 @@
-import { ruStrings } from "../../i18n/ruStrings";
-import type { CustomerStackParams } from "./params";
-import { modal, type Routes } from "./route";
+import type { CustomerStackParams } from "../../navigation/params";
+import { modal, type Routes } from "../../navigation/route";
+import { screen } from "../../navigation/screen";
 import { commonRoutes, notifications, workingRoutes } from "./sharedRoutes";
-import { homeStandIn, standIn } from "./standIn";
 
-const texts = ruStrings.mode.customer;
+const create = () => import("../../screens/customer/create");
+const cards = () => import("../../screens/customer/cards");
+const task = () => import("../../screens/customer/task");
+const unbuilt = () => import("../../screens/customer/unbuilt");
 
 export const customerRoutes: Routes<CustomerStackParams> = {
-  Home: homeStandIn(texts.home_title),
+  Home: screen(() => import("../../screens/customer/home"), "CustomerHomeScreen"),
   ...commonRoutes,
   ...workingRoutes,
   Notifications: notifications,
 
-  Profile: standIn(texts.profile.title),
-  ProfileStatus: standIn(texts.profile_status.screen_title),
-  Payments: standIn(texts.payments.title),
-  PaymentDetail: standIn(texts.payments.detail_title),
-  CustomerDocuments: standIn(texts.documents.title),
-  CustomerBusiness: standIn(ruStrings.business_customer.title),
-  BusinessIdentity: standIn(ruStrings.business_identity.title),
+  CustCreate: screen(create, "CustCreateScreen"),
+  MapAddrPicker: screen(create, "MapAddrPickerScreen", modal),
+  CustCards: screen(cards, "CustCardsScreen"),
+  CustCardAdd: screen(cards, "CustCardAddScreen"),
 
-  CustCreate: standIn(texts.create.title),
-  MapAddrPicker: standIn(texts.map_addr.title, modal),
-  CustCards: standIn(texts.cards.title),
-  CustCardAdd: standIn(texts.card_add.title),
+  CustWaiting: screen(task, "CustWaitingScreen"),
+  CustAccepted: screen(task, "CustAcceptedScreen"),
+  CustInProgress: screen(task, "CustInProgressScreen"),
+  CustReview: screen(task, "CustReviewScreen"),
+  CustRate: screen(task, "CustRateScreen"),
+  CustDone: screen(task, "CustDoneScreen"),
+  CustDisputeOpen: screen(task, "CustDisputeOpenScreen"),
+  CustDisputeView: screen(task, "CustDisputeViewScreen"),
 
-  CustWaiting: standIn(texts.waiting.title),
-  CustAccepted: standIn(texts.accepted.title),
-  CustInProgress: standIn(texts.in_progress.title),
-  CustReview: standIn(texts.review.title),
-  CustRate: standIn(texts.rate.title),
-  CustDone: standIn(texts.done.title),
-  CustDisputeOpen: standIn(texts.dispute_open.title),
-  CustDisputeView: standIn(texts.dispute_view.title),
+  Profile: screen(unbuilt, "CustomerProfileScreen"),
+  ProfileStatus: screen(unbuilt, "CustomerProfileStatusScreen"),
+  Payments: screen(unbuilt, "CustomerPaymentsScreen"),
+  PaymentDetail: screen(unbuilt, "CustomerPaymentDetailScreen"),
+  CustomerDocuments: screen(unbuilt, "CustomerDocumentsScreen"),
+  CustomerBusiness: screen(unbuilt, "CustomerBusinessScreen"),
+  BusinessIdentity: screen(unbuilt, "CustomerManualIdentityScreen"),
 };

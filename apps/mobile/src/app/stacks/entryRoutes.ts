@@ -1,7 +1,11 @@
+import type {
+  BlockedStackParams,
+  OnboardingStackParams,
+  WaitlistStackParams,
+} from "../../navigation/params";
+import type { Routes } from "../../navigation/route";
+import { screen } from "../../navigation/screen";
 import { legalRoutes } from "./legalRoutes";
-import type { BlockedStackParams, OnboardingStackParams, WaitlistStackParams } from "./params";
-import type { Routes } from "./route";
-import { screen } from "./screen";
 import { operatorMeasures, supportRoutes } from "./sharedRoutes";
 
 /* The stacks that stand between the sign-in and the modes. */
@@ -15,11 +19,11 @@ export const onboardingRoutes: Routes<OnboardingStackParams> = {
 };
 
 export const blockedRoutes: Routes<BlockedStackParams> = {
-  Blocked: screen(() => import("../gates/BlockedScreen"), "BlockedScreen"),
+  Blocked: screen(() => import("../../screens/gates/BlockedScreen"), "BlockedScreen"),
   OperatorMeasures: operatorMeasures,
   ...supportRoutes,
 };
 
 export const waitlistRoutes: Routes<WaitlistStackParams> = {
-  Waitlist: screen(() => import("../gates/WaitlistScreen"), "WaitlistScreen"),
+  Waitlist: screen(() => import("../../screens/gates/WaitlistScreen"), "WaitlistScreen"),
 };

@@ -1,6 +1,6 @@
-import type { LegalParams } from "./params";
-import { modal, type Routes } from "./route";
-import { screen } from "./screen";
+import type { LegalParams } from "../../navigation/params";
+import { modal, type Routes } from "../../navigation/route";
+import { screen } from "../../navigation/screen";
 
 /** In every stack whose person has agreed to the documents, or is asked to. */
 export const legalRoutes: Routes<LegalParams> = {

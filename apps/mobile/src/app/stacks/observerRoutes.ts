@@ -1,15 +1,14 @@
-import { ruStrings } from "../../i18n/ruStrings";
-import type { ObserverStackParams } from "./params";
-import type { Routes } from "./route";
+import type { ObserverStackParams } from "../../navigation/params";
+import type { Routes } from "../../navigation/route";
+import { screen } from "../../navigation/screen";
 import { commonRoutes, notifications } from "./sharedRoutes";
-import { homeStandIn, standIn } from "./standIn";
 
-const texts = ruStrings.mode.observer;
+const unbuilt = () => import("../../screens/observer/unbuilt");
 
 export const observerRoutes: Routes<ObserverStackParams> = {
-  Feed: homeStandIn(texts.feed.title),
+  Feed: screen(unbuilt, "ObserverFeedScreen"),
   ...commonRoutes,
   Notifications: notifications,
-  TaskDetail: standIn(),
-  ZoneStats: standIn(texts.stats.title),
+  TaskDetail: screen(unbuilt, "ObserverTaskDetailScreen"),
+  ZoneStats: screen(unbuilt, "ObserverZoneStatsScreen"),
 };

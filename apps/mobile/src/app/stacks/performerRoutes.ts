@@ -1,45 +1,44 @@
-import { ruStrings } from "../../i18n/ruStrings";
-import type { PerformerStackParams } from "./params";
-import { modal, type Routes } from "./route";
-import { screen } from "./screen";
+import type { PerformerStackParams } from "../../navigation/params";
+import { modal, type Routes } from "../../navigation/route";
+import { screen } from "../../navigation/screen";
 import { commonRoutes, workingRoutes } from "./sharedRoutes";
-import { standIn } from "./standIn";
 
-const texts = ruStrings.mode.performer;
+const task = () => import("../../screens/performer/task");
+const unbuilt = () => import("../../screens/performer/unbuilt");
 
 export const performerRoutes: Routes<PerformerStackParams> = {
-  Tabs: screen(() => import("./PerformerTabs"), "PerformerTabs"),
+  Tabs: screen(() => import("../../screens/performer/PerformerTabs"), "PerformerTabs"),
   ...commonRoutes,
   ...workingRoutes,
 
-  PerformerTaskDetail: standIn(texts.task_detail.title),
-  PerformerAccepted: standIn(texts.accepted.title),
-  PerformerInProgress: standIn(texts.in_progress.title),
-  PerformerComplete: standIn(texts.complete.title),
-  PerformerDisputeRespond: standIn(texts.dispute_respond.title),
-  PerformerDone: standIn(texts.done.title),
-  IdentSelfieCheck: standIn(texts.identity.selfie_check.title, modal),
+  PerformerTaskDetail: screen(task, "PerformerTaskDetailScreen"),
+  PerformerAccepted: screen(task, "PerformerAcceptedScreen"),
+  PerformerInProgress: screen(task, "PerformerInProgressScreen"),
+  PerformerComplete: screen(task, "PerformerCompleteScreen"),
+  PerformerDisputeRespond: screen(task, "PerformerDisputeRespondScreen"),
+  PerformerDone: screen(task, "PerformerDoneScreen"),
+  IdentSelfieCheck: screen(task, "IdentSelfieCheckScreen", modal),
 
-  PerformerPayoutDetail: standIn(texts.payout_detail.title),
-  PerformerPayoutStatus: standIn(texts.payout_status.title),
-  PerformerPayoutRequisites: standIn(texts.payout_requisites.title),
-  PerformerSbpBankPicker: standIn(texts.payout_requisites.picker_title),
-  PerformerSettlementStatements: standIn(ruStrings.settlement_statements.title),
+  PerformerPayoutDetail: screen(unbuilt, "PerformerPayoutDetailScreen"),
+  PerformerPayoutStatus: screen(unbuilt, "PerformerPayoutStatusScreen"),
+  PerformerPayoutRequisites: screen(unbuilt, "PerformerPayoutRequisitesScreen"),
+  PerformerSbpBankPicker: screen(unbuilt, "PerformerSbpBankPickerScreen"),
+  PerformerSettlementStatements: screen(unbuilt, "PerformerSettlementStatementsScreen"),
 
-  PerformerProfileStatus: standIn(texts.profile_status.screen_title),
-  PerformerCancellations: standIn(texts.cancellations.title),
-  PerformerLimits: standIn(texts.limits.title),
-  PerformerCategories: standIn(texts.categories.title),
-  PerformerHomeLocation: standIn(texts.homeLocation.title),
-  PerformerProDeclare: standIn(texts.pro_declare.title),
-  PerformerProStatus: standIn(texts.pro_status.title),
-  PerformerCargoAdmission: standIn(),
-  PerformerDocumentUpload: standIn(),
+  PerformerProfileStatus: screen(unbuilt, "PerformerProfileStatusScreen"),
+  PerformerCancellations: screen(unbuilt, "PerformerCancellationsScreen"),
+  PerformerLimits: screen(unbuilt, "PerformerLimitsScreen"),
+  PerformerCategories: screen(unbuilt, "PerformerCategoriesScreen"),
+  PerformerHomeLocation: screen(unbuilt, "PerformerHomeLocationScreen"),
+  PerformerProDeclare: screen(unbuilt, "PerformerProDeclareScreen"),
+  PerformerProStatus: screen(unbuilt, "PerformerProStatusScreen"),
+  PerformerCargoAdmission: screen(unbuilt, "PerformerCargoAdmissionScreen"),
+  PerformerDocumentUpload: screen(unbuilt, "PerformerDocumentUploadScreen"),
 
-  PerformerSelfEmployed: standIn(texts.self_employed.title),
-  PerformerBecomeSelfEmployed: standIn(texts.become_self_employed.title),
-  PerformerLknpdBind: standIn(texts.lknpd_bind.title),
-  SmzRegisterWebView: standIn(texts.become_self_employed.webview_title),
-  PerformerIpStatus: standIn(texts.ip_status.title),
-  PerformerBecomeIpNpd: standIn(texts.become_ip_npd.title),
+  PerformerSelfEmployed: screen(unbuilt, "PerformerSelfEmployedScreen"),
+  PerformerBecomeSelfEmployed: screen(unbuilt, "PerformerBecomeSelfEmployedScreen"),
+  PerformerLknpdBind: screen(unbuilt, "PerformerLknpdBindScreen"),
+  SmzRegisterWebView: screen(unbuilt, "SmzRegisterWebViewScreen"),
+  PerformerIpStatus: screen(unbuilt, "PerformerIpStatusScreen"),
+  PerformerBecomeIpNpd: screen(unbuilt, "PerformerBecomeIpNpdScreen"),
 };

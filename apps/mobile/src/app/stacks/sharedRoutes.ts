@@ -1,21 +1,29 @@
-import { ruStrings } from "../../i18n/ruStrings";
+import type {
+  CameraOverlay,
+  CommonParams,
+  SupportParams,
+  WorkingParams,
+} from "../../navigation/params";
+import type { Route, Routes } from "../../navigation/route";
+import { screen } from "../../navigation/screen";
 import { legalRoutes } from "./legalRoutes";
-import type { CameraOverlay, CommonParams, SupportParams, WorkingParams } from "./params";
-import type { Route, Routes } from "./route";
-import { screen } from "./screen";
-import { standIn } from "./standIn";
 
 /* Routes that several stacks list. */
 
+const chat = () => import("../../screens/shared/chat");
+const support = () => import("../../screens/shared/support");
+const news = () => import("../../screens/shared/notifications");
+const unbuilt = () => import("../../screens/shared/unbuilt");
+
 export const supportRoutes: Routes<SupportParams> = {
-  SupportList: standIn(ruStrings.support.list.title),
-  SupportCreate: standIn(ruStrings.support.create.title),
-  SupportChat: standIn(ruStrings.support.list.title),
+  SupportList: screen(support, "SupportListScreen"),
+  SupportCreate: screen(support, "SupportCreateScreen"),
+  SupportChat: screen(support, "SupportChatScreen"),
 };
 
-export const operatorMeasures: Route = standIn(ruStrings.operator_measures.screen_title);
+export const operatorMeasures = screen(unbuilt, "OperatorMeasuresScreen");
 
-export const notifications: Route = standIn(ruStrings.mode.shared.notifications.title);
+export const notifications = screen(news, "NotificationsScreen");
 
 /** In every mode. */
 export const commonRoutes: Routes<CommonParams> = {
@@ -25,8 +33,9 @@ export const commonRoutes: Routes<CommonParams> = {
     () => import("../../screens/settings/home/SettingsHomeScreen"),
     "SettingsHomeScreen",
   ),
-  QuorvelScan: standIn(),
-  StaffNotifications: standIn(),
+  Outbox: screen(() => import("../../screens/settings/outbox/OutboxScreen"), "OutboxScreen"),
+  QuorvelScan: screen(news, "QuorvelScanScreen"),
+  StaffNotifications: screen(news, "StaffNotificationsScreen"),
   AboutQuorvel: screen(
     () => import("../../screens/settings/about/AboutQuorvelScreen"),
     "AboutQuorvelScreen",
@@ -50,23 +59,20 @@ const camera: Route["options"] = ({ route }) => {
   };
 };
 
-const { identity } = ruStrings.mode.performer;
-
 /** For whoever orders and whoever works. */
 export const workingRoutes: Routes<WorkingParams> = {
-  Waybill: standIn(),
-  ServiceActs: standIn(ruStrings.service_acts.title),
-  BusinessDocument: standIn(),
+  ChatTask: screen(chat, "ChatTaskScreen"),
+  CounterpartyProfile: screen(chat, "CounterpartyProfileScreen"),
+  Waybill: screen(() => import("../../screens/shared/waybill"), "WaybillViewerScreen"),
   OperatorMeasures: operatorMeasures,
-  Outbox: screen(() => import("../../screens/settings/outbox/OutboxScreen"), "OutboxScreen"),
-  IdentIntro: standIn(identity.intro.title),
-  IdentPassport: standIn(identity.passport.title),
-  IdentSelfie: standIn(identity.selfie.title),
-  IdentStatus: standIn(identity.status.title),
-  ChatTask: standIn(ruStrings.mode.customer.chat.title),
-  CounterpartyProfile: standIn(ruStrings.counterparty.title_neutral),
+  ServiceActs: screen(unbuilt, "ServiceActsScreen"),
+  BusinessDocument: screen(unbuilt, "BusinessDocumentScreen"),
+  IdentIntro: screen(unbuilt, "IdentIntroScreen"),
+  IdentPassport: screen(unbuilt, "IdentPassportScreen"),
+  IdentSelfie: screen(unbuilt, "IdentSelfieScreen"),
+  IdentStatus: screen(unbuilt, "IdentStatusScreen"),
   CameraCapture: screen(
-    () => import("../../ui/camera/CameraCaptureScreen"),
+    () => import("../../screens/shared/camera/CameraCaptureScreen"),
     "CameraCaptureScreen",
     camera,
   ),

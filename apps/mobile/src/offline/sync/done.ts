@@ -2,10 +2,10 @@ import { TaskIncidentResponseSchema } from "@quorvel/contract/incidents";
 import { TaskDetailPerformerResponseSchema } from "@quorvel/contract/performer-task-view";
 import { RouteViewSchema } from "@quorvel/contract/route";
 import type { TaskStatus } from "@quorvel/contract/shared";
-import { ApiError } from "../../api/errors";
+import type { Line } from "../../api/line";
 import { path } from "../../api/path";
-import type { OutboxItem, OutboxKind } from "../outbox";
-import type { Line } from "./line";
+import { ApiError } from "../../base/errors";
+import type { OutboxItem, OutboxKind } from "../../session/outbox";
 
 /*
  * The server may have done an action whose answer got lost, and refuses the repetition. What it

@@ -1,5 +1,5 @@
-import { useAuthStore } from "../../app/session";
-import { useOutbox } from "../outbox";
+import { useOutbox } from "../../session/outbox";
+import { useAuthStore } from "../../session/session";
 
 let isRunning = false;
 

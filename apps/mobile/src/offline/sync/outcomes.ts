@@ -1,6 +1,6 @@
-import { ApiError, NetworkError } from "../../api/errors";
-import { MediaUnavailableError } from "../offlineMedia";
-import { mediaCopiesOf, type OutboxEnvelope, type OutboxItem } from "../outboxItem";
+import { ApiError, NetworkError } from "../../base/errors";
+import { MediaUnavailableError } from "../../session/offlineMedia";
+import { mediaCopiesOf, type OutboxEnvelope, type OutboxItem } from "../../session/outboxItem";
 
 /** How sending an item may end. */
 export type Outcome =

@@ -6,16 +6,21 @@ import {
   taskRouteKey,
   taskWaybillKey,
 } from "../../api/keys";
+import { type Line, openLine } from "../../api/line";
 import { queryClient } from "../../api/queryClient";
 import { refresh } from "../../api/requests";
-import { useAuthStore } from "../../app/session";
-import { discardOutboxItem, type OutboxItem, type OutboxKind, useOutbox } from "../outbox";
-import { mediaCopiesOf } from "../outboxItem";
+import { forgetUploads } from "../../api/uploads";
+import {
+  discardOutboxItem,
+  type OutboxItem,
+  type OutboxKind,
+  useOutbox,
+} from "../../session/outbox";
+import { mediaCopiesOf } from "../../session/outboxItem";
+import { useAuthStore } from "../../session/session";
 import { isAlreadyDone } from "./done";
-import { type Line, openLine } from "./line";
 import { DECISIONS, notesOn, type Outcome, outcomeOf } from "./outcomes";
 import { photosToFollow, sendItem } from "./send";
-import { forgetUploads } from "./uploads";
 
 /** Sends what is due, one item after the other. Gives the number of items that left the outbox. */
 export async function runPass(): Promise<number> {

@@ -1,5 +1,5 @@
-import type { OutboxAction, OutboxItem, OutboxKind } from "../outbox";
-import type { Line } from "./line";
+import type { Line } from "../../api/line";
+import type { OutboxAction, OutboxItem, OutboxKind } from "../../session/outbox";
 import { chatSenders } from "./sendChat";
 import { routeSenders } from "./sendRoute";
 import { taskSenders } from "./sendTask";

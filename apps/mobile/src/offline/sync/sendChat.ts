@@ -1,8 +1,8 @@
+import type { Line } from "../../api/line";
 import { path } from "../../api/path";
-import type { OutboxItem } from "../outbox";
-import type { Line } from "./line";
+import { uploadFile } from "../../api/uploads";
+import type { OutboxItem } from "../../session/outbox";
 import type { Senders } from "./send";
-import { uploadFile } from "./uploads";
 
 export const chatSenders = {
   "chat.text": ({ taskId, payload, clientRecordedAt, idempotencyKey }, line) =>

@@ -1,14 +1,14 @@
 import { type CargoFactView, CargoFactViewSchema } from "@quorvel/contract/cargo";
 import { ArriveAtRoutePointResponseSchema, type RouteView } from "@quorvel/contract/route";
-import { ApiError } from "../../api/errors";
 import { taskRouteKey } from "../../api/keys";
+import type { Line } from "../../api/line";
 import { path } from "../../api/path";
 import { queryClient } from "../../api/queryClient";
-import type { OutboxItem } from "../outbox";
+import { uploadedPhotos, uploadPhotos } from "../../api/uploads";
+import { ApiError } from "../../base/errors";
+import type { OutboxItem } from "../../session/outbox";
 import { hasStarted } from "./done";
-import type { Line } from "./line";
 import type { Senders } from "./send";
-import { uploadedPhotos, uploadPhotos } from "./uploads";
 
 /** What a carrier records at the points of a route. */
 export const routeSenders = {

@@ -1,6 +1,11 @@
 import { path } from "../../api/path";
+import {
+  uploadCompletionPhotos,
+  uploadedPhotos,
+  uploadFile,
+  uploadPhotos,
+} from "../../api/uploads";
 import type { Senders } from "./send";
-import { uploadCompletionPhotos, uploadedPhotos, uploadFile, uploadPhotos } from "./uploads";
 
 /** The stages of a task, and what both sides report about it. */
 export const taskSenders = {

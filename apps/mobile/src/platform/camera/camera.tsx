@@ -1,7 +1,7 @@
 import { CameraView } from "expo-camera";
 import { useImperativeHandle, useRef } from "react";
 import { StyleSheet } from "react-native";
-import { system } from "../system";
+import { system } from "../system/system";
 import type { CameraPreviewProps } from "./camera.types";
 
 /**

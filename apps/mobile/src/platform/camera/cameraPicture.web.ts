@@ -1,5 +1,5 @@
-import { files } from "../files";
-import { randomUuid } from "../uuid";
+import { files } from "../storage/files";
+import { randomUuid } from "../system/uuid";
 import type { Crop } from "./imageCrop.types";
 
 const folder = `${files.documentDir}/camera`;

@@ -1,4 +1,4 @@
-import { files } from "../files";
+import { files } from "../storage/files";
 import { keepPicture } from "./cameraPicture.web";
 import type { CropImage } from "./imageCrop.types";
 

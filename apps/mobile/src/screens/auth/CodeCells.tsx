@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "react";
 import { StyleSheet, type TextInput, View } from "react-native";
-import { ruStrings } from "../../i18n/ruStrings";
+import { auth } from "../../i18n/ru/auth";
 import { ThemedTextInput } from "../../ui/kit/ThemedTextInput";
 import { space } from "../../ui/metrics";
 import { type Cells, CODE_LENGTH, editCells } from "./codeEdit";
@@ -52,7 +52,7 @@ export function CodeCells({ cells, onType, onLast, round, invalid, editable }: P
             // A browser would type or delete in the cell that now has the focus.
             event.preventDefault();
           }}
-          aria-label={`${ruStrings.auth.otp.title}, ${index + 1}/${CODE_LENGTH}`}
+          aria-label={`${auth.otp.title}, ${index + 1}/${CODE_LENGTH}`}
           keyboardType="number-pad"
           autoComplete="one-time-code"
           autoCorrect={false}

@@ -1,18 +1,18 @@
 import { SendCodeRequestSchema } from "@quorvel/contract/account";
-import { useNavigation } from "@react-navigation/native";
-import type { NativeStackNavigationProp } from "@react-navigation/native-stack";
 import { useEffect } from "react";
-import type { AuthStackParams } from "../../app/stacks/params";
-import { useParams } from "../../app/stacks/useParams";
 import { fill } from "../../i18n/fill";
-import { ruStrings } from "../../i18n/ruStrings";
+import { auth } from "../../i18n/ru/auth";
+import { common } from "../../i18n/ru/common";
+import type { AuthStackParams } from "../../navigation/params";
+import { useParams } from "../../navigation/useParams";
+import { useStack } from "../../navigation/useStack";
 import { Button } from "../../ui/kit/Button";
 import { EntryScreen } from "../../ui/kit/EntryScreen";
 import { Text } from "../../ui/kit/Text";
 import { CodeCells } from "./CodeCells";
 import { useCodeCheck } from "./useCodeCheck";
 
-const texts = ruStrings.auth.otp;
+const texts = auth.otp;
 
 export function OtpScreen() {
   const request = SendCodeRequestSchema.safeParse(useParams("Otp"));
@@ -21,7 +21,7 @@ export function OtpScreen() {
 
 /** A link leads here without a number, and so without a code on its way. */
 function BackToPhoneEntry() {
-  const { popTo } = useNavigation<NativeStackNavigationProp<AuthStackParams>>();
+  const { popTo } = useStack<AuthStackParams>();
   useEffect(() => popTo("PhoneEntry"), [popTo]);
   return null;
 }
@@ -45,15 +45,11 @@ function CodeEntry({ phone }: { phone: string }) {
         </Text>
       )}
       {error !== null && !cells.includes("") && (
-        <Button
-          label={ruStrings.common.retry}
-          onPress={() => check.submit(cells)}
-          testID="auth-otp-retry"
-        />
+        <Button label={common.retry} onPress={() => check.submit(cells)} testID="auth-otp-retry" />
       )}
       {busy === "checking" && (
         <Text variant="secondary" color="textSecondary">
-          {ruStrings.common.loading}
+          {common.loading}
         </Text>
       )}
       <Button

@@ -8,8 +8,12 @@ import {
   isPhoneComplete,
   toBackendPhone,
 } from "../../i18n/phone";
-import { ruStrings } from "../../i18n/ruStrings";
-import { keepMaskCaret } from "../../platform/maskCaret";
+import { auth } from "../../i18n/ru/auth";
+import { common } from "../../i18n/ru/common";
+import { legal } from "../../i18n/ru/legal";
+import type { AuthStackParams } from "../../navigation/params";
+import { useStack } from "../../navigation/useStack";
+import { keepMaskCaret } from "../../platform/window/maskCaret";
 import { DemoEnvBanner } from "../../ui/demo/DemoEnvBanner";
 import { AppDialog } from "../../ui/dialog/dialogStore";
 import { Button } from "../../ui/kit/Button";
@@ -20,10 +24,10 @@ import { TextLink } from "../../ui/kit/TextLink";
 import { space } from "../../ui/metrics";
 import { sendFailureText } from "./failureText";
 
-const texts = ruStrings.auth.phone;
+const texts = auth.phone;
 
 export function PhoneEntryScreen() {
-  const navigation = useNavigation();
+  const navigation = useStack<AuthStackParams>();
   const sendCode = useSendCode();
   const [digits, setDigits] = useState("");
 
@@ -37,7 +41,7 @@ export function PhoneEntryScreen() {
         onSuccess: () => navigation.navigate("Otp", { phone }),
         onError: (error) =>
           AppDialog.alert(
-            ruStrings.common.error,
+            common.error,
             sendFailureText(error, ["PHONE_INVALID", "OTP_LIMIT", "RATE_LIMIT", "SMS_SEND_FAILED"]),
           ),
       },
@@ -73,7 +77,7 @@ export function PhoneEntryScreen() {
 
 function Agreement() {
   const navigation = useNavigation();
-  const title = ruStrings.legal.doc_type_labels.pdn_policy;
+  const title = legal.doc_type_labels.pdn_policy;
   return (
     <Text variant="label" color="textSecondary" style={styles.agreement}>
       {texts.agreement_prefix}

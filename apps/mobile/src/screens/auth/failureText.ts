@@ -1,15 +1,16 @@
-import { ApiError, NetworkError } from "../../api/errors";
+import { ApiError, NetworkError } from "../../base/errors";
 import { apiErrorMessage } from "../../i18n/apiErrorMessage";
-import { ruStrings } from "../../i18n/ruStrings";
+import { auth } from "../../i18n/ru/auth";
+import { common } from "../../i18n/ru/common";
 
 /** Why no code went out. Only the given refusals are explained; all else is "something went wrong". */
 export const sendFailureText = (failure: unknown, explained: readonly string[]): string =>
   failure instanceof ApiError && explained.includes(failure.code)
     ? apiErrorMessage(failure)
-    : ruStrings.common.unknown_error;
+    : common.unknown_error;
 
 export const checkFailureText = (failure: unknown): string =>
-  codeOf(failure) === "UNAUTHORIZED" ? ruStrings.auth.otp.invalid : apiErrorMessage(failure);
+  codeOf(failure) === "UNAUTHORIZED" ? auth.otp.invalid : apiErrorMessage(failure);
 
 /** After these the digits are of no use any more. */
 export const spoilsCode = (failure: unknown): boolean =>

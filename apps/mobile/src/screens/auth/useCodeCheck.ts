@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import { Keyboard } from "react-native";
 import { useSendCode, useVerifyCode } from "../../api/account";
-import { ruStrings } from "../../i18n/ruStrings";
+import { common } from "../../i18n/ru/common";
 import { AppDialog } from "../../ui/dialog/dialogStore";
 import { type Cells, CODE_LENGTH, emptyCells } from "./codeEdit";
 import { checkFailureText, codeOf, sendFailureText, spoilsCode } from "./failureText";
@@ -64,7 +64,7 @@ export function useCodeCheck(phone: string) {
         setError(null);
         startOver();
       } catch (failure) {
-        AppDialog.alert(ruStrings.common.error, sendFailureText(failure, ["RATE_LIMIT"]));
+        AppDialog.alert(common.error, sendFailureText(failure, ["RATE_LIMIT"]));
       }
     });
   };

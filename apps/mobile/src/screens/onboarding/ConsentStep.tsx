@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { ruStrings } from "../../i18n/ruStrings";
+import { common } from "../../i18n/ru/common";
 import { Button } from "../../ui/kit/Button";
 import { Card } from "../../ui/kit/Card";
 import { CheckboxRow } from "../../ui/kit/CheckboxRow";
@@ -53,7 +53,7 @@ export function ConsentStep(props: Props) {
         testID={`${testPrefix}-accept-checkbox`}
       />
       <Button
-        label={ruStrings.common.next}
+        label={common.next}
         onPress={props.onNext}
         disabled={props.nextDisabled}
         testID={`${testPrefix}-submit`}

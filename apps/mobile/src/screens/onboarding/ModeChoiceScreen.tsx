@@ -3,8 +3,10 @@ import { useNavigation } from "@react-navigation/native";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useCompleteOnboarding, useUpdateSettings } from "../../api/account";
-import { useTheme } from "../../app/theme";
-import { ruStrings } from "../../i18n/ruStrings";
+import { common } from "../../i18n/ru/common";
+import { legal } from "../../i18n/ru/legal";
+import { onboard } from "../../i18n/ru/onboard";
+import { showFailure } from "../../ui/dialog/showFailure";
 import { Button } from "../../ui/kit/Button";
 import { EntryScreen } from "../../ui/kit/EntryScreen";
 import { radioProps } from "../../ui/kit/radioProps";
@@ -12,9 +14,9 @@ import { Text } from "../../ui/kit/Text";
 import { Touchable } from "../../ui/kit/Touchable";
 import { radius, size, space } from "../../ui/metrics";
 import { MODE_CHOICES } from "../../ui/modeChoices";
-import { showFailure } from "./showFailure";
+import { useTheme } from "../../ui/theme";
 
-const texts = ruStrings.onboard.mode;
+const texts = onboard.mode;
 
 /** The last step: the navigator leaves for the mode once the server has noted the end. */
 export function ModeChoiceScreen() {
@@ -46,7 +48,7 @@ export function ModeChoiceScreen() {
         ))}
       </View>
       <Button
-        label={ruStrings.common.next}
+        label={common.next}
         onPress={() => void submit()}
         disabled={chosen === undefined}
         loading={updateSettings.isPending || completeOnboarding.isPending}
@@ -59,7 +61,7 @@ export function ModeChoiceScreen() {
         style={styles.more}
       >
         <Text variant="secondary" color="textSecondary" style={styles.underlined}>
-          {ruStrings.legal.mode_learn_more}
+          {legal.mode_learn_more}
         </Text>
       </Touchable>
     </EntryScreen>

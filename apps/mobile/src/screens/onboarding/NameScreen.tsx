@@ -1,20 +1,19 @@
-import { useNavigation } from "@react-navigation/native";
-import type { NativeStackNavigationProp } from "@react-navigation/native-stack";
 import { useRef, useState } from "react";
 import type { TextInput } from "react-native";
 import { useUpdateMe } from "../../api/account";
-import type { OnboardingStackParams } from "../../app/stacks/params";
-import { ruStrings } from "../../i18n/ruStrings";
+import { auth } from "../../i18n/ru/auth";
+import type { OnboardingStackParams } from "../../navigation/params";
+import { useStack } from "../../navigation/useStack";
+import { showFailure } from "../../ui/dialog/showFailure";
 import { Button } from "../../ui/kit/Button";
 import { EntryScreen } from "../../ui/kit/EntryScreen";
 import { Input } from "../../ui/kit/Input";
-import { showFailure } from "./showFailure";
 
-const texts = ruStrings.auth.name;
+const texts = auth.name;
 const LONGEST = 100;
 
 export function NameScreen() {
-  const navigation = useNavigation<NativeStackNavigationProp<OnboardingStackParams>>();
+  const navigation = useStack<OnboardingStackParams>();
   const updateMe = useUpdateMe();
   const [firstName, setFirstName] = useState("");
   const [lastName, setLastName] = useState("");

@@ -1,18 +1,17 @@
-import { useNavigation } from "@react-navigation/native";
-import type { NativeStackNavigationProp } from "@react-navigation/native-stack";
 import { useState } from "react";
 import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../api/legalDocuments";
-import type { OnboardingStackParams } from "../../app/stacks/params";
-import { ruStrings } from "../../i18n/ruStrings";
+import { onboard } from "../../i18n/ru/onboard";
+import type { OnboardingStackParams } from "../../navigation/params";
+import { useStack } from "../../navigation/useStack";
 import { LegalDocumentBody } from "../../ui/markdown/LegalDocumentBody";
 import { NotLoaded } from "../../ui/notices/NotLoaded";
 import { ConsentStep } from "./ConsentStep";
 
-const texts = ruStrings.onboard.pdn;
+const texts = onboard.pdn;
 
 /** There is no built-in text for this consent, so nobody gets on without the document. */
 export function PdnConsentScreen() {
-  const navigation = useNavigation<NativeStackNavigationProp<OnboardingStackParams>>();
+  const navigation = useStack<OnboardingStackParams>();
   const consent = useLegalDocumentCurrent("pdn_consent");
   const accept = useAcceptLegalDocument();
   const [accepted, setAccepted] = useState(false);

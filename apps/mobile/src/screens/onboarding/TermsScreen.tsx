@@ -1,24 +1,23 @@
-import { useNavigation } from "@react-navigation/native";
-import type { NativeStackNavigationProp } from "@react-navigation/native-stack";
 import { useState } from "react";
 import {
   isMissing,
   useAcceptLegalDocument,
   useLegalDocumentCurrent,
 } from "../../api/legalDocuments";
-import type { OnboardingStackParams } from "../../app/stacks/params";
-import { ruStrings } from "../../i18n/ruStrings";
+import { onboard } from "../../i18n/ru/onboard";
+import type { OnboardingStackParams } from "../../navigation/params";
+import { useStack } from "../../navigation/useStack";
 import { LegalDocumentBody } from "../../ui/markdown/LegalDocumentBody";
 import { NotLoaded } from "../../ui/notices/NotLoaded";
 import { ConsentStep } from "./ConsentStep";
 
-const texts = ruStrings.onboard.terms;
+const texts = onboard.terms;
 
 /** What applies in any case, for a server that hasn't published its rules. */
 const builtInRules = texts.rules.map((rule) => `- ${rule}`).join("\n");
 
 export function TermsScreen() {
-  const navigation = useNavigation<NativeStackNavigationProp<OnboardingStackParams>>();
+  const navigation = useStack<OnboardingStackParams>();
   const rules = useLegalDocumentCurrent("rules");
   const accept = useAcceptLegalDocument();
   const [accepted, setAccepted] = useState(false);

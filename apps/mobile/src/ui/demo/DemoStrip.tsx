@@ -1,7 +1,7 @@
 import { StyleSheet, type TextProps, View } from "react-native";
-import { useTheme } from "../../app/theme";
 import { Text } from "../kit/Text";
 import { radius, space } from "../metrics";
+import { useTheme } from "../theme";
 
 type Props = { text: string; testID: string } & Pick<
   TextProps,

@@ -1,9 +1,9 @@
 import { useStoreDemo } from "../../api/features";
-import { ruStrings } from "../../i18n/ruStrings";
+import { common } from "../../i18n/ru/common";
 import { DemoStrip } from "./DemoStrip";
 
 export function StoreDemoBanner() {
   return useStoreDemo() ? (
-    <DemoStrip text={ruStrings.common.store_demo_banner} testID="store-demo-banner" />
+    <DemoStrip text={common.store_demo_banner} testID="store-demo-banner" />
   ) : null;
 }

@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { useTheme } from "../../app/theme";
-import { useFocusScope } from "../../platform/focusScope";
-import { ModalLayer } from "../../platform/modalLayer";
-import { movement } from "../../platform/motion";
+import { useFocusScope } from "../../platform/window/focusScope";
+import { ModalLayer } from "../../platform/window/modalLayer";
+import { movement } from "../../platform/window/motion";
 import { Backdrop } from "../kit/Backdrop";
 import { Button } from "../kit/Button";
 import { Text } from "../kit/Text";
 import { radius, size, space } from "../metrics";
+import { useTheme } from "../theme";
 import { buttonsAreStacked, dialogButtonVariant } from "./buttons";
 import { type AppDialogRequest, dialogStore } from "./dialogStore";
 

@@ -1,5 +1,5 @@
-import { Listeners } from "../../app/listeners";
-import { ruStrings } from "../../i18n/ruStrings";
+import { Listeners } from "../../base/listeners";
+import { common } from "../../i18n/ru/common";
 import type { ButtonVariant } from "../kit/Button";
 
 export type AppDialogButton = {
@@ -59,7 +59,7 @@ export const AppDialog = {
       id: lastId,
       title,
       message,
-      buttons: buttons.length > 0 ? buttons : [{ text: ruStrings.common.ok }],
+      buttons: buttons.length > 0 ? buttons : [{ text: common.ok }],
       options,
     };
     if (current) waiting.push(request);

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
-import { crash } from "../../platform/crash";
-import { locationPermission } from "../../platform/locationPermission";
+import { locationPermission } from "../../platform/location/locationPermission";
+import { crash } from "../../platform/system/crash";
 import { getDevicePosition } from "./devicePosition";
 import type { GeoPoint } from "./distance";
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { useTheme } from "../../app/theme";
 import { space } from "../metrics";
+import { useTheme } from "../theme";
 
 /** Holds a screen's main buttons below what scrolls. */
 export function BottomBar({ children }: { children: ReactNode }) {

@@ -8,13 +8,13 @@ import {
   View,
 } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { setNavigationBarColor } from "../../app/systemBars";
-import { useTheme } from "../../app/theme";
-import { onBackKey } from "../../platform/backKey";
-import { useFocusScope } from "../../platform/focusScope";
-import { KeyboardFollower } from "../../platform/keyboard";
-import { system } from "../../platform/system";
+import { system } from "../../platform/system/system";
+import { onBackKey } from "../../platform/window/backKey";
+import { useFocusScope } from "../../platform/window/focusScope";
+import { KeyboardFollower } from "../../platform/window/keyboard";
 import { radius, space } from "../metrics";
+import { setNavigationBarColor } from "../systemBars";
+import { useTheme } from "../theme";
 import { Backdrop } from "./Backdrop";
 import { dimmedHex, sheetLayout } from "./sheetLayout";
 import { useEntrance } from "./useEntrance";

@@ -1,6 +1,6 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from "react-native";
-import { type ColorTokens, type Scheme, useTheme } from "../../app/theme";
 import { radius, size, space } from "../metrics";
+import { type ColorTokens, type Scheme, useTheme } from "../theme";
 import { Icon, type IconName } from "./Icon";
 import { Text } from "./Text";
 

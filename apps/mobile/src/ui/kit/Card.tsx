@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { useTheme } from "../../app/theme";
 import { radius, space } from "../metrics";
+import { useTheme } from "../theme";
 
 type Props = { children?: ReactNode; style?: StyleProp<ViewStyle> };
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { type ColorTokens, useTheme } from "../../app/theme";
 import { space } from "../metrics";
+import { type ColorTokens, useTheme } from "../theme";
 import { Card } from "./Card";
 import { Text } from "./Text";
 

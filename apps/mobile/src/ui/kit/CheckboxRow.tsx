@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { useTheme } from "../../app/theme";
 import { size, space } from "../metrics";
+import { useTheme } from "../theme";
 import { Icon } from "./Icon";
 import { Text } from "./Text";
 import { Touchable } from "./Touchable";

@@ -1,9 +1,9 @@
 import { createContext, type ReactNode, useContext, useState } from "react";
 import { Keyboard, ScrollView, StyleSheet, View } from "react-native";
-import { useTheme } from "../../app/theme";
 import { fill } from "../../i18n/fill";
-import { ruStrings } from "../../i18n/ruStrings";
+import { field_help } from "../../i18n/ru/field_help";
 import { space } from "../metrics";
+import { useTheme } from "../theme";
 import { BottomSheet } from "./BottomSheet";
 import { Icon } from "./Icon";
 import { Text } from "./Text";
@@ -24,7 +24,7 @@ export function FieldHelpProvider({ children }: { children: ReactNode }) {
         <BottomSheet
           visible={entry !== null}
           onClose={() => setEntry(null)}
-          closeAccessibilityLabel={ruStrings.field_help.close}
+          closeAccessibilityLabel={field_help.close}
           testID="field-help-sheet"
         >
           <Text role="heading" variant="heading" style={styles.title}>
@@ -46,7 +46,7 @@ export function FieldHelpButton({ entry }: { entry: FieldHelpEntry }) {
   const show = useContext(ShowHelp);
   return (
     <Touchable
-      aria-label={fill(ruStrings.field_help.button, { title: entry.title })}
+      aria-label={fill(field_help.button, { title: entry.title })}
       hitSlop={10}
       onPress={() => {
         Keyboard.dismiss();

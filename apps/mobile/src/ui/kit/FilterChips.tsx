@@ -1,6 +1,6 @@
 import { Pressable, ScrollView, StyleSheet } from "react-native";
-import { useTheme } from "../../app/theme";
 import { radius, size } from "../metrics";
+import { useTheme } from "../theme";
 import { Text } from "./Text";
 
 type Props<Key extends string> = {

@@ -58,8 +58,8 @@ import WalletIcon from "lucide-react-native/icons/wallet";
 import XIcon from "lucide-react-native/icons/x";
 import type { ComponentType } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
-import { useTheme } from "../../app/theme";
 import { size as sizes } from "../metrics";
+import { useTheme } from "../theme";
 
 // Each icon comes by its own path: the set's index would bring all of them into the application.
 const icons = {

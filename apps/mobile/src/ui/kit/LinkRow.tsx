@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { useTheme } from "../../app/theme";
 import { radius, space } from "../metrics";
+import { useTheme } from "../theme";
 import { Card } from "./Card";
 import { Icon } from "./Icon";
 import { Text } from "./Text";

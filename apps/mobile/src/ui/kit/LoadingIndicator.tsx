@@ -1,6 +1,6 @@
 import { ActivityIndicator, type ActivityIndicatorProps, StyleSheet, View } from "react-native";
-import { useTheme } from "../../app/theme";
-import { ruStrings } from "../../i18n/ruStrings";
+import { common } from "../../i18n/ru/common";
+import { useTheme } from "../theme";
 
 type Props = {
   size?: ActivityIndicatorProps["size"];
@@ -12,11 +12,7 @@ export function LoadingIndicator({ size = "small", fullScreen = false }: Props) 
   const { colors } = useTheme();
   return (
     <View style={[styles.space, fullScreen && [styles.whole, { backgroundColor: colors.surface }]]}>
-      <ActivityIndicator
-        size={size}
-        color={colors.brandPrimary}
-        aria-label={ruStrings.common.loading}
-      />
+      <ActivityIndicator size={size} color={colors.brandPrimary} aria-label={common.loading} />
     </View>
   );
 }

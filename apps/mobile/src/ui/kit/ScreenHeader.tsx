@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from "react";
 import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
-import { useTheme } from "../../app/theme";
-import { ruStrings } from "../../i18n/ruStrings";
+import { common } from "../../i18n/ru/common";
 import { size, space } from "../metrics";
+import { useTheme } from "../theme";
 import { Text } from "./Text";
 import { Touchable } from "./Touchable";
 
@@ -21,13 +21,7 @@ type Props = {
  * The header row of an inner screen. Both sides are equally wide, so the title stays centred; only
  * a long one takes the free space beside it.
  */
-export function ScreenHeader({
-  title,
-  onBack,
-  backLabel = ruStrings.common.back,
-  testID,
-  trailing,
-}: Props) {
+export function ScreenHeader({ title, onBack, backLabel = common.back, testID, trailing }: Props) {
   const { colors } = useTheme();
   const [backWidth, setBackWidth] = useState(narrowest);
   const [trailingWidth, setTrailingWidth] = useState(narrowest);

@@ -1,7 +1,7 @@
 import { Switch as NativeSwitch, Pressable, StyleSheet, type SwitchProps } from "react-native";
-import { useTheme } from "../../app/theme";
-import { system } from "../../platform/system";
+import { system } from "../../platform/system/system";
 import { size } from "../metrics";
+import { useTheme } from "../theme";
 
 export function Switch(props: SwitchProps) {
   const { colors } = useTheme();

@@ -1,6 +1,6 @@
 import { Text as NativeText, type TextProps } from "react-native";
-import { type ColorToken, useTheme } from "../../app/theme";
 import { type TypeVariant, typography } from "../metrics";
+import { type ColorToken, useTheme } from "../theme";
 
 type Props = TextProps & { variant?: TypeVariant; color?: ColorToken };
 

@@ -1,6 +1,6 @@
 import { Text, type TextProps } from "react-native";
-import { useTheme } from "../../app/theme";
-import { pressKey } from "../../platform/pressKey";
+import { pressKey } from "../../platform/window/pressKey";
+import { useTheme } from "../theme";
 
 type Props = Omit<TextProps, "onPress"> & { onPress: () => void };
 

@@ -1,7 +1,7 @@
 import { type Ref, useState } from "react";
 import { StyleSheet, TextInput, type TextInputProps } from "react-native";
-import { useTheme } from "../../app/theme";
 import { inputFontSize, radius } from "../metrics";
+import { useTheme } from "../theme";
 
 type Props = TextInputProps & { invalid?: boolean; ref?: Ref<TextInput> };
 

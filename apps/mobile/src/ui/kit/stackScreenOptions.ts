@@ -1,5 +1,5 @@
 import type { NativeStackNavigationOptions } from "@react-navigation/native-stack";
-import { useTheme } from "../../app/theme";
+import { useTheme } from "../theme";
 
 /** What every stack gives its screens: they draw their own headers. */
 export function useStackScreenOptions(): NativeStackNavigationOptions {

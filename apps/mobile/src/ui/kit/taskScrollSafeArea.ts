@@ -1,6 +1,6 @@
 import type { ViewStyle } from "react-native";
 import { type Edge, useSafeAreaInsets } from "react-native-safe-area-context";
-import { system } from "../../platform/system";
+import { system } from "../../platform/system/system";
 
 type TaskScrollSafeArea = { edges: readonly Edge[]; contentStyle: ViewStyle | undefined };
 

@@ -1,19 +1,19 @@
 import { StyleSheet, View } from "react-native";
-import { ENV } from "../../app/env";
-import { useTheme } from "../../app/theme";
-import { ruStrings } from "../../i18n/ruStrings";
+import { ENV } from "../../base/env";
+import { cargo_form } from "../../i18n/ru/cargo_form";
 import { MapView } from "../../platform/map/mapView";
 import type { MapViewProps } from "../../platform/map/mapView.types";
-import { system } from "../../platform/system";
+import { system } from "../../platform/system/system";
 import { Text } from "../kit/Text";
 import { space } from "../metrics";
+import { useTheme } from "../theme";
 
 /** iOS draws no map without a key; Android always does. */
 const available = system.os !== "ios" || ENV.yandexMapkitApiKey !== "";
 
 /** Every map of the application. */
 export default function ConfiguredMap(props: MapViewProps) {
-  const name = ruStrings.cargo_form.labels.map;
+  const name = cargo_form.labels.map;
   return available ? <MapView accessibilityLabel={name} {...props} /> : <MissingMap {...props} />;
 }
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { useTheme } from "../../app/theme";
 import type { GeoPoint } from "../geo/distance";
 import { radius } from "../metrics";
+import { useTheme } from "../theme";
 import ConfiguredMap from "./ConfiguredMap";
 import { MapButtonRow, MapZoomButtons } from "./MapControls";
 import { mapPoint } from "./mapPoint";

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from "react-native";
-import { useTheme } from "../../app/theme";
 import { Icon, type IconName } from "../kit/Icon";
 import { radius, size } from "../metrics";
+import { useTheme } from "../theme";
 
 type Props = {
   icon: IconName;

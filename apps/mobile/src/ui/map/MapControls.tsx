@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { ruStrings } from "../../i18n/ruStrings";
+import { task_route } from "../../i18n/ru/task_route";
 import { space } from "../metrics";
 import { MapButton } from "./MapButton";
 
@@ -17,13 +17,13 @@ export function MapZoomButtons({ onZoom, testPrefix }: ZoomProps) {
     <View style={styles.right}>
       <MapButton
         icon="plus"
-        label={ruStrings.task_route.map_zoom_in}
+        label={task_route.map_zoom_in}
         onPress={() => onZoom(1)}
         testID={`${testPrefix}-zoom-in`}
       />
       <MapButton
         icon="minus"
-        label={ruStrings.task_route.map_zoom_out}
+        label={task_route.map_zoom_out}
         onPress={() => onZoom(-1)}
         testID={`${testPrefix}-zoom-out`}
       />

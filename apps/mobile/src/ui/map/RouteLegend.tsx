@@ -1,15 +1,15 @@
 import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { StyleSheet, View } from "react-native";
-import { useTheme } from "../../app/theme";
-import { ruStrings } from "../../i18n/ruStrings";
+import { task_route } from "../../i18n/ru/task_route";
 import { Text } from "../kit/Text";
 import { radius, space } from "../metrics";
+import { useTheme } from "../theme";
 import { routeOperationColor } from "./routeOperationColor";
 
 const names = {
-  pickup: ruStrings.task_route.legend_pickup,
-  dropoff: ruStrings.task_route.legend_dropoff,
-  both: ruStrings.task_route.legend_both,
+  pickup: task_route.legend_pickup,
+  dropoff: task_route.legend_dropoff,
+  both: task_route.legend_both,
 } satisfies Record<RoutePointOperation, string>;
 const order = ["pickup", "dropoff", "both"] as const;
 
@@ -34,7 +34,7 @@ export function RouteLegend({ operations, live }: Props) {
             name={names[operation]}
           />
         ))}
-      {live && <Entry color={colors.info} name={ruStrings.task_route.performer_position} />}
+      {live && <Entry color={colors.info} name={task_route.performer_position} />}
     </View>
   );
 }

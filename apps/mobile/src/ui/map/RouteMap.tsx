@@ -1,7 +1,6 @@
 import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { StyleSheet, View } from "react-native";
-import { useTheme } from "../../app/theme";
-import { ruStrings } from "../../i18n/ruStrings";
+import { task_route } from "../../i18n/ru/task_route";
 import { Marker, Polyline } from "../../platform/map/mapView";
 import { getDevicePosition } from "../geo/devicePosition";
 import type { GeoPoint } from "../geo/distance";
@@ -9,6 +8,7 @@ import { useLocationForMap } from "../geo/useLocationForMap";
 import { Text } from "../kit/Text";
 import { space } from "../metrics";
 import { InfoBanner } from "../notices/InfoBanner";
+import { useTheme } from "../theme";
 import { Disc } from "./Disc";
 import { FramedMap } from "./FramedMap";
 import { MapButton } from "./MapButton";
@@ -82,14 +82,14 @@ export function RouteMap({
           <>
             <MapButton
               icon="maximize"
-              label={ruStrings.task_route.map_fit}
+              label={task_route.map_fit}
               onPress={fitAll}
               testID="route-map-fit"
             />
             {showUserPosition && (
               <MapButton
                 icon="target"
-                label={ruStrings.task_route.map_locate}
+                label={task_route.map_locate}
                 disabled={refused}
                 onPress={locate}
                 testID="route-map-locate"

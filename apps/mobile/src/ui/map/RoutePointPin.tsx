@@ -1,7 +1,7 @@
 import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { StyleSheet, Text, View } from "react-native";
-import type { ColorTokens } from "../../app/theme";
 import { radius } from "../metrics";
+import type { ColorTokens } from "../theme";
 import { Disc } from "./Disc";
 import { routeOperationColor } from "./routeOperationColor";
 

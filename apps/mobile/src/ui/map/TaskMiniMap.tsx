@@ -1,7 +1,6 @@
 import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { useTheme } from "../../app/theme";
-import { ruStrings } from "../../i18n/ruStrings";
+import { task_route } from "../../i18n/ru/task_route";
 import { Circle, Marker, Polyline } from "../../platform/map/mapView";
 import { getDevicePosition } from "../geo/devicePosition";
 import { type GeoPoint, haversineMeters } from "../geo/distance";
@@ -9,6 +8,7 @@ import { useLocationForMap } from "../geo/useLocationForMap";
 import type { IconName } from "../kit/Icon";
 import { Text } from "../kit/Text";
 import { space } from "../metrics";
+import { useTheme } from "../theme";
 import { CategoryPin } from "./CategoryPin";
 import { Disc } from "./Disc";
 import { FramedMap } from "./FramedMap";
@@ -86,7 +86,7 @@ export function TaskMiniMap({
     { key: "task", shown: true, icon: "map-pin", label: "К месту работ" },
     { key: "meeting", shown: meeting !== null, icon: "users", label: "К месту встречи" },
     { key: "live", shown: livePoint !== null, icon: "user", label: "К исполнителю" },
-    { key: "me", shown: showUserPosition, icon: "target", label: ruStrings.task_route.map_locate },
+    { key: "me", shown: showUserPosition, icon: "target", label: task_route.map_locate },
   ];
 
   return (

@@ -1,5 +1,5 @@
 import type { RoutePointOperation } from "@quorvel/contract/route-operation";
-import type { ColorTokens } from "../../app/theme";
+import type { ColorTokens } from "../theme";
 
 export function routeOperationColor(operation: RoutePointOperation, colors: ColorTokens): string {
   switch (operation) {

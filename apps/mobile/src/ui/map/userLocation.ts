@@ -1,5 +1,5 @@
-import type { ColorTokens } from "../../app/theme";
 import userLocationDot from "../../assets/user-location-dot.png";
+import type { ColorTokens } from "../theme";
 
 export const USER_LOCATION_ICON = userLocationDot;
 export const USER_LOCATION_ICON_SCALE = 0.3;

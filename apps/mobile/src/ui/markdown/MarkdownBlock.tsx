@@ -1,7 +1,7 @@
 import { Fragment, type ReactNode } from "react";
 import { ScrollView, Text, useWindowDimensions, View } from "react-native";
-import { useTheme } from "../../app/theme";
 import { TextLink } from "../kit/TextLink";
+import { useTheme } from "../theme";
 import type { Block } from "./blocks";
 import { legalMarkdownStyles, type MarkdownStyles } from "./legalMarkdownStyles";
 import { parseSpans, type Span } from "./spans";

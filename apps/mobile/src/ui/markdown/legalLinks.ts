@@ -1,5 +1,5 @@
 import { type LegalDocType, resolveLegalDocTypeByFile } from "@quorvel/contract/legal-documents";
-import { ruStrings } from "../../i18n/ruStrings";
+import { legal } from "../../i18n/ru/legal";
 
 /**
  * What a link within a legal document does: other documents open here. Tells whether the link is to
@@ -10,6 +10,6 @@ export const makeLegalLinkPress =
   (target: string): boolean => {
     const docType = resolveLegalDocTypeByFile(target);
     if (!docType) return /^https?:\/\//i.test(target);
-    open(docType, ruStrings.legal.doc_type_labels[docType]);
+    open(docType, legal.doc_type_labels[docType]);
     return false;
   };

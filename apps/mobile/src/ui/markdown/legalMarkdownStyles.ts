@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
-import type { ColorTokens } from "../../app/theme";
-import { system } from "../../platform/system";
+import { system } from "../../platform/system/system";
 import { radius, space, typography } from "../metrics";
+import type { ColorTokens } from "../theme";
 
 const monospace = system.os === "ios" ? "Menlo" : "monospace";
 

@@ -1,5 +1,5 @@
 import { Image, type ImageStyle, type StyleProp, View } from "react-native";
-import { useDisplayUri } from "../../platform/displayUri";
+import { useDisplayUri } from "../../platform/storage/displayUri";
 import { useCachedMediaUri } from "./cachedMediaUri";
 
 type Props = {

@@ -1,11 +1,11 @@
 import { useRef, useState } from "react";
 import { ActivityIndicator, Animated, Image, StatusBar, StyleSheet, View } from "react-native";
-import { ruStrings } from "../../i18n/ruStrings";
-import { useDisplayUri } from "../../platform/displayUri";
-import { useFocusScope } from "../../platform/focusScope";
-import { ModalLayer } from "../../platform/modalLayer";
-import { system } from "../../platform/system";
-import { Zoomable } from "../../platform/zoomable";
+import { common } from "../../i18n/ru/common";
+import { useDisplayUri } from "../../platform/storage/displayUri";
+import { system } from "../../platform/system/system";
+import { useFocusScope } from "../../platform/window/focusScope";
+import { ModalLayer } from "../../platform/window/modalLayer";
+import { Zoomable } from "../../platform/window/zoomable";
 import { Icon } from "../kit/Icon";
 import { Text } from "../kit/Text";
 import { Touchable } from "../kit/Touchable";
@@ -51,7 +51,7 @@ function OpenLightbox({
             {state === "loading" && <ActivityIndicator color="#FFFFFF" />}
             {state === "failed" && (
               <Text color="white" style={styles.failure}>
-                {ruStrings.common.unknown_error}
+                {common.unknown_error}
               </Text>
             )}
           </View>

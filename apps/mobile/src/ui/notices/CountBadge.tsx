@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { useTheme } from "../../app/theme";
 import { Text } from "../kit/Text";
 import { radius } from "../metrics";
+import { useTheme } from "../theme";
 
 type Props = {
   /** Nothing is drawn for 0 and for a count that isn't loaded yet. */

@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { useTheme } from "../../app/theme";
 import { Text } from "../kit/Text";
 import { Touchable } from "../kit/Touchable";
 import { radius, space } from "../metrics";
+import { useTheme } from "../theme";
 
 type Props = {
   text: string;

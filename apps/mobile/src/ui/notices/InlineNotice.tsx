@@ -1,9 +1,9 @@
 import { ActivityIndicator, StyleSheet, View } from "react-native";
-import { type ColorTokens, useTheme } from "../../app/theme";
 import { Icon, type IconName } from "../kit/Icon";
 import { Text } from "../kit/Text";
 import { Touchable } from "../kit/Touchable";
 import { radius, size, space } from "../metrics";
+import { type ColorTokens, useTheme } from "../theme";
 
 export type NoticeTone = "warning" | "info" | "error";
 

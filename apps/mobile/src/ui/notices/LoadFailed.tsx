@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { ruStrings } from "../../i18n/ruStrings";
+import { common } from "../../i18n/ru/common";
 import { Button } from "../kit/Button";
 import { Text } from "../kit/Text";
 import { space } from "../metrics";
@@ -12,19 +12,14 @@ type Props = {
 };
 
 /** In the place of what couldn't be read. */
-export function LoadFailed({ text = ruStrings.common.network_error, onRetry, testID }: Props) {
+export function LoadFailed({ text = common.network_error, onRetry, testID }: Props) {
   return (
     <View style={styles.column}>
       <Text color="danger" role="alert" style={styles.text}>
         {text}
       </Text>
       {onRetry && (
-        <Button
-          label={ruStrings.common.retry}
-          variant="secondary"
-          onPress={onRetry}
-          testID={testID}
-        />
+        <Button label={common.retry} variant="secondary" onPress={onRetry} testID={testID} />
       )}
     </View>
   );

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
-import { type ColorTokens, useTheme } from "../../app/theme";
 import { Button, type ButtonVariant } from "../kit/Button";
 import { Icon, type IconName } from "../kit/Icon";
 import { Text } from "../kit/Text";
 import { radius, space } from "../metrics";
+import { type ColorTokens, useTheme } from "../theme";
 
 export type NoticeStateTone = "neutral" | "alert" | "danger";
 

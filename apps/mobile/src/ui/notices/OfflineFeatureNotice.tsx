@@ -1,9 +1,9 @@
-import { ruStrings } from "../../i18n/ruStrings";
+import { offline } from "../../i18n/ru/offline";
 import { NoticeState } from "./NoticeState";
 
 /** In the place of a feature that needs the network, while there is none. */
 export function OfflineFeatureNotice({ onGoToMyTasks }: { onGoToMyTasks?: () => void }) {
-  const { title, body, cta } = ruStrings.offline.feature_notice;
+  const { title, body, cta } = offline.feature_notice;
   return (
     <NoticeState
       icon="clock"

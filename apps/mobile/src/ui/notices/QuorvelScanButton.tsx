@@ -1,8 +1,8 @@
 import { StyleSheet } from "react-native";
-import { useTheme } from "../../app/theme";
 import { Icon } from "../kit/Icon";
 import { Touchable } from "../kit/Touchable";
 import { size } from "../metrics";
+import { useTheme } from "../theme";
 
 /** For the end of a header: opens the scanner of the service's own codes. */
 export function QuorvelScanButton({ onPress }: { onPress: () => void }) {

@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet, View } from "react-native";
 import { useSupportUnreadCount } from "../../api/support";
-import { ruStrings } from "../../i18n/ruStrings";
+import { support } from "../../i18n/ru/support";
 import { Button } from "../kit/Button";
 import { CountBadge } from "./CountBadge";
 
@@ -11,7 +11,7 @@ export function SupportHelpButton({ testID }: { testID?: string }) {
   return (
     <View>
       <Button
-        label={ruStrings.support.entry.help}
+        label={support.entry.help}
         variant="ghost"
         onPress={() => navigation.navigate("SupportList")}
         testID={testID}

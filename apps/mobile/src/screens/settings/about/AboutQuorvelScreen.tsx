@@ -1,11 +1,11 @@
 import { useBusinessConfig } from "../../../api/business";
-import { ruStrings } from "../../../i18n/ruStrings";
+import { about } from "../../../i18n/ru/about";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { SimpleMarkdown } from "../../../ui/markdown/SimpleMarkdown";
 import { Accordion } from "./Accordion";
 
-const { screen_title, sections, business_addenda } = ruStrings.about;
+const { screen_title, sections, business_addenda } = about;
 
 /** What the sections about money, receipts and taxes add for organisations, by their place. */
 const addenda: Partial<Record<number, string>> = {

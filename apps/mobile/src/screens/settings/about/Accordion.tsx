@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { useTheme } from "../../../app/theme";
 import { Card } from "../../../ui/kit/Card";
 import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { size, space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
 
 type Section = { title: string; body: ReactNode; testID: string };
 type Props = { sections: readonly Section[]; style?: StyleProp<ViewStyle> };

@@ -1,9 +1,10 @@
 import { useRef, useState } from "react";
 import { type ScrollView, StyleSheet, View } from "react-native";
 import { useDeleteAccount } from "../../../api/account";
-import { useAuthStore } from "../../../app/session";
 import { extractDigits } from "../../../i18n/phone";
-import { ruStrings } from "../../../i18n/ruStrings";
+import { common } from "../../../i18n/ru/common";
+import { set } from "../../../i18n/ru/set";
+import { useAuthStore } from "../../../session/session";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { Button } from "../../../ui/kit/Button";
 import { Card } from "../../../ui/kit/Card";
@@ -16,7 +17,7 @@ import { space } from "../../../ui/metrics";
 import { InlineNotice } from "../../../ui/notices/InlineNotice";
 import { deletionFailureText } from "./deletionFailureText";
 
-const texts = ruStrings.set.account_delete;
+const texts = set.account_delete;
 
 export function AccountDeleteScreen() {
   const ownDigits = useAuthStore(({ user }) => extractDigits(user?.phone ?? ""));
@@ -41,7 +42,7 @@ export function AccountDeleteScreen() {
   };
   const onSubmit = () =>
     AppDialog.alert(texts.confirm_title, texts.confirm_body, [
-      { text: ruStrings.common.cancel, style: "cancel" },
+      { text: common.cancel, style: "cancel" },
       { text: texts.confirm_yes, style: "destructive", onPress: () => void remove() },
     ]);
 

@@ -1,7 +1,7 @@
-import { ApiError } from "../../../api/errors";
-import { ruStrings } from "../../../i18n/ruStrings";
+import { ApiError } from "../../../base/errors";
+import { set } from "../../../i18n/ru/set";
 
-const texts = ruStrings.set.account_delete;
+const texts = set.account_delete;
 
 export function deletionFailureText(error: unknown): string {
   if (!(error instanceof ApiError)) return texts.error_generic;

@@ -2,15 +2,16 @@ import { useNavigation } from "@react-navigation/native";
 import { StyleSheet, View } from "react-native";
 import { changeHeldUser, useUpdateSettings } from "../../../api/account";
 import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../../api/legalDocuments";
-import { useAuthStore } from "../../../app/session";
-import { ruStrings } from "../../../i18n/ruStrings";
+import { legal } from "../../../i18n/ru/legal";
+import { set } from "../../../i18n/ru/set";
+import { useAuthStore } from "../../../session/session";
 import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
 import { Switch } from "../../../ui/kit/Switch";
 import { Text } from "../../../ui/kit/Text";
 import { TextLink } from "../../../ui/kit/TextLink";
 import { space, typography } from "../../../ui/metrics";
 
-const texts = ruStrings.set.geo_data;
+const texts = set.geo_data;
 
 /** The performer's consents about where they are. A consent shows once there is one to speak of. */
 export function GeoConsentSection() {
@@ -81,7 +82,7 @@ function ConsentRow(props: ConsentRowProps) {
   const { docType, isOn, version, label, hint, onToggle, testID } = props;
   const navigation = useNavigation();
   const openDocument = () =>
-    navigation.navigate("PolicyDoc", { docType, title: ruStrings.legal.doc_type_labels[docType] });
+    navigation.navigate("PolicyDoc", { docType, title: legal.doc_type_labels[docType] });
   return (
     <View style={styles.row} testID={testID}>
       <View style={styles.text}>

@@ -1,20 +1,20 @@
 import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { useUpdateSettings } from "../../../api/account";
-import { useCurrentMode } from "../../../app/session";
-import { useTheme } from "../../../app/theme";
-import { ruStrings } from "../../../i18n/ruStrings";
+import { set } from "../../../i18n/ru/set";
+import { useCurrentMode } from "../../../session/session";
 import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
 import { radioProps } from "../../../ui/kit/radioProps";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { radius, size, space } from "../../../ui/metrics";
 import { MODE_CHOICES } from "../../../ui/modeChoices";
+import { useTheme } from "../../../ui/theme";
 
 /** The navigator leaves for the new mode's home as soon as the server has agreed. */
 export function ModeCard() {
   const current = useCurrentMode();
   const { mutate, isPending, variables } = useUpdateSettings();
-  const { title } = ruStrings.set.mode_switch;
+  const { title } = set.mode_switch;
   return (
     <CardWithHeader title={title} bodyStyle={styles.body}>
       <View role="radiogroup" aria-label={title}>

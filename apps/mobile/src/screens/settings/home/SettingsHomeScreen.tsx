@@ -1,12 +1,16 @@
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet } from "react-native";
 import { useLogout } from "../../../api/account";
-import { ENV } from "../../../app/env";
-import { useAuthStore, useCurrentMode } from "../../../app/session";
+import { ENV } from "../../../base/env";
 import { fill } from "../../../i18n/fill";
 import { formatBackendPhone } from "../../../i18n/phone";
-import { ruStrings } from "../../../i18n/ruStrings";
-import { useOutbox } from "../../../offline/outbox";
+import { about } from "../../../i18n/ru/about";
+import { common } from "../../../i18n/ru/common";
+import { legal } from "../../../i18n/ru/legal";
+import { offline } from "../../../i18n/ru/offline";
+import { set } from "../../../i18n/ru/set";
+import { useOutbox } from "../../../session/outbox";
+import { useAuthStore, useCurrentMode } from "../../../session/session";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { Button } from "../../../ui/kit/Button";
 import { Card } from "../../../ui/kit/Card";
@@ -19,7 +23,7 @@ import { GeoConsentSection } from "./GeoConsentSection";
 import { ModeCard } from "./ModeCard";
 import { ThemeCard } from "./ThemeCard";
 
-const { home, logout, account_delete, version } = ruStrings.set;
+const { home, logout, account_delete, version } = set;
 
 export function SettingsHomeScreen() {
   const navigation = useNavigation();
@@ -43,13 +47,13 @@ export function SettingsHomeScreen() {
         {isObserver && (
           <>
             <Button
-              label={ruStrings.legal.legal_docs.title}
+              label={legal.legal_docs.title}
               variant="ghost"
               onPress={() => navigation.navigate("LegalDocs")}
               testID="set-home-legal-docs"
             />
             <Button
-              label={ruStrings.about.cta_label}
+              label={about.cta_label}
               variant="ghost"
               onPress={() => navigation.navigate("AboutQuorvel")}
               testID="set-home-about"
@@ -97,7 +101,7 @@ function OutboxButton() {
   if (count === 0) return null;
   return (
     <Button
-      label={`${ruStrings.offline.outbox.title} (${count})`}
+      label={`${offline.outbox.title} (${count})`}
       variant={needsAttention ? "danger" : "ghost"}
       onPress={() => navigation.navigate("Outbox")}
       testID="set-home-outbox"
@@ -109,7 +113,7 @@ function LogoutButton() {
   const { mutate, isPending } = useLogout();
   const ask = () =>
     AppDialog.alert(logout.confirm_title, logout.confirm_body, [
-      { text: ruStrings.common.cancel, style: "cancel" },
+      { text: common.cancel, style: "cancel" },
       { text: logout.confirm_yes, style: "destructive", onPress: () => mutate() },
     ]);
   return (

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from "react-native";
-import { type ThemePreference, useTheme, useThemeStore } from "../../../app/theme";
-import { ruStrings } from "../../../i18n/ruStrings";
+import { set } from "../../../i18n/ru/set";
 import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
 import { radioProps } from "../../../ui/kit/radioProps";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { radius, size } from "../../../ui/metrics";
+import { type ThemePreference, useTheme, useThemeStore } from "../../../ui/theme";
 
-const texts = ruStrings.set.theme;
+const texts = set.theme;
 const choices: readonly ThemePreference[] = ["system", "light", "dark"];
 
 export function ThemeCard() {

@@ -3,7 +3,7 @@ import type {
   LegalDocumentPublic,
 } from "@quorvel/contract/legal-documents";
 import { FlatList, StyleSheet, View } from "react-native";
-import { ruStrings } from "../../../i18n/ruStrings";
+import { legal } from "../../../i18n/ru/legal";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { parseBlocks } from "../../../ui/markdown/blocks";
@@ -11,7 +11,7 @@ import { MarkdownBlock } from "../../../ui/markdown/MarkdownBlock";
 import { useLegalLinkPress } from "../../../ui/markdown/useLegalLinkPress";
 import { size, space } from "../../../ui/metrics";
 
-const texts = ruStrings.legal.policy_doc;
+const texts = legal.policy_doc;
 
 type History = { history: LegalDocumentHistoryItem[]; onOpenEdition: (version: string) => void };
 type Props = History & { document: LegalDocumentPublic; isArchived: boolean };

@@ -3,7 +3,7 @@ import { useNavigation } from "@react-navigation/native";
 import { FlatList, StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useCurrentPolicies } from "../../../api/legalDocuments";
-import { ruStrings } from "../../../i18n/ruStrings";
+import { legal } from "../../../i18n/ru/legal";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { LinkRow } from "../../../ui/kit/LinkRow";
 import { Text } from "../../../ui/kit/Text";
@@ -11,7 +11,7 @@ import { space } from "../../../ui/metrics";
 import { EmptyList } from "../../../ui/notices/EmptyList";
 import { NotLoaded } from "../../../ui/notices/NotLoaded";
 
-const texts = ruStrings.legal.legal_docs;
+const texts = legal.legal_docs;
 
 export function LegalDocsScreen() {
   const policies = useCurrentPolicies();
@@ -41,7 +41,7 @@ export function LegalDocsScreen() {
 
 function DocumentRow({ document: { docType, version } }: { document: LegalDocumentSummary }) {
   const navigation = useNavigation();
-  const title = ruStrings.legal.doc_type_labels[docType];
+  const title = legal.doc_type_labels[docType];
   return (
     <LinkRow
       title={title}

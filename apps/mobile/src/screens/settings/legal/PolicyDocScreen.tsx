@@ -8,8 +8,8 @@ import {
   useLegalDocumentVersion,
   useLegalDocumentVersions,
 } from "../../../api/legalDocuments";
-import { useParams } from "../../../app/stacks/useParams";
-import { ruStrings } from "../../../i18n/ruStrings";
+import { legal } from "../../../i18n/ru/legal";
+import { useParams } from "../../../navigation/useParams";
 import { BottomBar } from "../../../ui/kit/BottomBar";
 import { Button } from "../../../ui/kit/Button";
 import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
@@ -17,7 +17,7 @@ import { NoticeState } from "../../../ui/notices/NoticeState";
 import { NotLoaded } from "../../../ui/notices/NotLoaded";
 import { DocumentText } from "./DocumentText";
 
-const texts = ruStrings.legal.policy_doc;
+const texts = legal.policy_doc;
 
 /** One document: the edition in force, or the one that the route names. */
 export function PolicyDocScreen() {
@@ -30,7 +30,7 @@ export function PolicyDocScreen() {
 
   const shown = version ? edition : current;
   const document = shown.data;
-  const title = params.title ?? document?.title ?? ruStrings.legal.doc_type_labels[docType];
+  const title = params.title ?? document?.title ?? legal.doc_type_labels[docType];
   const archived = history.filter(({ status }) => status === "archived");
 
   return (

@@ -1,16 +1,16 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { useUpdateSettings } from "../../../api/account";
-import { ruStrings } from "../../../i18n/ruStrings";
-import { appLauncher } from "../../../platform/appLauncher";
-import { system } from "../../../platform/system";
+import { offline } from "../../../i18n/ru/offline";
+import { appLauncher } from "../../../platform/system/appLauncher";
+import { system } from "../../../platform/system/system";
 import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
 import { isBatteryAckLocal, setBatteryAckLocal } from "./batteryAck";
 import { CardActions } from "./CardActions";
 
-const texts = ruStrings.offline.outbox.battery;
+const texts = offline.outbox.battery;
 
 /** Android stops background work of applications that it saves battery on. */
 export function BatteryOptimizationCard() {

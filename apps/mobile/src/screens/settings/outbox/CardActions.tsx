@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import type { ColorToken } from "../../../app/theme";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { size } from "../../../ui/metrics";
+import type { ColorToken } from "../../../ui/theme";
 
 type Action = { label: string; color?: ColorToken; onPress: () => void; testID: string };
 

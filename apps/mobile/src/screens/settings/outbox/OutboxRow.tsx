@@ -1,9 +1,10 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { StyleSheet } from "react-native";
-import { ruStrings } from "../../../i18n/ruStrings";
+import { common } from "../../../i18n/ru/common";
+import { offline } from "../../../i18n/ru/offline";
 import { formatScheduledHuman } from "../../../i18n/schedule";
-import { discardOutboxItem, type OutboxItem, useOutbox } from "../../../offline/outbox";
 import { triggerOutboxSync } from "../../../offline/sync";
+import { discardOutboxItem, type OutboxItem, useOutbox } from "../../../session/outbox";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
@@ -11,7 +12,7 @@ import { CardActions } from "./CardActions";
 import { resolveTaskLabel } from "./taskLabel";
 import { KIND_LABELS, reasonLabel, STATES } from "./texts";
 
-const texts = ruStrings.offline.outbox;
+const texts = offline.outbox;
 
 export function OutboxRow({ item }: { item: OutboxItem }) {
   const cache = useQueryClient();
@@ -62,7 +63,7 @@ function onRetry({ id }: OutboxItem): void {
 
 function onDismiss(item: OutboxItem): void {
   AppDialog.alert(texts.dismiss_confirm_title, texts.dismiss_confirm_body, [
-    { text: ruStrings.common.cancel, style: "cancel" },
+    { text: common.cancel, style: "cancel" },
     { text: texts.dismiss, style: "destructive", onPress: () => discardOutboxItem(item) },
   ]);
 }

@@ -1,8 +1,8 @@
 import { FlatList, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { ruStrings } from "../../../i18n/ruStrings";
-import { compareOutboxSyncOrder, useOutbox } from "../../../offline/outbox";
+import { offline } from "../../../i18n/ru/offline";
 import { triggerOutboxSync } from "../../../offline/sync";
+import { compareOutboxSyncOrder, useOutbox } from "../../../session/outbox";
 import { BottomBar } from "../../../ui/kit/BottomBar";
 import { Button } from "../../../ui/kit/Button";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
@@ -12,7 +12,7 @@ import { EmptyList } from "../../../ui/notices/EmptyList";
 import { BatteryOptimizationCard } from "./BatteryOptimizationCard";
 import { OutboxRow } from "./OutboxRow";
 
-const texts = ruStrings.offline.outbox;
+const texts = offline.outbox;
 
 /** What the user did without a network, in the order in which it will be sent. */
 export function OutboxScreen() {

@@ -1,9 +1,9 @@
-import type { ColorToken } from "../../../app/theme";
 import { codeText } from "../../../i18n/codeText";
-import { ruStrings } from "../../../i18n/ruStrings";
-import type { OutboxItem, OutboxItemState, OutboxKind } from "../../../offline/outbox";
+import { offline } from "../../../i18n/ru/offline";
+import type { OutboxItem, OutboxItemState, OutboxKind } from "../../../session/outbox";
+import type { ColorToken } from "../../../ui/theme";
 
-const { kind, reason, state } = ruStrings.offline.outbox;
+const { kind, reason, state } = offline.outbox;
 
 export const KIND_LABELS: Record<OutboxKind, string> = {
   "task.route.arrive": "Прибытие на точку маршрута",

@@ -1,0 +1,28 @@
+import { NetworkError } from "../base/errors";
+import { apiGet, apiPatch, apiPost } from "./client";
+import { signInNumber } from "./exchange";
+
+/** What the runner's requests have in common. */
+export type Line = {
+  get: (path: string) => Promise<unknown>;
+  /** The key is the item's own, so that the server knows a repeated request. */
+  post: (path: string, body: unknown, key?: string) => Promise<unknown>;
+  patch: (path: string, body: unknown, key?: string) => Promise<unknown>;
+};
+
+/**
+ * An action counts as sent when the backend itself has answered. The line ends with the sign-in that
+ * it was opened under: the next user's token must not finish what this one began.
+ */
+export function openLine(): Line {
+  const sender = signInNumber();
+  const options = (key?: string) => {
+    if (signInNumber() !== sender) throw new NetworkError();
+    return { requireJson: true, ...(key && { headers: { "Idempotency-Key": key } }) };
+  };
+  return {
+    get: async (path) => apiGet(path, options()),
+    post: async (path, body, key) => apiPost(path, body, options(key)),
+    patch: async (path, body, key) => apiPatch(path, body, options(key)),
+  };
+}

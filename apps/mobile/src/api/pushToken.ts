@@ -1,0 +1,45 @@
+import {
+  DeletePushTokenRequestSchema,
+  type RegisterPushTokenRequest,
+  RegisterPushTokenRequestSchema,
+  RegisterPushTokenResponseSchema,
+} from "@quorvel/contract/notifications";
+import type { InstallSource } from "../platform/system/appLauncher.types";
+import { apiDelete, KEEP_SESSION } from "./client";
+import { postAs } from "./requests";
+
+export type PushProvider = RegisterPushTokenRequest["provider"];
+
+type PushRegistration = {
+  deviceId: string | null;
+  current: { token: string; provider: PushProvider; source: InstallSource } | null;
+  /** Keeps one token from being registered again and again for the same user. */
+  lastRegisteredToken: string | null;
+};
+
+export const pushRegState: PushRegistration = {
+  deviceId: null,
+  current: null,
+  lastRegisteredToken: null,
+};
+
+/** The token belongs to nobody now: whoever signs in next registers it anew. */
+export function resetPushRegistrationState(): void {
+  pushRegState.lastRegisteredToken = null;
+}
+
+export async function registerPushToken(registration: RegisterPushTokenRequest): Promise<void> {
+  const body = RegisterPushTokenRequestSchema.parse(registration);
+  await postAs(RegisterPushTokenResponseSchema, "/users/me/push-token", body);
+}
+
+/** Signing out waits for this, so a dead network must not hold it for long. */
+const DELETE_TIMEOUT_MS = 5_000;
+
+export async function deletePushToken(deviceId: string): Promise<void> {
+  await apiDelete("/users/me/push-token", {
+    body: DeletePushTokenRequestSchema.parse({ deviceId }),
+    timeoutMs: DELETE_TIMEOUT_MS,
+    ...KEEP_SESSION,
+  });
+}

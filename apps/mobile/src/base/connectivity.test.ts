@@ -1,0 +1,145 @@
+// @vitest-environment node
+import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import { type Answer, startTestServer } from "../testing/server";
+
+const foreground = vi.hoisted(() => ({
+  active: true,
+  tell: (_active: boolean) => {},
+}));
+vi.mock("../platform/system/appState", () => ({
+  appState: {
+    isActive: () => foreground.active,
+    onChange: (listener: (active: boolean) => void) => {
+      foreground.tell = (active) => {
+        foreground.active = active;
+        listener(active);
+      };
+      return () => {
+        foreground.tell = () => {};
+      };
+    },
+  },
+}));
+
+const server = await startTestServer();
+vi.stubEnv("EXPO_PUBLIC_API_BASE_URL", `${server.origin}/api/v1`);
+const {
+  healthAddress,
+  markBackendSeen,
+  probeBackendNow,
+  startReachabilityWatchdog,
+  useConnectivity,
+} = await import("./connectivity");
+const isReachable = () => useConnectivity.getState().backendReachable;
+
+afterAll(() => server.stop());
+
+it.each(["https://x.ru/api/v1", "https://x.ru/api/v1/", "https://x.ru/api/v12"])(
+  "finds the health probe beside %s",
+  (base) => expect(healthAddress(base)).toBe("https://x.ru/health"),
+);
+
+it.each<[Answer, boolean]>([
+  [{ status: 200, body: { status: "ok" } }, true],
+  [{ status: 503, body: "<html>" }, true],
+  [{ status: 200, body: "<html>" }, false],
+  [{ status: 200, body: "null" }, false],
+  [{ status: 200, body: { status: "starting" } }, false],
+  ["drop", false],
+])("takes the answer %j to the probe for reachable: %s", async (answer, reachable) => {
+  server.answerWith(() => answer);
+  useConnectivity.getState().setBackendReachable(!reachable);
+  probeBackendNow();
+  await vi.waitFor(() => expect(isReachable()).toBe(reachable));
+  expect(server.seen[0]).toMatchObject({ method: "GET", url: "/health" });
+});
+
+it("notifies nobody of what has not changed", () => {
+  const listener = vi.fn();
+  const stop = useConnectivity.subscribe(listener);
+  const { netConnected, setNetConnected } = useConnectivity.getState();
+  setNetConnected(netConnected);
+  expect(listener).not.toHaveBeenCalled();
+  setNetConnected(!netConnected);
+  setNetConnected(netConnected);
+  expect(listener).toHaveBeenCalledTimes(2);
+  stop();
+});
+
+describe("the watchdog", () => {
+  // The moments of the probes, on a clock of the test's own; `answers` is what they get.
+  const probes: number[] = [];
+  let answers: "ok" | "nothing" = "ok";
+  let start = Date.now();
+  let stop = () => {};
+
+  async function secondsPass(seconds: number) {
+    await vi.advanceTimersByTimeAsync(seconds * 1000);
+  }
+
+  beforeEach(() => {
+    vi.useFakeTimers({ toFake: ["Date", "setInterval", "clearInterval"] });
+    probes.length = 0;
+    answers = "ok";
+    foreground.active = true;
+    useConnectivity.setState({ netConnected: true, backendReachable: true });
+    start += 3_600_000;
+    vi.setSystemTime(start);
+  });
+
+  afterEach(() => {
+    stop();
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
+
+  function watch() {
+    vi.stubGlobal("fetch", async () => {
+      probes.push((Date.now() - start) / 1000);
+      if (answers === "nothing") throw new TypeError("no network");
+      return new Response('{"status":"ok"}');
+    });
+    stop = startReachabilityWatchdog();
+  }
+
+  it("probes only after a silence, which is shorter while the backend is away", async () => {
+    watch();
+    await secondsPass(12);
+    markBackendSeen();
+    await secondsPass(17);
+    expect(probes).toEqual([0]);
+    await secondsPass(1);
+    expect(probes).toEqual([0, 30]);
+
+    answers = "nothing";
+    await secondsPass(15);
+    expect(isReachable()).toBe(false);
+    await secondsPass(10);
+    expect(probes).toEqual([0, 30, 45, 50, 55]);
+    stop();
+    await secondsPass(60);
+    expect(probes).toHaveLength(5);
+  });
+
+  it("goes on asking when the clock is set back", async () => {
+    watch();
+    await secondsPass(1);
+    useConnectivity.getState().setBackendReachable(false);
+    vi.setSystemTime(start - 3_600_000);
+    await secondsPass(5);
+    expect(probes).toHaveLength(2);
+    expect(isReachable()).toBe(true);
+  });
+
+  it("rests in the background and without a network", async () => {
+    watch();
+    foreground.tell(false);
+    await secondsPass(31);
+    expect(probes).toEqual([0]);
+    foreground.tell(true);
+    expect(probes).toEqual([0, 31]);
+    useConnectivity.getState().setNetConnected(false);
+    await secondsPass(60);
+    expect(probes).toHaveLength(2);
+  });
+});

@@ -1,0 +1,95 @@
+import { create } from "zustand";
+import { appState } from "../platform/system/appState";
+import { ENV } from "./env";
+import { withTimeLimit } from "./timeLimit";
+
+type Connectivity = {
+  /** The device has a network, as the system last said. */
+  netConnected: boolean;
+  /** The backend answered the last request or probe. */
+  backendReachable: boolean;
+  setNetConnected: (connected: boolean) => void;
+  setBackendReachable: (reachable: boolean) => void;
+};
+
+export const useConnectivity = create<Connectivity>()((set) => ({
+  netConnected: true,
+  backendReachable: true,
+  // An unchanged state is handed back as it is, so nobody is notified.
+  setNetConnected: (netConnected) =>
+    set((state) => (state.netConnected === netConnected ? state : { netConnected })),
+  setBackendReachable: (backendReachable) =>
+    set((state) => (state.backendReachable === backendReachable ? state : { backendReachable })),
+}));
+
+const bothThere = ({ netConnected, backendReachable }: Connectivity): boolean =>
+  netConnected && backendReachable;
+
+export const useIsOnline = (): boolean => useConnectivity(bothThere);
+export const isOnline = (): boolean => bothThere(useConnectivity.getState());
+
+/** Calls whenever both the network and the backend are there again. Gives the stop function. */
+export const onBackOnline = (listener: () => void): (() => void) =>
+  useConnectivity.subscribe((now, before) => {
+    if (bothThere(now) && !bothThere(before)) listener();
+  });
+
+const CHECK_INTERVAL_MS = 5_000;
+const PROBE_TIMEOUT_MS = 3_000;
+const SILENCE_WHILE_REACHABLE_MS = 15_000;
+const SILENCE_WHILE_UNREACHABLE_MS = 4_000;
+
+let lastSeen = 0;
+
+export function markBackendSeen(): void {
+  lastSeen = Date.now();
+}
+
+export const healthAddress = (apiBaseUrl: string): string =>
+  `${apiBaseUrl.replace(/\/api\/v\d+\/?$/, "")}/health`;
+
+export function probeBackendNow(): void {
+  void probe();
+}
+
+export function maybeProbe(): void {
+  const { netConnected, backendReachable } = useConnectivity.getState();
+  if (!appState.isActive() || !netConnected) return;
+  const silence = backendReachable ? SILENCE_WHILE_REACHABLE_MS : SILENCE_WHILE_UNREACHABLE_MS;
+  // After the clock was set back, the last answer lies in the future.
+  if (Math.abs(Date.now() - lastSeen) >= silence) probeBackendNow();
+}
+
+/** Asks for the backend's health when it has been silent for a while; gives the stop function. */
+export function startReachabilityWatchdog(): () => void {
+  maybeProbe();
+  const timer = setInterval(maybeProbe, CHECK_INTERVAL_MS);
+  const unsubscribe = appState.onChange((active) => {
+    if (active) maybeProbe();
+  });
+  return () => {
+    clearInterval(timer);
+    unsubscribe();
+  };
+}
+
+async function probe(): Promise<void> {
+  const reachable = await withTimeLimit(PROBE_TIMEOUT_MS, isBackendThere).catch(() => false);
+  if (reachable) markBackendSeen();
+  useConnectivity.getState().setBackendReachable(reachable);
+}
+
+async function isBackendThere(signal: AbortSignal): Promise<boolean> {
+  const request = { credentials: "omit", cache: "no-store", signal } as const;
+  const answer = await fetch(healthAddress(ENV.apiBaseUrl), request);
+  return !answer.ok || saysOk(await answer.text());
+}
+
+/** A network that answers everything with a page of its own must not pass for the backend. */
+function saysOk(body: string): boolean {
+  try {
+    return JSON.parse(body)?.status === "ok";
+  } catch {
+    return false;
+  }
+}

@@ -1,0 +1,4 @@
+export const tabs = {
+  active: "Активные",
+  history: "История",
+};

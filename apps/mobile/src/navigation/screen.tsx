@@ -1,0 +1,48 @@
+import { type ComponentType, useLayoutEffect, useState } from "react";
+import { LoadingIndicator } from "../ui/kit/LoadingIndicator";
+import { LoadFailed } from "../ui/notices/LoadFailed";
+import type { Route } from "./route";
+
+/**
+ * A route whose screen is loaded when it first opens:
+ * `screen(() => import("../screens/auth/OtpScreen"), "OtpScreen")`.
+ */
+export function screen<Name extends string>(
+  load: () => Promise<Record<Name, ComponentType>>,
+  name: Name,
+  options?: Route["options"],
+): Route {
+  let loaded: ComponentType | undefined;
+  const source: Source = {
+    loaded: () => loaded,
+    load: async () => {
+      loaded = (await load())[name];
+      return loaded;
+    },
+  };
+  return { screen: <LoadedScreen source={source} />, options };
+}
+
+type Source = { loaded: () => ComponentType | undefined; load: () => Promise<ComponentType> };
+
+// The library's own lazy components would keep a spinner up for a third of a second every time, and
+// never ask again after a failure.
+function LoadedScreen({ source }: { source: Source }) {
+  const [Screen, setScreen] = useState(source.loaded);
+  const [failed, setFailed] = useState(false);
+  useLayoutEffect(() => {
+    if (Screen || failed) return undefined;
+    let open = true;
+    source.load().then(
+      (loaded) => open && setScreen(() => loaded),
+      () => open && setFailed(true),
+    );
+    return () => {
+      open = false;
+    };
+  }, [Screen, failed, source]);
+
+  if (Screen) return <Screen />;
+  if (failed) return <LoadFailed onRetry={() => setFailed(false)} />;
+  return <LoadingIndicator fullScreen />;
+}

@@ -1,0 +1,104 @@
+import { openFileStore, type StoredFile } from "./fileStore";
+import type { Files } from "./files.types";
+
+const documentDir = "/documents";
+const store = openFileStore();
+
+/** Addresses that the browser can show, by path, for as long as the file stays as it is. */
+const shown = new Map<string, string>();
+
+const isStored = (uri: string) => uri.startsWith("/") || uri.startsWith("file://");
+const pathOf = (uri: string) => uri.replace(/^file:\/\//, "").replace(/\/$/, "");
+const parentOf = (path: string) => path.slice(0, path.lastIndexOf("/"));
+
+async function isDirectory(path: string): Promise<boolean> {
+  return path === documentDir || (await store.get(path)) === "directory";
+}
+
+async function load(uri: string): Promise<StoredFile> {
+  const entry = await store.get(pathOf(uri));
+  if (!entry || entry === "directory") throw new Error(`No such file: ${uri}`);
+  return entry;
+}
+
+async function save(uri: string, bytes: StoredFile["bytes"], type: string): Promise<void> {
+  const path = pathOf(uri);
+  if (!(await isDirectory(parentOf(path)))) throw new Error(`No such directory: ${parentOf(path)}`);
+  forgetShown(path);
+  await store.set(path, { bytes, type, modifiedAt: Date.now() });
+}
+
+function forgetShown(path: string): void {
+  const url = shown.get(path);
+  if (url) URL.revokeObjectURL(url);
+  shown.delete(path);
+}
+
+async function fetchInto(url: string, to: string, signal?: AbortSignal): Promise<number> {
+  const answer = await fetch(url, { credentials: "omit", ...(signal && { signal }) });
+  const bytes = new Uint8Array(await answer.arrayBuffer());
+  await save(to, bytes, answer.headers.get("Content-Type") ?? "");
+  return answer.status;
+}
+
+async function copy(from: string, to: string): Promise<void> {
+  if (isStored(from)) {
+    const { bytes, type } = await load(from);
+    await save(to, bytes, type);
+  } else {
+    await fetchInto(from, to);
+  }
+}
+
+async function remove(uri: string): Promise<void> {
+  const path = pathOf(uri);
+  for (const each of [...(await store.below(path)), path]) {
+    forgetShown(each);
+    await store.delete(each);
+  }
+}
+
+export const files: Files = {
+  documentDir,
+  exists: async (uri) =>
+    pathOf(uri) === documentDir || (await store.get(pathOf(uri))) !== undefined,
+
+  async makeDir(uri) {
+    const path = pathOf(uri);
+    if (path === "" || path === documentDir) return;
+    await files.makeDir(parentOf(path));
+    if ((await store.get(path)) === undefined) await store.set(path, "directory");
+  },
+
+  async list(uri) {
+    const path = pathOf(uri);
+    if (!(await isDirectory(path))) throw new Error(`No such directory: ${uri}`);
+    const children = (await store.below(path)).filter((child) => parentOf(child) === path);
+    return Promise.all(
+      children.map(async (child) => {
+        const entry = await store.get(child);
+        return { path: child, modifiedAt: entry === "directory" ? undefined : entry?.modifiedAt };
+      }),
+    );
+  },
+
+  delete: remove,
+  copy,
+
+  async move(from, to) {
+    await copy(from, to);
+    await remove(from);
+  },
+
+  download: (url, path, timeoutMs) => fetchInto(url, path, AbortSignal.timeout(timeoutMs)),
+  read: async (uri) => (await load(uri)).bytes,
+
+  async displayUri(uri) {
+    if (!isStored(uri)) return uri;
+    const { bytes, type } = await load(uri);
+    const path = pathOf(uri);
+    const url = shown.get(path) ?? URL.createObjectURL(new Blob([bytes], { type }));
+    shown.set(path, url);
+    return url;
+  },
+};

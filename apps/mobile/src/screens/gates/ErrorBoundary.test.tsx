@@ -1,0 +1,22 @@
+import { render, screen } from "@testing-library/react";
+import { expect, it, vi } from "vitest";
+import { crash } from "../../platform/system/crash";
+import { ErrorBoundary } from "./ErrorBoundary";
+
+function Broken(): never {
+  throw new Error("no such field");
+}
+
+it("leaves words in the place of a broken screen and reports it once", () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const report = vi.spyOn(crash, "report");
+  render(
+    <ErrorBoundary>
+      <Broken />
+    </ErrorBoundary>,
+  );
+  expect(screen.getByRole("heading").textContent).toBe("Что-то пошло не так");
+  expect(report.mock.calls).toEqual([
+    [new Error("no such field"), { componentStack: expect.stringContaining("Broken") }],
+  ]);
+});

@@ -1,0 +1,28 @@
+import { Component, type ErrorInfo, type PropsWithChildren } from "react";
+import { crash } from "../../platform/system/crash";
+import { Plaque } from "./Plaque";
+
+type State = { hasError: boolean };
+
+/** A screen that fails while it is drawn leaves these words, not a blank page. */
+export class ErrorBoundary extends Component<PropsWithChildren, State> {
+  override state: State = { hasError: false };
+
+  static getDerivedStateFromError(): State {
+    return { hasError: true };
+  }
+
+  override componentDidCatch(error: unknown, { componentStack }: ErrorInfo): void {
+    crash.report(error, { componentStack: componentStack ?? "" });
+  }
+
+  override render() {
+    if (!this.state.hasError) return this.props.children;
+    return (
+      <Plaque
+        title="Что-то пошло не так"
+        text="Перезапустите приложение. Если проблема повторяется — сообщите в поддержку."
+      />
+    );
+  }
+}

@@ -1,0 +1,166 @@
+import { createBottomTabNavigator } from "@react-navigation/bottom-tabs";
+import type { ReactElement } from "react";
+import { StyleSheet, View } from "react-native";
+import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
+import { useUnseenIdentityDecision } from "../../api/identity";
+import { useNotificationsUnread } from "../../api/notifications";
+import { useSupportUnreadCount } from "../../api/support";
+import { tabs } from "../../i18n/ru/mode/performer/tabs";
+import type { PerformerTabsParams } from "../../navigation/params";
+import { useAuthStore } from "../../session/session";
+import { Icon, type IconName } from "../../ui/kit/Icon";
+import { Text } from "../../ui/kit/Text";
+import { radius, typography } from "../../ui/metrics";
+import { isRestrictedZone } from "../../ui/riskZone";
+import { useTheme } from "../../ui/theme";
+import { performerTabRoutes } from "./tabRoutes";
+
+type TabName = keyof PerformerTabsParams;
+
+const TAB_ICONS: Record<TabName, IconName> = {
+  Feed: "clipboard-list",
+  Shifts: "calendar-check",
+  Wallet: "wallet",
+  Notifications: "bell",
+  Profile: "user",
+};
+
+const texts = tabs;
+const titles: Record<TabName, string> = {
+  Feed: texts.feed,
+  Shifts: texts.shifts,
+  Wallet: texts.wallet,
+  Notifications: texts.events,
+  Profile: texts.profile,
+};
+
+const Tab = createBottomTabNavigator<PerformerTabsParams>();
+
+export function PerformerTabs() {
+  const { colors } = useTheme();
+  const unread = useNotificationsUnread().data?.count ?? 0;
+  const profile = useProfileMarks();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <Tab.Navigator
+      screenLayout={AboveBar}
+      screenOptions={({ route: { name } }) => ({
+        headerShown: false,
+        title: titles[name],
+        sceneStyle: { backgroundColor: colors.surface },
+        tabBarLabelPosition: "below-icon",
+        tabBarActiveTintColor: colors.brandPrimary,
+        tabBarInactiveTintColor: colors.textSecondary,
+        tabBarStyle: {
+          height: barHeight + bottom,
+          backgroundColor: colors.surface,
+          borderTopColor: colors.border,
+        },
+        tabBarItemStyle: styles.tab,
+        tabBarIconStyle: styles.iconSpace,
+        tabBarLabel: ({ color, children }) => (
+          <Text variant="small" numberOfLines={1} maxFontSizeMultiplier={1.3} style={{ color }}>
+            {children}
+          </Text>
+        ),
+        tabBarIcon: ({ color, focused }) => (
+          <TabIcon
+            name={TAB_ICONS[name]}
+            color={color}
+            focused={focused}
+            {...(name === "Profile" && profile)}
+          />
+        ),
+      })}
+    >
+      {tabNames.map((name) => (
+        <Tab.Screen
+          key={name}
+          name={name}
+          options={
+            name === "Notifications" && unread > 0
+              ? {
+                  tabBarBadge: unread > 99 ? "99+" : unread,
+                  tabBarBadgeStyle: [
+                    styles.badge,
+                    { color: colors.white, backgroundColor: colors.danger },
+                  ],
+                }
+              : undefined
+          }
+        >
+          {() => performerTabRoutes[name].screen}
+        </Tab.Screen>
+      ))}
+    </Tab.Navigator>
+  );
+}
+
+/** The bar keeps clear of the lower edge, so that the screens above it needn't. */
+function AboveBar({ children }: { children: ReactElement }) {
+  const insets = useSafeAreaInsets();
+  return <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>{children}</SafeAreaInsetsContext>;
+}
+
+const tabNames = Object.keys(performerTabRoutes) as TabName[];
+
+/** Something new waits in the profile; a restricted user also sees it in red. */
+function useProfileMarks() {
+  const supportUnread = useSupportUnreadCount().data?.count ?? 0;
+  const { unseen } = useUnseenIdentityDecision();
+  const restricted = useAuthStore(({ user }) => isRestrictedZone(user?.riskZone));
+  return { showDot: supportUnread > 0 || unseen, restricted };
+}
+
+type TabIconProps = {
+  name: IconName;
+  color: string;
+  focused: boolean;
+  showDot?: boolean;
+  restricted?: boolean;
+};
+
+function TabIcon({ name, color, focused, showDot = false, restricted = false }: TabIconProps) {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.pill, focused && { backgroundColor: colors.brandLight }]}>
+      <View>
+        <Icon name={name} color={restricted ? colors.danger : color} />
+        {showDot && (
+          <View
+            testID="tab-dot"
+            style={[styles.dot, { backgroundColor: colors.danger, borderColor: colors.surface }]}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const barHeight = 60;
+
+const styles = StyleSheet.create({
+  tab: { paddingHorizontal: 0 },
+  iconSpace: { width: 48, height: 28 },
+  pill: {
+    height: 28,
+    paddingHorizontal: 14,
+    borderRadius: radius.full,
+    justifyContent: "center",
+  },
+  badge: {
+    ...typography.badge,
+    start: 27,
+    end: "auto",
+    lineHeight: 18,
+  },
+  dot: {
+    position: "absolute",
+    top: -3,
+    right: -4,
+    width: 10,
+    height: 10,
+    borderWidth: 1.5,
+    borderRadius: radius.full,
+  },
+});

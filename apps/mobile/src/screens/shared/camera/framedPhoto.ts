@@ -1,0 +1,35 @@
+import type { CameraHandle, CameraSide, Photo } from "../../../platform/camera/camera.types";
+import { cropImage } from "../../../platform/camera/imageCrop";
+import type { Crop, Size } from "../../../platform/camera/imageCrop.types";
+import { files } from "../../../platform/storage/files";
+import { frameToCrop, mirrorCrop, uprightDims } from "./crop";
+import type { Frame } from "./frames";
+
+export type Framing = { frame: Frame; screen: Size; side: CameraSide };
+
+/** Takes a photo and gives what stood in the frame, or the whole photo where that can't be cut out. */
+export async function takeFramedPhoto(camera: CameraHandle, framing: Framing): Promise<string> {
+  const photo = await camera.takePhoto();
+  const cropped = await cropImage(photo.uri, (size) => chooseCrop(photo, size, framing)).catch(
+    (error: unknown) => console.warn("[CameraCapture] the photo was not cropped", error),
+  );
+  if (!cropped) return photo.uri;
+  discardPhoto(photo.uri);
+  return cropped;
+}
+
+/** Photos show documents and faces: none stays that nobody needs. */
+export const discardPhoto = (uri: string): void => void files.delete(uri).catch(() => {});
+
+export function chooseCrop(photo: Photo, size: Size, { frame, screen, side }: Framing) {
+  const { width: W, height: H } = screen;
+  const upright = uprightDims(size.width, size.height, W, H);
+  if (photo.turnsWithPhone && upright.width !== size.width) {
+    // Held sideways: which edge was the upper one is not known, and a wrong guess cuts the subject.
+    console.warn("[CameraCapture] аспекты фото и превью разошлись", { file: size, screen });
+    return null;
+  }
+  const onPreview = frameToCrop(frame, W, H, size.width, size.height, photo.previewAspect);
+  const crop: Crop = side === "front" ? mirrorCrop(onPreview, size.width) : onPreview;
+  return crop.size.width > 0 && crop.size.height > 0 ? crop : null;
+}

@@ -1,0 +1,3 @@
+import { standIn } from "../../../navigation/standIn";
+
+export const WaybillViewerScreen = standIn();

@@ -1,0 +1,112 @@
+import { files } from "../platform/storage/files";
+
+/* Photos, voice notes and documents of the tasks, kept as files to be shown without a network. */
+
+const DIRECTORY = `${files.documentDir}/media-cache`;
+const EARLIER_DIRECTORY = `${files.documentDir}/photo-cache`;
+const DOWNLOAD_TIMEOUT_MS = 20_000;
+const KEPT_MS = 7 * 24 * 60 * 60_000;
+
+/** Files known to exist, so that a list can draw its pictures without asking the disk. */
+const found = new Set<string>();
+const downloads = new Map<string, Promise<string | null>>();
+/** Counts the wipes: a download that began before one leaves nothing behind. */
+let wipes = 0;
+
+const addressOf = (path: string) => `file://${path}`;
+
+/** The host and the query are left out: the same object comes under ever new signed addresses. */
+function localPath(url: string): string | null {
+  const object = /^https?:\/\/[^/]*(\/[^?]*)/i.exec(url)?.[1];
+  if (!object) return null;
+  const extension = /\.([a-z0-9]{2,5})$/i.exec(object)?.[1]?.toLowerCase() ?? "jpg";
+  return `${DIRECTORY}/${fnv1a(object)}-${object.length}.${extension}`;
+}
+
+function fnv1a(text: string): string {
+  let hash = 2166136261;
+  for (let at = 0; at < text.length; at += 1) {
+    hash = Math.imul(hash ^ text.charCodeAt(at), 16777619);
+  }
+  return (hash >>> 0).toString(16).padStart(8, "0");
+}
+
+/** At once: the file's address, null for what is never kept, undefined when nothing is known. */
+export function peekCachedMedia(url: string): string | null | undefined {
+  const path = localPath(url);
+  if (path === null) return null;
+  return found.has(path) ? addressOf(path) : undefined;
+}
+
+export async function getCachedMediaUri(url: string): Promise<string | null> {
+  const path = localPath(url);
+  if (path === null) return null;
+  if (!found.has(path)) {
+    if (!(await files.exists(path).catch(() => false))) return null;
+    found.add(path);
+  }
+  return addressOf(path);
+}
+
+/** Downloads the file when it isn't there yet. Null when that fails. */
+export async function ensureCachedMedia(url: string): Promise<string | null> {
+  const since = wipes;
+  const path = localPath(url);
+  if (path === null) return null;
+  const known = await getCachedMediaUri(url);
+  if (known) return known;
+  const running = downloads.get(path);
+  if (running) return running;
+  const download = fetchFile(url, path, since).finally(() => {
+    if (downloads.get(path) === download) downloads.delete(path);
+  });
+  downloads.set(path, download);
+  return download;
+}
+
+/** Downloads the files one after the other, until a wipe: whose they are has then signed out. */
+export async function keepMedia(urls: readonly string[]): Promise<void> {
+  const since = wipes;
+  for (const url of urls) {
+    if (since === wipes) await ensureCachedMedia(url);
+  }
+}
+
+async function fetchFile(url: string, path: string, since: number): Promise<string | null> {
+  const partial = `${path}.part`;
+  try {
+    await files.makeDir(DIRECTORY);
+    const status = await files.download(url, partial, DOWNLOAD_TIMEOUT_MS);
+    if (status < 200 || status > 299 || since !== wipes) {
+      await files.delete(partial);
+      return null;
+    }
+    await files.move(partial, path);
+    found.add(path);
+    return addressOf(path);
+  } catch {
+    return null;
+  }
+}
+
+export async function sweepMediaCache(): Promise<void> {
+  await files.delete(EARLIER_DIRECTORY).catch(() => {});
+  try {
+    if (!(await files.exists(DIRECTORY))) return;
+    const oldest = Date.now() - KEPT_MS;
+    for (const { path, modifiedAt } of await files.list(DIRECTORY)) {
+      if (!modifiedAt || !Number.isFinite(modifiedAt) || modifiedAt >= oldest) continue;
+      found.delete(path);
+      await files.delete(path).catch(() => {});
+    }
+  } catch {
+    // The next start sweeps again.
+  }
+}
+
+export async function clearMediaCache(): Promise<void> {
+  wipes += 1;
+  found.clear();
+  downloads.clear();
+  await files.delete(DIRECTORY).catch(() => {});
+}

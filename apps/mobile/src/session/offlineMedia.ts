@@ -1,0 +1,52 @@
+import { files } from "../platform/storage/files";
+import { randomUuid } from "../platform/system/uuid";
+
+/* The device's own copies of photos and voice notes that wait in the outbox to be uploaded. */
+
+const FOLDER = "/offline-media/";
+const DIRECTORY = `${files.documentDir}/offline-media`;
+
+/** A file that an unsent action refers to is gone. */
+export class MediaUnavailableError extends Error {
+  override readonly name = "MediaUnavailableError";
+
+  constructor() {
+    super("media-file-unavailable");
+  }
+}
+
+export const isOfflineMedia = (uri: string): boolean => uri.includes(FOLDER);
+
+/**
+ * A copy's address as it is today: an update of the application may move the document directory. Any
+ * other address is given back as it is.
+ */
+export function currentMediaUri(uri: string): string {
+  const at = uri.lastIndexOf(FOLDER);
+  return at < 0 ? uri : `file://${DIRECTORY}/${uri.slice(at + FOLDER.length)}`;
+}
+
+/** Gives the copy's address, or the given one when copying failed. */
+export async function persistOfflineMedia(uri: string): Promise<string> {
+  const extension = /\.([a-z0-9]{2,5})(?=$|[?#])/i.exec(uri)?.[1]?.toLowerCase() ?? "bin";
+  const path = `${DIRECTORY}/${randomUuid()}.${extension}`;
+  try {
+    await files.makeDir(DIRECTORY);
+    await files.copy(uri, path);
+    return `file://${path}`;
+  } catch {
+    return uri;
+  }
+}
+
+/** Deletes a copy; the user's own photos are never touched. */
+export async function deleteOfflineMedia(uri: string | undefined): Promise<void> {
+  if (!uri || !isOfflineMedia(uri)) return;
+  await files.delete(currentMediaUri(uri)).catch(() => {});
+}
+
+export async function readOfflineMedia(uri: string): Promise<Uint8Array<ArrayBuffer>> {
+  const bytes = await files.read(currentMediaUri(uri)).catch(() => null);
+  if (!bytes?.length) throw new MediaUnavailableError();
+  return bytes;
+}

@@ -1,0 +1,191 @@
+import { create } from "zustand";
+import { randomUuid } from "../platform/system/uuid";
+import { deleteOfflineMedia } from "./offlineMedia";
+import {
+  compareOutboxSyncOrder,
+  mediaCopiesOf,
+  type OutboxEnvelope,
+  type OutboxItem,
+  type OutboxKind,
+  type OutboxPayloads,
+} from "./outboxItem";
+import {
+  CURRENT_LIST,
+  deleteItems,
+  deleteList,
+  listSetAsideFor,
+  loadList,
+  type OutboxList,
+  saveList,
+} from "./outboxStorage";
+
+export {
+  compareOutboxSyncOrder,
+  type OutboxItem,
+  type OutboxItemState,
+  type OutboxKind,
+  type OutboxPayloads,
+} from "./outboxItem";
+
+/** An action as its producer hands it in. */
+export type OutboxAction<K extends OutboxKind = OutboxKind> = {
+  [P in K]: {
+    kind: P;
+    taskId: string;
+    payload: OutboxPayloads[P];
+    /** When the user acted; now, when absent. */
+    clientRecordedAt?: string;
+  };
+}[K];
+
+type Changes = Partial<
+  Omit<OutboxEnvelope, "id" | "taskId" | "idempotencyKey" | "createdAt"> &
+    Pick<OutboxItem, "payload">
+>;
+
+type Outbox = OutboxList & {
+  /** Fails when the action cannot be written down: it is then not kept. */
+  enqueue: <K extends OutboxKind>(action: OutboxAction<K>) => OutboxItem<K>;
+  patch: (id: string, changes: Changes) => void;
+  /** Marks an item as being sent. Only in memory: after a restart it waits again anyway. */
+  begin: (id: string) => void;
+  /** With a successor, the two change places in one step: a killed process leaves one of them. */
+  remove: (id: string, successor?: OutboxAction) => void;
+  /** What may be sent now, in the order of sending. */
+  syncable: () => OutboxItem[];
+  conflictedCount: () => number;
+  /** Whether such an action is on its way, so that it isn't queued twice. */
+  hasPending: (kind: OutboxKind, taskId: string) => boolean;
+};
+
+function newItem<K extends OutboxKind>(
+  action: OutboxAction<K>,
+  earlier: readonly OutboxItem[],
+): OutboxItem<K> {
+  const now = Date.now();
+  const { clientRecordedAt = new Date(now).toISOString(), kind, taskId, payload } = action;
+  // When the phone's clock is set back, what is done next still comes after what was done before.
+  const createdAt = Math.max(now, earlier.at(-1)?.createdAt ?? now);
+  return {
+    id: randomUuid(),
+    kind,
+    taskId,
+    payload,
+    idempotencyKey: randomUuid(),
+    state: "queued",
+    retries: 0,
+    createdAt,
+    clientRecordedAt,
+  };
+}
+
+/** Actions of the signed-in user that the server has yet to receive. */
+export const useOutbox = create<Outbox>()((set, get) => {
+  /** What the disk refuses is written with the next change. Tells whether it was written now. */
+  const change = (items: OutboxItem[]): boolean => {
+    set({ items });
+    try {
+      saveList(CURRENT_LIST, get());
+      return true;
+    } catch (error) {
+      console.warn("[outbox] a change was not saved:", error);
+      return false;
+    }
+  };
+
+  const changed = (id: string, changes: Changes) =>
+    get().items.map((item) => (item.id === id ? ({ ...item, ...changes } as OutboxItem) : item));
+
+  return {
+    ...loadList(CURRENT_LIST),
+
+    enqueue(action) {
+      const { owner, items } = get();
+      const item = newItem(action, items);
+      const list = { owner, items: [...items, item as OutboxItem] };
+      saveList(CURRENT_LIST, list);
+      set(list);
+      return item;
+    },
+
+    patch(id, changes) {
+      if (get().items.some((item) => item.id === id)) change(changed(id, changes));
+    },
+
+    begin: (id) => set({ items: changed(id, { state: "syncing" }) }),
+
+    remove(id, successor) {
+      const removed = get().items.filter((item) => item.id === id);
+      if (removed.length === 0) return;
+      const left = get().items.filter((item) => item.id !== id);
+      const isSaved = change(successor ? [...left, newItem(successor, left)] : left);
+      // What was sent must not go out again after a restart, even if the disk has no room for a list.
+      if (isSaved || !successor) deleteItems(removed);
+    },
+
+    syncable() {
+      const now = Date.now();
+      return get()
+        .items.filter(
+          ({ state, nextRetryAt = 0 }) =>
+            (state === "queued" || state === "failed") && nextRetryAt <= now,
+        )
+        .sort(compareOutboxSyncOrder);
+    },
+
+    conflictedCount: () => get().items.filter(({ state }) => state === "conflicted").length,
+
+    hasPending: (kind, taskId) =>
+      get().items.some(
+        (item) => item.kind === kind && item.taskId === taskId && item.state !== "conflicted",
+      ),
+  };
+});
+
+/** Takes an item out of the outbox together with its photos and recordings. */
+export function discardOutboxItem(item: OutboxItem): void {
+  useOutbox.getState().remove(item.id);
+  deleteMediaOf([item]);
+}
+
+function deleteMediaOf(items: OutboxItem[]): void {
+  for (const uri of items.flatMap(mediaCopiesOf)) void deleteOfflineMedia(uri);
+}
+
+/**
+ * Makes the outbox this user's. What another user left unsent is set aside until they return, and
+ * this user's own earlier actions come back. Tells whether the device was another user's before.
+ */
+export function claimOutbox(userId: string): boolean {
+  const { owner, items } = useOutbox.getState();
+  if (owner === userId) return false;
+  // Each step leaves every action on the disk and in a list, wherever the process may end.
+  if (owner !== null) setAside(owner, items);
+  const ownEntry = listSetAsideFor(userId);
+  const unclaimed = owner === null ? items : [];
+  const list = { owner: userId, items: [...loadList(ownEntry).items, ...unclaimed] };
+  saveList(CURRENT_LIST, list);
+  deleteList(ownEntry);
+  useOutbox.setState(list);
+  return owner !== null;
+}
+
+function setAside(owner: string, items: OutboxItem[]): void {
+  const entry = listSetAsideFor(owner);
+  if (items.length > 0) saveList(entry, { owner, items });
+  else deleteList(entry);
+}
+
+/** Forgets everything that a user left unsent, after their account was deleted. */
+export function forgetOutboxOf(userId: string): void {
+  const entry = listSetAsideFor(userId);
+  const { owner, items } = useOutbox.getState();
+  const theirs = owner === userId ? items : loadList(entry).items;
+  deleteList(entry);
+  if (owner === userId) {
+    useOutbox.setState({ owner: null, items: [] });
+    deleteList(CURRENT_LIST);
+  }
+  deleteItems(theirs);
+  deleteMediaOf(theirs);
+}

@@ -1,0 +1,122 @@
+import { isRecord } from "../base/isRecord";
+import { kv } from "../platform/storage/kv";
+import { currentMediaUri } from "./offlineMedia";
+import type { OutboxEnvelope, OutboxItem, OutboxKind, OutboxPayloads } from "./outboxItem";
+
+/*
+ * Unsent actions on the disk: the list in use, and beside it those of people who signed out. A list
+ * names its items, and each item has an entry of its own, so that a change writes one item and not
+ * hundreds, and a damaged entry costs no other.
+ */
+
+const INSTANCE = "offline-outbox";
+export const CURRENT_LIST = "offline-outbox";
+export const listSetAsideFor = (userId: string): string => `offline-outbox/${userId}`;
+const itemEntry = (id: string) => `item/${id}`;
+
+export type OutboxList = {
+  /** Whose actions these are; null until somebody has signed in. */
+  owner: string | null;
+  items: OutboxItem[];
+};
+
+/** What the disk has taken as it is: a changed item is a new one. */
+const saved = new WeakSet<OutboxItem>();
+
+/** Writes the items that are new or changed, and then the list. */
+export function saveList(entry: string, { owner, items }: OutboxList): void {
+  for (const item of items) {
+    if (saved.has(item)) continue;
+    kv.set(INSTANCE, itemEntry(item.id), JSON.stringify(item));
+    saved.add(item);
+  }
+  kv.set(INSTANCE, entry, JSON.stringify({ owner, items: items.map(({ id }) => id) }));
+}
+
+/** A list that still names them does without them. */
+export function deleteItems(items: readonly OutboxItem[]): void {
+  for (const { id } of items) kv.delete(INSTANCE, itemEntry(id));
+}
+
+/** The items themselves stay where they are. */
+export const deleteList = (entry: string): void => kv.delete(INSTANCE, entry);
+
+export function loadList(entry: string): OutboxList {
+  const list = read(entry);
+  if (!isRecord(list) || !isTexts(list.items)) return { owner: null, items: [] };
+  const items = list.items.flatMap((id) => readItem(read(itemEntry(id))));
+  for (const item of items) saved.add(item);
+  return { owner: isText(list.owner) ? list.owner : null, items };
+}
+
+function read(entry: string): unknown {
+  const text = kv.get(INSTANCE, entry);
+  if (text === undefined) return undefined;
+  try {
+    return JSON.parse(text, withCurrentAddress);
+  } catch (error) {
+    console.warn(`[outbox] the entry ${entry} cannot be read:`, error);
+    return undefined;
+  }
+}
+
+const withCurrentAddress = (_: string, value: unknown) =>
+  isText(value) && value.startsWith("file://") ? currentMediaUri(value) : value;
+
+type Check = (value: unknown) => boolean;
+const isText = (value: unknown): value is string => typeof value === "string";
+const isNumber = (value: unknown): value is number => typeof value === "number";
+const isTexts = (value: unknown): value is string[] => Array.isArray(value) && value.every(isText);
+const maybe = (check: Check) => (value: unknown) => value === undefined || check(value);
+
+/** What the application itself reads of a payload. The rest is the server's to judge. */
+const CHECKS: { [K in OutboxKind]: { [Field in keyof OutboxPayloads[K]]?: Check } } = {
+  "gps.trail": {},
+  "task.arrive": {},
+  "task.route.arrive": { seq: isNumber, photos: isTexts, pendingPhotoUris: maybe(isTexts) },
+  "task.cargo": { id: isText, seq: isNumber, pendingPhotoUris: isTexts },
+  "task.cargo.photos": { id: isText, seq: isNumber, photos: isTexts, pendingPhotoUris: isTexts },
+  "task.incident": { id: isText, pendingPhotoUris: isTexts },
+  "task.incident.photos": { id: isText, photos: maybe(isTexts), pendingPhotoUris: isTexts },
+  "task.complete": { completionPhotos: isTexts, pendingPhotoUris: maybe(isTexts) },
+  "task.confirm": {},
+  "task.selfie": { uri: isText },
+  "task.review": {},
+  "chat.text": { clientMessageId: isText },
+  "chat.voice": { uri: isText, mimeType: isText, clientMessageId: isText },
+  "chat.photo": { uri: isText, mimeType: isText, clientMessageId: isText },
+  unknown: { kind: isText },
+};
+
+const isKnown = (kind: string): kind is OutboxKind => Object.hasOwn(CHECKS, kind);
+
+/**
+ * An action that this version doesn't understand isn't dropped: it shows in the outbox, and is
+ * itself again once the application is up to date.
+ */
+function readItem(stored: unknown): OutboxItem[] {
+  if (!isRecord(stored) || !isText(stored.kind) || !isEnvelope(stored)) return [];
+  const { kind, payload, ...envelope } = stored;
+  if (kind === "unknown" && isRecord(payload)) {
+    return readItem({ ...envelope, kind: payload.kind, payload: payload.payload });
+  }
+  if (isKnown(kind) && isRecord(payload)) {
+    const checks = Object.entries<Check>(CHECKS[kind]);
+    if (checks.every(([field, check]) => check(payload[field]))) {
+      // What was being sent when the application ended waits again.
+      const state = envelope.state === "syncing" ? "queued" : envelope.state;
+      return [{ ...envelope, state, kind, payload } as OutboxItem];
+    }
+  }
+  const refused = { state: "conflicted", conflictReason: "UNKNOWN_KIND" } as const;
+  return [{ ...envelope, ...refused, kind: "unknown", payload: { kind, payload } }];
+}
+
+const STATES: readonly unknown[] = ["queued", "syncing", "failed", "conflicted"];
+
+const isEnvelope = (
+  item: Record<string, unknown>,
+): item is Record<string, unknown> & OutboxEnvelope =>
+  [item.id, item.taskId, item.idempotencyKey, item.clientRecordedAt].every(isText) &&
+  [item.retries, item.createdAt].every(isNumber) &&
+  STATES.includes(item.state);

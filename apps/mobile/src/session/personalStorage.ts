@@ -1,0 +1,30 @@
+import type { StateStorage } from "zustand/middleware";
+import { Listeners } from "../base/listeners";
+import { kv } from "../platform/storage/kv";
+import { kvStorage } from "../platform/storage/kvStorage";
+
+/*
+ * What a person typed or chose and only this phone keeps. It ends with their session, also where the
+ * module that keeps it was never loaded: so every entry is named here, by its instance.
+ */
+export const PERSONAL_ENTRIES = {
+  "cust-create-draft": "cust-create-draft",
+  "cust-dispute-draft": "cust-dispute-draft-v1",
+  "perf-dispute-draft": "perf-dispute-draft-v1",
+  "marketing-consent": "marketing-consent-store",
+} as const;
+
+type Instance = keyof typeof PERSONAL_ENTRIES;
+
+export const personalStorage = (instance: Instance): StateStorage => kvStorage(instance);
+
+const cleared = new Listeners("personal-storage");
+
+/** For a store that holds such data in memory: it empties itself when the person goes. */
+export const onPersonalStorageCleared = cleared.add;
+
+export function clearPersonalStorage(): void {
+  // First the memory: a store that empties itself writes once more.
+  cleared.tell();
+  for (const [instance, entry] of Object.entries(PERSONAL_ENTRIES)) kv.delete(instance, entry);
+}

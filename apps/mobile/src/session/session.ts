@@ -1,0 +1,242 @@
+import {
+  type MeResponse,
+  MeResponseSchema,
+  type TokenPair,
+  TokenPairSchema,
+} from "@quorvel/contract/account";
+import { create } from "zustand";
+import { getBearerToken, KEEP_SESSION, setBearerToken, setTokenRefresher } from "../api/client";
+import { deletePushToken, resetPushRegistrationState } from "../api/pushToken";
+import { queryClient } from "../api/queryClient";
+import { getAs, postAs } from "../api/requests";
+import { ApiError } from "../base/errors";
+import { clearMediaCache } from "./mediaCache";
+import { claimOutbox } from "./outbox";
+import { clearPersonalStorage } from "./personalStorage";
+import { clearPersistedQueryCache } from "./queryPersist";
+import {
+  clearProfile,
+  clearTokens,
+  getOrCreateDeviceId,
+  loadProfile,
+  loadTokens,
+  saveProfile,
+  saveTokens,
+} from "./secureStorage";
+
+type Session = {
+  user: MeResponse | null;
+  /** Null means signed out. */
+  tokens: TokenPair | null;
+  /** The record is an old or a provisional one; the server's is still to come. */
+  profileFromCache: boolean;
+};
+
+type AuthStore = Session & {
+  /** True until the start has found out who is signed in. */
+  isHydrating: boolean;
+  /**
+   * With `profileFromCache` the record is taken for a provisional one, and the server's replaces it
+   * as soon as it can be read.
+   */
+  login: (session: {
+    tokens: TokenPair;
+    user: MeResponse;
+    profileFromCache?: boolean;
+  }) => Promise<void>;
+  logout: () => Promise<void>;
+  setUser: (user: MeResponse) => void;
+  markHydrated: () => void;
+  /** Reads the user's record anew. Never fails. */
+  refreshMe: () => Promise<void>;
+  /** Gives the new access token, or null when there is none to be had. */
+  refresh: () => Promise<string | null>;
+};
+
+/*
+ * Questions to the server and changes made here are numbered in one row. An answer counts only when
+ * its question is not older than the last change of what it is about: whoever signs out, signs in
+ * or switches the mode meanwhile is not undone by it.
+ */
+let lastNumber = 0;
+let sessionSince = 0;
+let profileSince = 0;
+
+const isStale = (question: number) => question < sessionSince;
+
+let refreshInFlight: Promise<string | null> | undefined;
+
+export const useAuthStore = create<AuthStore>()((set, get) => ({
+  user: null,
+  tokens: null,
+  profileFromCache: false,
+  isHydrating: true,
+
+  async login({ tokens, user, profileFromCache = false }) {
+    claimDevice(user.id);
+    // An earlier user's record, left when only the tokens were lost, must not turn up beside these.
+    void clearProfile();
+    await saveTokens(tokens);
+    changeSession({ tokens, user, profileFromCache });
+    set({ isHydrating: false });
+    if (!profileFromCache) persistProfile(user);
+  },
+
+  async logout() {
+    const question = ++lastNumber;
+    if (getBearerToken()) {
+      try {
+        await deletePushToken(await getOrCreateDeviceId());
+      } catch (error) {
+        console.warn("[auth] push-token cleanup on logout failed:", error);
+      }
+    }
+    if (isStale(question)) return;
+    clearPersonalStorage();
+    await endSession();
+    set({ isHydrating: false });
+  },
+
+  setUser(user) {
+    const held = get();
+    if (!held.tokens || (held.user && held.user.id !== user.id)) return;
+    profileSince = ++lastNumber;
+    // A changed copy of an old record is still an old one, so `profileFromCache` stays.
+    set({ user });
+    persistProfile(user);
+  },
+
+  markHydrated: () => set({ isHydrating: false }),
+
+  async refreshMe() {
+    if (!get().tokens) return;
+    const question = ++lastNumber;
+    try {
+      const user = await getAs(MeResponseSchema, "/users/me");
+      if (isStale(question)) return;
+      // What was changed here meanwhile holds. Only a newer answer has both that and the news.
+      if (question < profileSince) return get().refreshMe();
+      profileSince = question;
+      holdUser(user, false);
+      persistProfile(user);
+    } catch {
+      // The held record stays good until the next try.
+    }
+  },
+
+  refresh() {
+    if (refreshInFlight) return refreshInFlight;
+    const running = renewTokens().finally(() => {
+      if (refreshInFlight === running) refreshInFlight = undefined;
+    });
+    refreshInFlight = running;
+    return running;
+  },
+}));
+
+/** What the signed-in user does here; null while nobody knows. */
+export const useCurrentMode = (): MeResponse["defaultMode"] =>
+  useAuthStore(({ user }) => user?.defaultMode ?? null);
+
+async function renewTokens(): Promise<string | null> {
+  const { tokens } = useAuthStore.getState();
+  if (!tokens) return null;
+  const question = ++lastNumber;
+  try {
+    const { refreshToken } = tokens;
+    const renewed = await postAs(TokenPairSchema, "/auth/refresh", { refreshToken }, KEEP_SESSION);
+    if (isStale(question)) return null;
+    await saveTokens(renewed);
+    if (isStale(question)) return null;
+    setBearerToken(renewed.accessToken);
+    useAuthStore.setState({ tokens: renewed });
+    return renewed.accessToken;
+  } catch (error) {
+    if (isStale(question)) return null;
+    if (error instanceof ApiError && error.status === 401) await endSession();
+    else console.warn("[auth] token refresh failed (transient) — сессию сохраняем");
+    return null;
+  }
+}
+
+function changeSession(session: Session): void {
+  lastNumber += 1;
+  sessionSince = lastNumber;
+  profileSince = lastNumber;
+  refreshInFlight = undefined;
+  // Nobody for a moment: what was begun before ends here, whoever signs in.
+  setBearerToken(null);
+  if (session.tokens) setBearerToken(session.tokens.accessToken);
+  useAuthStore.setState(session);
+}
+
+/** Leaves nothing of the user on the device but their unsent work, which the outbox keeps apart. */
+async function endSession(): Promise<void> {
+  changeSession({ tokens: null, user: null, profileFromCache: false });
+  resetPushRegistrationState();
+  forgetServerData();
+  await Promise.all([clearTokens(), clearProfile()]);
+}
+
+function forgetServerData(): void {
+  queryClient.clear();
+  clearPersistedQueryCache();
+  void clearMediaCache();
+}
+
+/** What another user left behind is neither shown to this one nor sent in their name. */
+function claimDevice(userId: string): void {
+  if (!claimOutbox(userId)) return;
+  forgetServerData();
+  clearPersonalStorage();
+}
+
+function holdUser(user: MeResponse, profileFromCache: boolean): void {
+  if (useAuthStore.getState().user?.id !== user.id) claimDevice(user.id);
+  useAuthStore.setState({ user, profileFromCache });
+}
+
+function persistProfile(user: MeResponse): void {
+  saveProfile(user).catch((error: unknown) => {
+    console.warn("[auth] persist profile failed (non-fatal):", error);
+  });
+}
+
+/** With a stored record at hand, the start waits no longer than this for a fresh one. */
+const START_PATIENCE_MS = 3_000;
+
+export async function hydrateAuthFromStorage(): Promise<void> {
+  const { refreshMe, markHydrated } = useAuthStore.getState();
+  if (await ensureTokensLoaded()) {
+    const fresh = refreshMe();
+    const stored = MeResponseSchema.safeParse(await loadProfile()).data;
+    await (stored ? Promise.race([fresh, pause(START_PATIENCE_MS)]) : fresh);
+    const { tokens, user } = useAuthStore.getState();
+    if (stored && tokens && !user) holdUser(stored, true);
+  }
+  markHydrated();
+}
+
+/** Begun before anything is drawn: with nobody signed in, no splash screen has to come first. */
+export async function skipSplashWhenSignedOut(): Promise<void> {
+  if (!(await ensureTokensLoaded())) useAuthStore.getState().markHydrated();
+}
+
+const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
+/** Also serves background runs, which have no screens. Tells whether somebody is signed in. */
+export async function ensureTokensLoaded(): Promise<boolean> {
+  const isSignedIn = () => useAuthStore.getState().tokens !== null;
+  if (isSignedIn()) return true;
+  const question = ++lastNumber;
+  const tokens = await loadTokens();
+  if (tokens && !isSignedIn() && !isStale(question)) {
+    setBearerToken(tokens.accessToken);
+    useAuthStore.setState({ tokens });
+  }
+  return isSignedIn();
+}
+
+export function wireAuthClientRefresher(): void {
+  setTokenRefresher(() => useAuthStore.getState().refresh());
+}

@@ -1,0 +1,95 @@
+import { useColorScheme } from "react-native";
+import { create } from "zustand";
+import { createJSONStorage, persist } from "zustand/middleware";
+import { kvStorage } from "../platform/storage/kvStorage";
+
+export type ThemePreference = "system" | "light" | "dark";
+export type Scheme = "light" | "dark";
+
+export const lightTokens = {
+  brandPrimary: "#1B5E3B",
+  brandAccent: "#2E8B57",
+  brandLight: "#E8F5E9",
+  payout: "#EF9F27",
+  payoutLight: "#FAEEDA",
+  payoutText: "#854F0B",
+  info: "#378ADD",
+  success: "#1D9E75",
+  warning: "#C2410C",
+  warningLight: "#FDEEE6",
+  danger: "#E24B4A",
+  dangerLight: "#FCEAEA",
+  textPrimary: "#1E1E1C",
+  textSecondary: "#888780",
+  textTertiary: "#B4B2A9",
+  surface: "#F7F6F3",
+  formSection: "#EEEDE9",
+  border: "#E0DDD6",
+  card: "#FFFFFF",
+  inputBg: "#FFFFFF",
+  inputBorder: "#C9C5BB",
+  inputBorderFocus: "#1B5E3B",
+  inputPlaceholder: "#B4B2A9",
+  /** On the green and the red ground, in both schemes. */
+  white: "#FFFFFF",
+};
+export type ColorTokens = typeof lightTokens;
+export type ColorToken = keyof ColorTokens;
+
+export const darkTokens: ColorTokens = {
+  brandPrimary: "#2E8B57",
+  brandAccent: "#54A56F",
+  brandLight: "#1F3B2A",
+  payout: "#F5B547",
+  payoutLight: "#3A2A0E",
+  payoutText: "#F5C76A",
+  info: "#5BA0F0",
+  success: "#4FBA8E",
+  warning: "#F97316",
+  warningLight: "#3A2210",
+  danger: "#F26A6A",
+  dangerLight: "#3B1F1F",
+  textPrimary: "#F0EFE8",
+  textSecondary: "#A09F95",
+  textTertiary: "#6B6A63",
+  surface: "#1E1E1C",
+  formSection: "#232321",
+  border: "#3A3A36",
+  card: "#2C2C2A",
+  inputBg: "#33332F",
+  inputBorder: "#5A5953",
+  inputBorderFocus: "#2E8B57",
+  inputPlaceholder: "#7A7972",
+  white: "#FFFFFF",
+};
+
+type ThemeStore = {
+  preference: ThemePreference;
+  setPreference: (preference: ThemePreference) => void;
+};
+
+export const useThemeStore = create<ThemeStore>()(
+  persist(
+    (set) => ({
+      preference: "system",
+      setPreference: (preference) => set({ preference }),
+    }),
+    {
+      name: "theme-store",
+      storage: createJSONStorage(() => kvStorage("theme")),
+      partialize: ({ preference }) => ({ preference }),
+    },
+  ),
+);
+
+export function tokensFor(scheme: string): ColorTokens {
+  return scheme === "dark" ? darkTokens : lightTokens;
+}
+
+export function useTheme(): { scheme: Scheme; colors: ColorTokens } {
+  const preference = useThemeStore((state) => state.preference);
+  const system = useColorScheme();
+  const scheme: Scheme =
+    preference === "system" ? (system === "dark" ? "dark" : "light") : preference;
+  return { scheme, colors: tokensFor(scheme) };
+}
