@@ -1,7 +1,7 @@
 import { resolve } from "node:path";
 import websocket from "@fastify/websocket";
 import fastify, { type FastifyInstance } from "fastify";
-import { serveControl } from "./controlCalls";
+import { serveControl } from "./control/serve";
 import { answerFailures, serveApi } from "./http/api";
 import { Refusal } from "./http/refusal";
 import { serveSockets } from "./live/sockets";

@@ -1,6 +1,6 @@
 import { setTimeout as sleep } from "node:timers/promises";
 import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
-import type { Intercept, ReceivedRequest } from "../control";
+import type { Intercept, ReceivedRequest } from "../control/line";
 
 export const API_PREFIX = "/api/v1";
 const LOG_LENGTH = 5000;

@@ -91,3 +91,6 @@ export class People {
     return person;
   }
 }
+
+export const changeMe = (person: Person, fields: Partial<Person["me"]>) =>
+  Object.assign(person.me, fields, { updatedAt: now() });

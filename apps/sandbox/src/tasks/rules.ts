@@ -23,6 +23,13 @@ export function findTask(world: World, id: string): Task {
   return task;
 }
 
+/** For the control calls, whose caller made the task and only mistyped its id. */
+export function knownTask(world: World, id: string): Task {
+  const task = world.tasks.get(id);
+  if (!task) throw notFound(`There is no task ${id}`);
+  return task;
+}
+
 /** A task of the person's own, on either side; strangers can't tell that it exists. */
 export function taskOf(world: World, id: string, person: Person): Task {
   const task = findTask(world, id);

@@ -21,7 +21,7 @@ function knownType(text: string): LegalDocType {
   return docType.data;
 }
 
-export function policyRoutes({ documents }: World) {
+export function legalDocumentRoutes({ documents }: World) {
   const find = (docType: string, fits: (edition: Edition) => boolean): Edition => {
     const type = knownType(docType);
     const edition = documents.find((each) => each.docType === type && fits(each));

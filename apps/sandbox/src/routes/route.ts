@@ -27,7 +27,7 @@ function pointOf({ route }: Task, seq: string) {
   return point;
 }
 
-export const cargoRouteRoutes = (world: World) => [
+export const routeRoutes = (world: World) => [
   endpoint({
     method: "GET",
     path: "/tasks/:id/route",

@@ -4,7 +4,7 @@ import { findTask, taskOf } from "../tasks/rules";
 import type { World } from "../world";
 
 /** Nobody asks or bargains here yet: the answers are those of a fresh task. */
-export const offerRoutes = (world: World) => [
+export const questionRoutes = (world: World) => [
   endpoint({
     method: "GET",
     path: "/tasks/:id/questions",

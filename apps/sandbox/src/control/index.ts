@@ -1,0 +1,54 @@
+import type { ChatCalls } from "./chat";
+import type { LineCalls } from "./line";
+import type { NotificationCalls } from "./notifications";
+import type { PeopleCalls } from "./people";
+import type { SelfieCheckCalls } from "./selfieCheck";
+import type { SupportCalls } from "./support";
+import type { TaskCalls } from "./tasks";
+
+export type { ReceivedRequest } from "./line";
+
+/**
+ * The rest of the world, played by a test or a curious person: trouble on the line, other people,
+ * the marketplace's staff. `POST /__control/{name}` takes the call's record as JSON and answers
+ * JSON. Each subject has a file of its own, with the calls' types and what they do.
+ */
+export type ControlCalls = ChatCalls &
+  LineCalls &
+  NotificationCalls &
+  PeopleCalls &
+  SelfieCheckCalls &
+  SupportCalls &
+  TaskCalls;
+
+export type Nothing = Record<string, never>;
+
+type Arguments<Call extends (record: never) => unknown> =
+  Parameters<Call> extends [infer Record] ? (Nothing extends Record ? [Record?] : [Record]) : [];
+
+/** The calls as a test makes them, over the wire. */
+export type Control = {
+  [Name in keyof ControlCalls]: (
+    ...record: Arguments<ControlCalls[Name]>
+  ) => Promise<ReturnType<ControlCalls[Name]>>;
+};
+
+/** The control interface of the sandbox at `url`, a method a call. */
+export function controlOf(url: string): Control {
+  const call = async (name: string, record: unknown = {}) => {
+    const answer = await fetch(`${url}/__control/${name}`, {
+      method: "POST",
+      body: JSON.stringify(record),
+    });
+    const body = await answer.json();
+    if (!answer.ok) throw new Error(`Control call ${name} failed: ${JSON.stringify(body)}`);
+    return body;
+  };
+  return new Proxy({} as Control, {
+    get: (_, name) =>
+      // A promise-like look would make `await controlOf(url)` call "then".
+      typeof name === "string" && name !== "then"
+        ? (record?: unknown) => call(name, record)
+        : undefined,
+  });
+}

@@ -1,0 +1,100 @@
+import { pathMatches } from "../http/traffic";
+import type { World } from "../world";
+import type { Nothing } from ".";
+
+export type Answer = {
+  status: number;
+  /** Text goes out as it is, anything else as JSON. */
+  body?: unknown;
+  contentType?: string;
+  headers?: Record<string, string>;
+};
+
+/** Trouble for the next requests of a path. Without `drop` and `answer` they are only delayed. */
+export type Intercept = {
+  /** Any method when absent. */
+  method?: string;
+  /**
+   * Below "/api/v1", or "/health", or "/objects/*" for uploads. ":name" stands for any one segment
+   * ("/tasks/:id/start"), "*" at the end for all that follows.
+   */
+  path: string;
+  /** How many requests it meets; 1 when absent. */
+  times?: number;
+  /** Passes before the answer, after the work was done. */
+  delayMs?: number;
+  /** No answer at all: the connection breaks before or after the work was done. */
+  drop?: "before" | "after";
+  /** This answer instead, and the work isn't done. */
+  answer?: Answer;
+};
+
+export type ReceivedRequest = {
+  at: string;
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  headers: Record<string, string>;
+  body: unknown;
+  /** Null when no answer went out. */
+  status: number | null;
+};
+
+/** Trouble on the line, and what went over it. */
+export type LineCalls = {
+  /** Plans trouble for the next matching requests. */
+  intercept(rule: Intercept): Nothing;
+  /** Forgets the trouble that was planned and hasn't happened. */
+  clearIntercepts(): Nothing;
+  /** Breaks every connection but the control interface and the preview's files. */
+  goDown(): Nothing;
+  comeBack(): Nothing;
+  /** Closes the open sockets of a person, of a task or of everybody. */
+  closeSockets(which: { phone?: string; taskId?: string; code: number; reason?: string }): {
+    closed: number;
+  };
+  /** What came in since the start or the last `forgetRequests`, oldest first. */
+  requests(which: { method?: string; path?: string }): { items: ReceivedRequest[] };
+  forgetRequests(): Nothing;
+  /** The sandbox's own answers that broke the contract. Must stay empty. */
+  badAnswers(): { items: string[] };
+};
+
+export const lineCalls = (world: World): LineCalls => ({
+  intercept(rule) {
+    world.traffic.intercepts.push({ ...rule });
+    return {};
+  },
+  clearIntercepts() {
+    world.traffic.intercepts = [];
+    return {};
+  },
+  goDown() {
+    world.traffic.down = true;
+    world.userSockets.terminate();
+    world.taskSockets.terminate();
+    return {};
+  },
+  comeBack() {
+    world.traffic.down = false;
+    return {};
+  },
+  closeSockets({ phone, taskId, code, reason }) {
+    const userId = phone === undefined ? undefined : world.people.known(phone).me.id;
+    const fits = { ...(taskId && { key: taskId }), ...(userId && { userId }) };
+    const ofUsers = taskId ? 0 : world.userSockets.close(fits, code, reason);
+    return { closed: ofUsers + world.taskSockets.close(fits, code, reason) };
+  },
+  requests: ({ method, path }) => ({
+    items: world.traffic.log.filter(
+      (entry) =>
+        (method === undefined || entry.method === method) &&
+        (path === undefined || pathMatches(path, entry.path)),
+    ),
+  }),
+  forgetRequests() {
+    world.traffic.log = [];
+    return {};
+  },
+  badAnswers: () => ({ items: world.badAnswers }),
+});

@@ -1,0 +1,59 @@
+import type { AuthResponse, MeResponse, RegisterPushTokenRequest } from "@quorvel/contract";
+import { newPerson, type Person, shortRecord } from "../people/person";
+import type { World } from "../world";
+import type { Nothing } from ".";
+
+export type PersonState = {
+  me: MeResponse;
+  pushTokens: RegisterPushTokenRequest[];
+  accepted: Record<string, string>;
+};
+
+/** People and their sessions. */
+export type PeopleCalls = {
+  /** Everybody's access tokens, or one person's. Refresh tokens stay good. */
+  expireAccessTokens(whose: { phone?: string }): Nothing;
+  /** Everybody's sessions, or one person's: neither token is good any more. */
+  endSessions(whose: { phone?: string }): Nothing;
+  /** Signs in without a code, and makes the account when there is none. */
+  signIn(who: { phone: string }): AuthResponse & { me: MeResponse };
+  /** Changes any fields of an account, and makes it when there is none. */
+  changePerson(change: {
+    phone: string;
+    me?: Partial<MeResponse>;
+    storeDemo?: boolean;
+  }): PersonState;
+  person(who: { phone: string }): PersonState;
+};
+
+const stateOf = ({ me, pushTokens, accepted }: Person): PersonState => ({
+  me,
+  pushTokens: [...pushTokens.values()],
+  accepted: Object.fromEntries([...accepted].map(([type, { version }]) => [type, version])),
+});
+
+export function peopleCalls({ people, sessions }: World): PeopleCalls {
+  const someone = (phone?: string) => (phone === undefined ? undefined : people.known(phone));
+  const knownOrNew = (phone: string) => people.withPhone(phone) ?? people.add(newPerson(phone));
+  return {
+    expireAccessTokens({ phone }) {
+      sessions.expireAccess(someone(phone));
+      return {};
+    },
+    endSessions({ phone }) {
+      sessions.closeAll(someone(phone));
+      return {};
+    },
+    signIn({ phone }) {
+      const person = knownOrNew(phone);
+      return { ...sessions.open(person), user: shortRecord(person), me: person.me };
+    },
+    changePerson({ phone, me, storeDemo }) {
+      const person = knownOrNew(phone);
+      Object.assign(person.me, me);
+      person.storeDemo = storeDemo ?? person.storeDemo;
+      return stateOf(person);
+    },
+    person: ({ phone }) => stateOf(people.known(phone)),
+  };
+}

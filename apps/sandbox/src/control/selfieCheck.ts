@@ -1,0 +1,54 @@
+import { randomUUID } from "node:crypto";
+import type { SelfieCheckReasonCode } from "@quorvel/contract";
+import { notFound } from "../http/refusal";
+import { tell } from "../tasks/progress";
+import { knownTask } from "../tasks/rules";
+import type { World } from "../world";
+import type { Nothing } from ".";
+
+export type SelfieCheckCalls = {
+  /** Demands a selfie of the performer; until it is sent the task can't be completed. */
+  requestSelfie(demand: { taskId: string; minutes?: number }): Nothing;
+  /** The reviewer's verdict on the selfie that was sent. */
+  judgeSelfie(judgement: {
+    taskId: string;
+    verdict: keyof typeof VERDICTS;
+    reasonCode?: SelfieCheckReasonCode;
+  }): Nothing;
+};
+
+const VERDICTS = {
+  passed: ["selfie_check_passed", "Проверка пройдена"],
+  retake_required: ["selfie_check_retake_required", "Сделайте селфи ещё раз"],
+  failed: ["selfie_check_failed", "Проверка не пройдена"],
+} as const;
+
+const MINUTE_MS = 60_000;
+
+export const selfieCheckCalls = (world: World): SelfieCheckCalls => ({
+  requestSelfie({ taskId, minutes = 10 }) {
+    const task = knownTask(world, taskId);
+    const deadlineAt = new Date(Date.now() + minutes * MINUTE_MS).toISOString();
+    task.selfie = { id: randomUUID(), status: "awaiting", deadlineAt, reasonCode: null };
+    tell(world, task, task.performer, {
+      eventCode: "selfie_check_requested",
+      category: "verification",
+      title: "Нужна селфи-проверка",
+      body: "Сделайте селфи, чтобы продолжить",
+    });
+    return {};
+  },
+  judgeSelfie({ taskId, verdict, reasonCode = null }) {
+    const task = knownTask(world, taskId);
+    if (!task.selfie) throw notFound("No selfie was asked for");
+    Object.assign(task.selfie, { status: verdict, reasonCode });
+    const [eventCode, title] = VERDICTS[verdict];
+    tell(world, task, task.performer, {
+      eventCode,
+      category: "verification",
+      title,
+      body: task.record.title,
+    });
+    return {};
+  },
+});

@@ -1,0 +1,37 @@
+import type { FastifyInstance } from "fastify";
+import type { World } from "../world";
+import type { ControlCalls } from ".";
+import { chatCalls } from "./chat";
+import { lineCalls } from "./line";
+import { notificationCalls } from "./notifications";
+import { peopleCalls } from "./people";
+import { selfieCheckCalls } from "./selfieCheck";
+import { supportCalls } from "./support";
+import { taskCalls } from "./tasks";
+
+const allCalls = (world: World): ControlCalls => ({
+  ...chatCalls(world),
+  ...lineCalls(world),
+  ...notificationCalls(world),
+  ...peopleCalls(world),
+  ...selfieCheckCalls(world),
+  ...supportCalls(world),
+  ...taskCalls(world),
+});
+
+/** JSON under any content type: curl calls everything a form when it isn't told otherwise. */
+const recordOf = (body: unknown): unknown =>
+  Buffer.isBuffer(body) ? JSON.parse(String(body) || "{}") : (body ?? {});
+
+export function serveControl(app: FastifyInstance, world: World) {
+  for (const [name, call] of Object.entries(allCalls(world))) {
+    // Each call takes the record that its own type names.
+    const run = call as (record: unknown) => unknown;
+    app.post(`/__control/${name}`, (request) => Promise.resolve(run(recordOf(request.body))));
+  }
+  app.get<{ Querystring: { token?: string } }>(
+    "/__control/push",
+    { websocket: true },
+    (socket, request) => world.push.connect(request.query.token ?? "", socket),
+  );
+}
