@@ -1,5 +1,6 @@
 import type { TasksMyActiveRole } from "@quorvel/contract/task-lists";
 import { createNativeStackNavigator } from "@react-navigation/native-stack";
+import { Fragment } from "react";
 import type { Route } from "../navigation/route";
 import { useActiveTaskCachePrefetch } from "../offline/prefetch";
 import { type Gate, gateOf } from "../screens/gates/gate";
@@ -48,13 +49,20 @@ export function RootNavigator() {
         <Stack.Group navigationKey={gate}>
           {listed.map(([name, { screen, options }]) => (
             <Stack.Screen key={name} name={name} options={options}>
-              {() => screen}
+              {/* Another task's screen begins anew: what was typed for the first isn't the second's. */}
+              {({ route }) => <Fragment key={subjectOf(route.params)}>{screen}</Fragment>}
             </Stack.Screen>
           ))}
         </Stack.Group>
       </Stack.Navigator>
     </>
   );
+}
+
+/** What a screen is about, where its route says so. */
+function subjectOf(params: object | undefined): string | undefined {
+  const { taskId, ticketId }: { taskId?: string; ticketId?: string } = params ?? {};
+  return taskId ?? ticketId;
 }
 
 function ActiveTaskPrefetch({ role }: { role: TasksMyActiveRole }) {

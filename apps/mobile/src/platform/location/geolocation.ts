@@ -1,4 +1,10 @@
-import { Accuracy, getCurrentPositionAsync, getLastKnownPositionAsync } from "expo-location";
+import {
+  Accuracy,
+  getCurrentPositionAsync,
+  getLastKnownPositionAsync,
+  watchPositionAsync,
+} from "expo-location";
+import { appState } from "../system/appState";
 import type { Geolocation } from "./geolocation.types";
 
 /** A known position this rough is no answer to somebody who asks for an exact one; in metres. */
@@ -20,6 +26,35 @@ export const geolocation: Geolocation = {
       timeInterval: maximumAge,
     });
     return (await within(timeout, fix)).coords;
+  },
+
+  watch({ distance, interval }, listener) {
+    let stop: (() => void) | undefined;
+    let isWanted = true;
+    let isStarting = false;
+    const start = async () => {
+      if (stop || isStarting || !isWanted) return;
+      isStarting = true;
+      try {
+        const { remove } = await watchPositionAsync(
+          { accuracy: Accuracy.High, distanceInterval: distance, timeInterval: interval },
+          ({ coords, timestamp }) => listener({ ...coords, timestamp }),
+        );
+        if (isWanted) stop = remove;
+        else remove();
+      } catch {
+        // Without the permission there is nothing to watch.
+      }
+      isStarting = false;
+    };
+    void start();
+    // The permission is given in a dialog or on a page of the system, both of which end here.
+    const unfollow = appState.onChange((active) => active && void start());
+    return () => {
+      isWanted = false;
+      unfollow();
+      stop?.();
+    };
   },
 };
 

@@ -15,7 +15,22 @@ export type DeviceFix = {
   accuracy: number | null;
 };
 
+export type PositionWatch = {
+  /** In metres: a shorter way isn't told. */
+  distance: number;
+  /** In milliseconds between two positions, at least. */
+  interval: number;
+};
+
+/** A fix of a watch also tells when it was taken, in milliseconds since the epoch. */
+export type WatchedFix = DeviceFix & { timestamp: number };
+
 export type Geolocation = {
   /** Never asks for the permission. Fails without it, without a signal and after the time-out. */
   getPosition(request: PositionRequest): Promise<DeviceFix>;
+  /**
+   * Tells exact positions until the given function ends it. Never asks for the permission, fails in
+   * silence, and begins to tell when the permission comes later.
+   */
+  watch(settings: PositionWatch, listener: (fix: WatchedFix) => void): () => void;
 };

@@ -1,4 +1,4 @@
-import type { Geolocation } from "./geolocation.types";
+import type { DeviceFix, Geolocation } from "./geolocation.types";
 
 export const geolocation: Geolocation = {
   getPosition: (request) =>
@@ -9,4 +9,22 @@ export const geolocation: Geolocation = {
         request,
       );
     }),
+
+  // The browser has no such filter: a page tells every position that it gets.
+  watch(_settings, listener) {
+    const id = navigator.geolocation.watchPosition(
+      ({ coords, timestamp }) => listener({ ...toFix(coords), timestamp }),
+      () => {},
+      { enableHighAccuracy: true },
+    );
+    return () => navigator.geolocation.clearWatch(id);
+  },
 };
+
+/** The browser's own object hands its values to nobody who copies it. */
+const toFix = ({ latitude, longitude, speed, accuracy }: GeolocationCoordinates): DeviceFix => ({
+  latitude,
+  longitude,
+  speed,
+  accuracy,
+});

@@ -1,5 +1,6 @@
 import { ActivityAction, startActivityAsync } from "expo-intent-launcher";
 import { NavigationBar } from "expo-navigation-bar";
+import { shareAsync } from "expo-sharing";
 import { setBackgroundColorAsync } from "expo-system-ui";
 import { getInstallerPackageName } from "react-native-device-info";
 import type { AppLauncher, InstallSource } from "./appLauncher.types";
@@ -37,4 +38,7 @@ export const appLauncher: AppLauncher = {
       openSettingsPage();
     }
   },
+
+  sharePdf: (uri, title) =>
+    shareAsync(uri, { mimeType: "application/pdf", UTI: "com.adobe.pdf", dialogTitle: title }),
 };

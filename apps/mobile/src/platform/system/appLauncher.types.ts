@@ -1,6 +1,6 @@
 export type InstallSource = "play" | "rustore" | "sideload";
 
-/** What the application asks of the system around it. Nothing here fails. */
+/** What the application asks of the system around it. Only `sharePdf` fails. */
 export type AppLauncher = {
   getInstallSource(): Promise<InstallSource>;
   /** `light` means a light bar, thus dark icons. */
@@ -8,4 +8,6 @@ export type AppLauncher = {
   setWindowBackgroundColor(colour: string): void;
   /** The page where the user frees the application from battery saving, or its own settings page. */
   openBatteryOptimizationSettings(): Promise<void>;
+  /** Offers to hand a PDF of this device ("file://…") to another application. */
+  sharePdf(uri: string, title: string): Promise<void>;
 };

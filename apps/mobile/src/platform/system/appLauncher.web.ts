@@ -1,3 +1,4 @@
+import { files } from "../storage/files";
 import type { AppLauncher } from "./appLauncher.types";
 
 export const appLauncher: AppLauncher = {
@@ -11,4 +12,11 @@ export const appLauncher: AppLauncher = {
     document.body.style.backgroundColor = colour;
   },
   openBatteryOptimizationSettings: async () => {},
+  // A browser hands a document over by saving it.
+  async sharePdf(uri, title) {
+    const link = document.createElement("a");
+    link.href = await files.displayUri(uri);
+    link.download = `${title}.pdf`;
+    link.click();
+  },
 };

@@ -1,0 +1,16 @@
+/**
+ * The system's own way to choose a day or a time of day: a dialog on Android, a spinner within the
+ * screen on iOS, the browser's own input elsewhere. Mounting it opens it.
+ */
+export type DateTimePickerProps = {
+  mode: "date" | "time";
+  value: Date;
+  /** Days only. */
+  earliest?: Date;
+  latest?: Date;
+  /** Every choice, also the passing ones of a spinner. */
+  onChange: (value: Date) => void;
+  /** The dialog is gone, with or without a choice. A picker within the screen never tells it. */
+  onClosed: () => void;
+  testID?: string;
+};

@@ -1,0 +1,13 @@
+import type { StyleProp, ViewStyle } from "react-native";
+
+/** A PDF document of this device. Pages fit the width and can be zoomed up to 5 times; links are dead. */
+export type PdfViewProps = {
+  /** "file://…" */
+  uri: string;
+  onLoaded: (pages: number) => void;
+  /** Pages count from 1. */
+  onPageChanged: (page: number, pages: number) => void;
+  onFailed: (error: unknown) => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
