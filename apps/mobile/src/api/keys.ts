@@ -1,3 +1,4 @@
+import type { NotificationCategory } from "@quorvel/contract/notifications";
 import type {
   TasksHistoryOutcome,
   TasksHistoryPeriod,
@@ -106,5 +107,9 @@ export const legalDocumentVersionsKey = (docType: string) =>
   ["policies", docType, "versions"] as const;
 export const notificationsRoot = ["notifications"] as const;
 export const notificationsUnreadKey = [...notificationsRoot, "unread-count"] as const;
+export const notificationsListKey = (category?: NotificationCategory) =>
+  [...notificationsRoot, "list", category ?? null] as const;
 export const staffFeedRoot = ["staff-feed"] as const;
+export const staffFeedKey = (userId = "none") => [...staffFeedRoot, userId] as const;
 export const staffBindingRoot = ["staff-binding"] as const;
+export const staffBindingKey = (userId = "none") => [...staffBindingRoot, userId] as const;

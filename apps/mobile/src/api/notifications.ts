@@ -1,7 +1,13 @@
-import { NotificationsUnreadCountResponseSchema } from "@quorvel/contract/notifications";
-import { useQuery } from "@tanstack/react-query";
-import { notificationsUnreadKey } from "./keys";
-import { getAs } from "./requests";
+import {
+  type NotificationCategory,
+  NotificationsListResponseSchema,
+  NotificationsUnreadCountResponseSchema,
+} from "@quorvel/contract/notifications";
+import { useInfiniteQuery, useQuery } from "@tanstack/react-query";
+import { apiPost } from "./client";
+import { notificationsListKey, notificationsRoot, notificationsUnreadKey } from "./keys";
+import { path, query } from "./path";
+import { getAs, useAction } from "./requests";
 
 export const useNotificationsUnread = ({ enabled = true }: { enabled?: boolean } = {}) =>
   useQuery({
@@ -12,3 +18,30 @@ export const useNotificationsUnread = ({ enabled = true }: { enabled?: boolean }
     refetchInterval: 60_000,
     enabled,
   });
+
+type Filter = { limit?: number; category?: NotificationCategory | undefined };
+
+/** Callers that ask for the same category share one list, whatever their page size. */
+export const useNotifications = ({ limit, category }: Filter = {}) =>
+  useInfiniteQuery({
+    queryKey: notificationsListKey(category),
+    queryFn: ({ pageParam }) =>
+      getAs(
+        NotificationsListResponseSchema,
+        `/users/me/notifications${query({ limit, category, cursor: pageParam })}`,
+      ),
+    initialPageParam: undefined as string | undefined,
+    getNextPageParam: ({ nextCursor }) => nextCursor,
+    staleTime: 30_000,
+  });
+
+const markRead = (id: string) => apiPost(path`/users/me/notifications/${id}/read`, {});
+
+export const useMarkNotificationRead = () => useAction(markRead, [notificationsRoot]);
+
+/** Never fails: those that did get through are read, and the lists say which. */
+export const useMarkNotificationsRead = () =>
+  useAction((ids: readonly string[]) => Promise.allSettled(ids.map(markRead)), [notificationsRoot]);
+
+export const useMarkAllNotificationsRead = () =>
+  useAction(() => apiPost("/users/me/notifications/read-all", {}), [notificationsRoot]);
