@@ -19,6 +19,7 @@ export * from "./chat";
 export * from "./closing-documents";
 export * from "./common";
 export * from "./customer-party";
+export * from "./dispute-money-admin";
 export * from "./disputes";
 export * from "./geo";
 export * from "./identity-admin";

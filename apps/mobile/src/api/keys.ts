@@ -1,4 +1,5 @@
 import type { NotificationCategory } from "@quorvel/contract/notifications";
+import type { PricingPreviewRequest } from "@quorvel/contract/pricing";
 import type {
   TasksHistoryOutcome,
   TasksHistoryPeriod,
@@ -94,6 +95,14 @@ export const myCancellationsRoot = ["users", "me", "cancellations"] as const;
 export const myCancellationsKey = (limit?: number) =>
   [...myCancellationsRoot, limit ?? null] as const;
 export const replacementCreditsKey = ["replacement-credits", "list"] as const;
+
+// Places and prices
+
+export const addressSuggestionsKey = (text: string) => ["addresses", "suggest", text] as const;
+export const serviceAreaKey = (lat: number | null, lng: number | null) =>
+  ["addresses", "service-area", lat, lng] as const;
+export const pricingPreviewKey = (body: PricingPreviewRequest | null) =>
+  ["pricing", "preview", body] as const;
 
 // The rest
 

@@ -1,0 +1,49 @@
+import {
+  ReverseGeocodeRequestSchema,
+  ReverseGeocodeResponseSchema,
+  ServiceAreaResponseSchema,
+  SuggestResponseSchema,
+} from "@quorvel/contract/geo";
+import { useQuery } from "@tanstack/react-query";
+import { addressSuggestionsKey, serviceAreaKey } from "./keys";
+import { query } from "./path";
+import { getAs, postAs, useAction, type Written } from "./requests";
+
+type Point = { lat: number; lng: number };
+
+const SHORTEST_SEARCH = 3;
+
+/** Addresses that fit what is typed so far. The caller waits for the typing to rest. */
+export function useSuggestAddresses(text: string, { enabled = true } = {}) {
+  const q = text.trim();
+  return useQuery({
+    queryKey: addressSuggestionsKey(q),
+    queryFn: () => getAs(SuggestResponseSchema, `/addresses/suggest${query({ q })}`),
+    enabled: enabled && q.length >= SHORTEST_SEARCH,
+    staleTime: 60_000,
+  });
+}
+
+/** Whether the marketplace works at a place. Neighbouring points share one answer. */
+export function useServiceArea(point: Point | null) {
+  const lat = point && rounded(point.lat);
+  const lng = point && rounded(point.lng);
+  return useQuery({
+    queryKey: serviceAreaKey(lat, lng),
+    queryFn: () =>
+      getAs(ServiceAreaResponseSchema, `/addresses/service-area${query({ lat, lng })}`),
+    enabled: point !== null,
+    staleTime: 3_600_000,
+  });
+}
+
+const rounded = (degrees: number) => Number(degrees.toFixed(4));
+
+/** The addresses at a point of the map, the nearest first. */
+export const useReverseGeocode = () =>
+  useAction(async (point: Written<typeof ReverseGeocodeRequestSchema>) => {
+    // Only checked: what the caller leaves out, the server decides.
+    ReverseGeocodeRequestSchema.parse(point);
+    return (await postAs(ReverseGeocodeResponseSchema, "/addresses/reverse-geocode", point))
+      .suggestions;
+  });

@@ -1,0 +1,22 @@
+import {
+  type PricingPreviewRequest,
+  PricingPreviewRequestSchema,
+  PricingPreviewResponseSchema,
+} from "@quorvel/contract/pricing";
+import { useQuery } from "@tanstack/react-query";
+import { pricingPreviewKey } from "./keys";
+import { postAs } from "./requests";
+
+/** What a task would cost with the marketplace's commission; idle without a body. */
+export const usePricingPreview = (body: PricingPreviewRequest | null, { enabled = true } = {}) =>
+  useQuery({
+    queryKey: pricingPreviewKey(body),
+    queryFn: () =>
+      postAs(
+        PricingPreviewResponseSchema,
+        "/pricing/preview",
+        PricingPreviewRequestSchema.parse(body),
+      ),
+    enabled: enabled && body !== null,
+    staleTime: 5_000,
+  });

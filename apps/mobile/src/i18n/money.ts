@@ -1,0 +1,24 @@
+/*
+ * The server counts in kopecks, people read rubles. Built by hand: the phones' engines differ in what
+ * they know of the Russian number format.
+ */
+
+const noBreak = "\u00A0";
+
+/** A whole number in groups of three digits: "1 234 567". */
+export const formatInteger = (value: number): string =>
+  String(value).replace(/\B(?=(\d{3})+$)/g, noBreak);
+
+/** Whole rubles, half a ruble up, without the sign of the currency. */
+export const formatRub = (kopecks: number): string => formatInteger(Math.round(kopecks / 100));
+
+/** The same with " ₽", which never begins a line. */
+export const formatPrice = (kopecks: number): string => `${formatRub(kopecks)}${noBreak}₽`;
+
+/** Rubles without the sign of the currency, and the kopecks where there are any: "1 234,56". */
+export function formatRubExact(kopecks: number): string {
+  const amount = Math.abs(Math.round(kopecks));
+  const rest = amount % 100;
+  const rubles = `${kopecks < 0 ? "−" : ""}${formatInteger(Math.floor(amount / 100))}`;
+  return rest === 0 ? rubles : `${rubles},${String(rest).padStart(2, "0")}`;
+}

@@ -1,0 +1,181 @@
+import type { CargoPurpose } from "@quorvel/contract/cargo";
+import type { AddressSuggestion } from "@quorvel/contract/geo";
+import { create } from "zustand";
+import { createJSONStorage, persist } from "zustand/middleware";
+import {
+  onPersonalStorageCleared,
+  PERSONAL_ENTRIES,
+  personalStorage,
+} from "../../../session/personalStorage";
+import type { GeoPoint } from "../../../ui/geo/distance";
+import type { RoutePointDraft } from "./routePoints";
+
+/**
+ * The task that a customer is composing. Texts are as typed; numbers too, until the task is sent.
+ */
+export type CustCreateDraft = {
+  category: string;
+  subcategoryId: string | undefined;
+  title: string;
+  description: string;
+  addressInput: string;
+  selectedAddress: AddressSuggestion | null;
+  /** Set on the map; wins over the chosen address. */
+  pinnedPoint: GeoPoint | null;
+  addressDetails: string;
+  geoSource: "address_lookup" | "map_pin";
+  /** Local, "DD.MM.YYYY" and "HH:mm". */
+  scheduledDate: string;
+  scheduledTime: string;
+  estimatedHours: string;
+  /** In whole rubles, as are the rate and the declared value. */
+  pricePerformer: string;
+  hourlyRate: string;
+  meetingPoint: GeoPoint | null;
+  meetingPointNote: string;
+  /** Empty unless the task is a cargo route. */
+  routePoints: RoutePointDraft[];
+  declaredCargoValue: string;
+  cargoShipperFullName: string;
+  cargoCraneRequired: boolean;
+  cargoPurpose: CargoPurpose | undefined;
+  /** The choice between the recipients, kept while a business cargo leaves none. */
+  cargoRecipientOtherPersonal: boolean | undefined;
+  cargoRecipientOther: boolean;
+  cargoRecipientFullName: string;
+  /** National digits. */
+  cargoRecipientPhone: string;
+  cargoDocuments: string;
+  useCredit: boolean;
+  /** Keys of uploaded photos, and where each one's thumbnail is. */
+  briefPhotos: string[];
+  briefPhotoUris: Record<string, string>;
+  _lastTouchedAt: number | null;
+};
+
+export const CUST_CREATE_DRAFT_SCHEMA_VERSION = 9;
+export const CUST_CREATE_DRAFT_TTL_MS = 30 * 60_000;
+
+const EMPTY: CustCreateDraft = {
+  category: "",
+  subcategoryId: undefined,
+  title: "",
+  description: "",
+  addressInput: "",
+  selectedAddress: null,
+  pinnedPoint: null,
+  addressDetails: "",
+  geoSource: "address_lookup",
+  scheduledDate: "",
+  scheduledTime: "",
+  estimatedHours: "",
+  pricePerformer: "",
+  hourlyRate: "",
+  meetingPoint: null,
+  meetingPointNote: "",
+  routePoints: [],
+  declaredCargoValue: "",
+  cargoShipperFullName: "",
+  cargoCraneRequired: false,
+  cargoPurpose: undefined,
+  cargoRecipientOtherPersonal: undefined,
+  cargoRecipientOther: false,
+  cargoRecipientFullName: "",
+  cargoRecipientPhone: "",
+  cargoDocuments: "",
+  useCredit: false,
+  briefPhotos: [],
+  briefPhotoUris: {},
+  _lastTouchedAt: null,
+};
+
+type Operations = {
+  set<Field extends keyof CustCreateDraft>(field: Field, value: CustCreateDraft[Field]): void;
+  /** A business cargo is received by the customer; the other choice comes back with "personal". */
+  setCargoPurpose(purpose: CargoPurpose): void;
+  reset(): void;
+  /** Starts anew from an earlier task, which has no date yet. */
+  prefillFromTask(fields: Partial<CustCreateDraft>): void;
+};
+
+let draftsEnded = 0;
+
+export const useCustCreateDraft = create<CustCreateDraft & Operations>()(
+  persist(
+    (write) => ({
+      ...EMPTY,
+      set: (field, value) => write({ [field]: value, _lastTouchedAt: Date.now() }),
+      setCargoPurpose: (purpose) =>
+        write((draft) => ({ ...recipientFor(purpose, draft), _lastTouchedAt: Date.now() })),
+      reset: () => {
+        draftsEnded += 1;
+        write(EMPTY);
+      },
+      prefillFromTask: (fields) => {
+        draftsEnded += 1;
+        const blank = { scheduledDate: "", scheduledTime: "", _lastTouchedAt: Date.now() };
+        write({ ...EMPTY, ...fields, ...blank });
+      },
+    }),
+    {
+      name: PERSONAL_ENTRIES["cust-create-draft"],
+      version: CUST_CREATE_DRAFT_SCHEMA_VERSION,
+      storage: createJSONStorage(() => personalStorage("cust-create-draft")),
+      migrate: migrateCustCreateDraft,
+      partialize: ({ set, setCargoPurpose, reset, prefillFromTask, ...draft }) => draft,
+    },
+  ),
+);
+
+onPersonalStorageCleared(() => useCustCreateDraft.getState().reset());
+
+/** Nothing of a draft in another form is carried over. */
+export function migrateCustCreateDraft(): CustCreateDraft {
+  return EMPTY;
+}
+
+function recipientFor(purpose: CargoPurpose, draft: CustCreateDraft) {
+  const other = draft.cargoRecipientOther;
+  const was = draft.cargoPurpose === "business";
+  const kept = draft.cargoRecipientOtherPersonal;
+  if (purpose === "business") {
+    return {
+      cargoPurpose: purpose,
+      cargoRecipientOtherPersonal: was ? kept : other,
+      cargoRecipientOther: false,
+    };
+  }
+  return { cargoPurpose: purpose, cargoRecipientOther: was ? (kept ?? false) : other };
+}
+
+/**
+ * For what ends later than it began, as an upload does: the answer tells whether the draft is still
+ * the same one, or has been sent, cleared or replaced since.
+ */
+export function watchCustCreateDraft(): () => boolean {
+  const began = draftsEnded;
+  return () => began === draftsEnded;
+}
+
+/** These differ in kind between an empty and a filled draft; the others only in their value. */
+const UNCOUNTED = new Set<string>([
+  "briefPhotoUris",
+  "cargoRecipientOtherPersonal",
+  "_lastTouchedAt",
+]);
+
+export function isCustCreateDraftDirty(draft: CustCreateDraft): boolean {
+  return (Object.keys(EMPTY) as (keyof CustCreateDraft)[]).some((field) => {
+    if (UNCOUNTED.has(field)) return false;
+    const value = draft[field];
+    return Array.isArray(value) ? value.length > 0 : value !== EMPTY[field];
+  });
+}
+
+type Touched = { lastTouchedAt: number | null; draft: CustCreateDraft; now: number };
+
+/** Whether a draft is too old, or of unknown age, to be offered again. */
+export const shouldResetStaleDraft = ({ lastTouchedAt, draft, now }: Touched): boolean =>
+  lastTouchedAt === null
+    ? isCustCreateDraftDirty(draft)
+    : now - lastTouchedAt > CUST_CREATE_DRAFT_TTL_MS;
