@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { count, dateTime, numberFromText, pageCursor, text, uuid } from "./common";
+import { count, dateTime, numberFromText, offsetDateTime, pageCursor, text, uuid } from "./common";
 import { CancellationTypeSchema } from "./shared";
 
 export const PerformerCancellationReasonCodeSchema = z.enum([
@@ -60,6 +60,18 @@ export const CancelTaskResponseSchema = z.object({
   replacementCreditIssued: z.boolean(),
 });
 export type CancelTaskResponse = z.infer<typeof CancelTaskResponseSchema>;
+
+/** The `details` of an error "CANCELLATION_LIMIT_EXCEEDED"; the refusal stands without any of them. */
+export const CancellationLimitDetailsSchema = z.object({
+  cancellationType: CancellationTypeSchema.optional().catch(undefined),
+  /** The period that the limit counts in. */
+  scope: z.enum(["day", "month"]).optional().catch(undefined),
+  limit: count().catch(0),
+  windowDays: count().catch(0),
+  /** When the performer may withdraw again. */
+  retryAfterAt: offsetDateTime().nullish().catch(undefined),
+});
+export type CancellationLimitDetails = z.infer<typeof CancellationLimitDetailsSchema>;
 
 export const CancelByCustomerRequestSchema = z
   .object({

@@ -1,0 +1,21 @@
+import type { ReactNode } from "react";
+import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
+
+type Props = {
+  title: string;
+  onBack: () => void;
+  /** Stays under the header: who the task is for, what waits to be sent. */
+  pinned?: ReactNode;
+  /** The main button, within a thumb's reach below what scrolls. */
+  bar?: ReactNode;
+  children: ReactNode;
+};
+
+/** The frame of the screens on which a performer carries out a task. */
+export const Chrome = ({ title, onBack, pinned, bar, children }: Props) => (
+  <InnerScreen title={title} onBack={onBack}>
+    {pinned}
+    <ScreenScroll bar={bar}>{children}</ScreenScroll>
+  </InnerScreen>
+);
