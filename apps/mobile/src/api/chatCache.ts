@@ -31,6 +31,32 @@ function rewrite(cache: QueryClient, taskId: string, change: (items: Message[]) 
   });
 }
 
+const isShown = (chat: CachedChat, id: string): boolean =>
+  chat.pages.some(({ items }) => items.some((message) => message.id === id));
+
+/** Adds what the other party wrote. It may come twice, and a chat never opened is left to be read. */
+export function receiveMessage(cache: QueryClient, message: Message): void {
+  const chat = cache.getQueryData<CachedChat>(messagesKey(message.taskId));
+  if (chat?.pages.length && !isShown(chat, message.id)) appendMessage(cache, message);
+}
+
+/** Shows a message as it now reads, also one that wasn't there yet. */
+export function replaceMessage(cache: QueryClient, message: Message): void {
+  rewrite(cache, message.taskId, (items) =>
+    items.map((shown) => (shown.id === message.id ? message : shown)),
+  );
+  receiveMessage(cache, message);
+}
+
+/** The other party read these. One that isn't there yet may be a text still without its id. */
+export function receiveReadMarks(cache: QueryClient, taskId: string, ids: string[]): void {
+  markMessagesRead(cache, taskId, ids);
+  const chat = cache.getQueryData<CachedChat>(messagesKey(taskId));
+  for (const id of ids) {
+    if (!chat || !isShown(chat, id)) _addPendingReadMark(taskId, id);
+  }
+}
+
 export function removeMessage(cache: QueryClient, { taskId, id }: Message): void {
   rewrite(cache, taskId, (items) => items.filter((message) => message.id !== id));
 }
@@ -59,18 +85,18 @@ export function settleText(
     isRead: wasRead || message.isRead,
   });
 
-  let isShown = false;
+  let isThere = false;
   rewrite(cache, taskId, (items) =>
     items.map((message) => {
       const isIt = message.id === written.id || message.id === messageId;
       if (!isIt || message.messageType !== "text") return message;
-      isShown = true;
+      isThere = true;
       return settle(message);
     }),
   );
   // A refresh may have replaced the chat since. One signed out of is gone, and must not come back.
   const isCached = cache.getQueryData(messagesKey(taskId)) !== undefined;
-  if (isCached && !isShown) appendMessage(cache, settle(written));
+  if (isCached && !isThere) appendMessage(cache, settle(written));
 }
 
 /*

@@ -34,3 +34,22 @@ export function formatScheduledHuman(at: Date, now: Date = new Date()): string {
 
 const midnight = (at: Date): number =>
   new Date(at.getFullYear(), at.getMonth(), at.getDate()).getTime();
+
+/** Planned hours: "30 мин", "1 ч", "1 ч 30 мин". */
+export function formatHoursPretty(hours: number): string {
+  const total = Math.max(0, Math.round(hours * 60));
+  const minutes = total % 60;
+  if (total > 0 && total < 60) return `${minutes} мин`;
+  return minutes === 0 ? `${total / 60} ч` : `${Math.floor(total / 60)} ч ${minutes} мин`;
+}
+
+/** Time that passed, in whole minutes whatever its sign: "59 мин", "25 ч 0 мин". */
+export function formatDurationMs(ms: number): string {
+  const minutes = Math.floor(Math.abs(ms) / 60_000);
+  return minutes < 60 ? `${minutes} мин` : `${Math.floor(minutes / 60)} ч ${minutes % 60} мин`;
+}
+
+/** When something was recorded, to the second: "11.03.2026, 00:30:05". */
+export const formatMoment = (at: Date): string =>
+  `${two(at.getDate())}.${two(at.getMonth() + 1)}.${at.getFullYear()}, ` +
+  `${formatLocalHHmm(at)}:${two(at.getSeconds())}`;

@@ -43,7 +43,8 @@ export type CommonParams = SupportParams &
 
 /** Screens that the customer and the performer share. */
 export type WorkingParams = {
-  Waybill: { document: { downloadUrl: string }; title: string };
+  /** `localUri` is the document's copy on this device, where there is one. */
+  Waybill: { document: { downloadUrl: string; localUri?: string | null }; title: string };
   ServiceActs: { taskId?: string } | undefined;
   BusinessDocument: { closingDocumentId?: string; uri?: string; title?: string };
   OperatorMeasures: None;

@@ -1,4 +1,5 @@
 import { Listeners } from "../base/listeners";
+import { FEATURE_FLAGS } from "./featureFlags";
 import { LiveSocket, type TokenSource } from "./liveSocket";
 import { sessionTokens } from "./sessionTokens";
 import { readTaskEvent, type TaskEvent } from "./taskEvents";
@@ -57,6 +58,17 @@ export function openTaskChatWs(taskId: string): { ws: TaskChatWs; release: () =>
         channel.ws.stop();
       }, RELEASE_DELAY_MS);
     },
+  };
+}
+
+/** Listens to a task for as long as somebody looks at it. Gives the function that ends it. */
+export function onTaskEvent(taskId: string, listener: (event: TaskEvent) => void): () => void {
+  if (!FEATURE_FLAGS.liveUserEvents) return () => {};
+  const { ws, release } = openTaskChatWs(taskId);
+  const stop = ws.onEvent(listener);
+  return () => {
+    stop();
+    release();
   };
 }
 

@@ -1,0 +1,15 @@
+import { TaskIncidentResponseSchema } from "@quorvel/contract/incidents";
+import { useQuery } from "@tanstack/react-query";
+import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
+import { taskIncidentKey } from "./keys";
+import { path } from "./path";
+import { getAs } from "./requests";
+
+export const useTaskIncidents = (taskId: string) =>
+  useQuery({
+    queryKey: taskIncidentKey(taskId),
+    queryFn: () => getAs(TaskIncidentResponseSchema, path`/tasks/${taskId}/incident`),
+    staleTime: 60_000,
+    gcTime: OFFLINE_CACHE_GC_TIME,
+    refetchInterval: 60_000,
+  });

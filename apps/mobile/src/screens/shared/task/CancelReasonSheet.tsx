@@ -1,0 +1,162 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { BottomSheet } from "../../../ui/kit/BottomSheet";
+import { Button } from "../../../ui/kit/Button";
+import { Icon } from "../../../ui/kit/Icon";
+import { radioProps } from "../../../ui/kit/radioProps";
+import { Text } from "../../../ui/kit/Text";
+import { ThemedTextInput } from "../../../ui/kit/ThemedTextInput";
+import { Touchable } from "../../../ui/kit/Touchable";
+import { radius, size, space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+
+export type CancelReason = {
+  reasonCode: string;
+  /** What the user wrote about it. */
+  reason?: string;
+};
+
+type Texts = {
+  title: string;
+  warningText: string;
+  commentPlaceholder: string;
+  commentPlaceholderOther: string;
+  commentHintOther: string;
+  confirmLabel: string;
+  closeLabel: string;
+};
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  /** The caller sends it, and closes the sheet when that is done. */
+  onConfirm: (choice: CancelReason) => void;
+  submitting?: boolean;
+  reasons: readonly { code: string; label: string }[];
+  texts: Texts;
+};
+
+const SHORTEST_EXPLANATION = 3;
+
+/** Asks either side why it leaves a task that was agreed on. Opens empty every time. */
+export function CancelReasonSheet({ visible, onClose, submitting = false, ...rest }: Props) {
+  return (
+    <BottomSheet
+      visible={visible}
+      onClose={onClose}
+      dismissible={!submitting}
+      closeAccessibilityLabel={rest.texts.closeLabel}
+    >
+      <Choice onClose={onClose} submitting={submitting} {...rest} />
+    </BottomSheet>
+  );
+}
+
+function Choice({
+  onClose,
+  onConfirm,
+  submitting,
+  reasons,
+  texts,
+}: Omit<Props, "visible"> & { submitting: boolean }) {
+  const { colors } = useTheme();
+  const [chosen, setChosen] = useState<string>();
+  const [comment, setComment] = useState("");
+  const reason = comment.trim();
+  const isOther = chosen === "other";
+  const isValid = chosen !== undefined && (!isOther || reason.length >= SHORTEST_EXPLANATION);
+
+  return (
+    <View style={styles.sheet}>
+      <View style={styles.head}>
+        <Text role="heading" variant="heading">
+          {texts.title}
+        </Text>
+        <Text variant="label" color="textSecondary">
+          {texts.warningText}
+        </Text>
+      </View>
+      <View role="radiogroup" aria-label={texts.title} style={styles.reasons}>
+        {reasons.map(({ code, label }) => {
+          const isChosen = code === chosen;
+          const look = isChosen
+            ? { borderColor: colors.brandPrimary, backgroundColor: colors.brandLight }
+            : { borderColor: colors.border, backgroundColor: colors.card };
+          return (
+            <Touchable
+              key={code}
+              {...radioProps(isChosen)}
+              aria-label={label}
+              aria-disabled={submitting}
+              disabled={submitting}
+              onPress={() => setChosen(code)}
+              testID={`cancel-reason-${code}`}
+              style={[styles.reason, look]}
+            >
+              <Text color={isChosen ? "brandPrimary" : "textPrimary"} style={styles.label}>
+                {label}
+              </Text>
+              {isChosen && <Icon name="check-circle" size={18} color={colors.brandPrimary} />}
+            </Touchable>
+          );
+        })}
+      </View>
+      <View style={styles.comment}>
+        <ThemedTextInput
+          multiline
+          maxLength={200}
+          editable={!submitting}
+          value={comment}
+          onChangeText={setComment}
+          placeholder={isOther ? texts.commentPlaceholderOther : texts.commentPlaceholder}
+          aria-label={isOther ? texts.commentPlaceholderOther : texts.commentPlaceholder}
+          textAlignVertical="top"
+          testID="cancel-reason-comment"
+          style={styles.field}
+        />
+        {isOther && (
+          <Text variant="small" color="textSecondary">
+            {texts.commentHintOther}
+          </Text>
+        )}
+      </View>
+      <View style={styles.buttons}>
+        <Button
+          label={texts.confirmLabel}
+          variant="danger"
+          disabled={!isValid}
+          loading={submitting}
+          onPress={() => chosen && onConfirm({ reasonCode: chosen, ...(reason && { reason }) })}
+          testID="cancel-reason-confirm"
+        />
+        <Button
+          label={texts.closeLabel}
+          variant="ghost"
+          disabled={submitting}
+          onPress={onClose}
+          testID="cancel-reason-close"
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { gap: space.block },
+  head: { gap: space.line },
+  reasons: { gap: space.item },
+  reason: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.item,
+    minHeight: size.control,
+    paddingHorizontal: space.row,
+    paddingVertical: space.item,
+    borderWidth: 1,
+    borderRadius: radius.control,
+  },
+  label: { flex: 1 },
+  comment: { gap: space.line },
+  field: { minHeight: 64, padding: space.row },
+  buttons: { gap: space.item },
+});

@@ -1,0 +1,48 @@
+import { StyleSheet, View } from "react-native";
+import { Text } from "../../../ui/kit/Text";
+import { radius, space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+
+const transports: readonly (string | null | undefined)[] = [
+  "CARGO_GAZELLE",
+  "CARGO_KMU",
+  "CARGO_TRUCK",
+];
+
+type Props = {
+  category: string | null | undefined;
+  subcategoryId: string | null | undefined;
+  titles?: readonly string[] | undefined;
+};
+
+/** What a transport task carries, on its card in a list. */
+export function CargoTitleBadges({ category, subcategoryId, titles = [] }: Props) {
+  const { scheme, colors } = useTheme();
+  const named = titles.filter((title) => title.trim() !== "");
+  const isTransport = category === "CARGO" || transports.includes(subcategoryId);
+  if (!isTransport || named.length === 0) return null;
+  const backgroundColor = scheme === "dark" ? colors.border : colors.formSection;
+  return (
+    <View style={styles.row} testID="cargo-title-badges">
+      {named.map((title, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: two batches may bear the same name
+        <View key={index} style={[styles.badge, { backgroundColor }]}>
+          <Text variant="small" style={styles.text}>
+            {title}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", flexWrap: "wrap", gap: space.line, marginBottom: space.item },
+  badge: {
+    maxWidth: "100%",
+    paddingHorizontal: 9,
+    paddingVertical: 4,
+    borderRadius: radius.badge,
+  },
+  text: { fontWeight: "500" },
+});

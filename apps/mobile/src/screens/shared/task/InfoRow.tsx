@@ -1,0 +1,34 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { Icon, type IconName } from "../../../ui/kit/Icon";
+import { Text } from "../../../ui/kit/Text";
+import { space } from "../../../ui/metrics";
+import { type ColorToken, useTheme } from "../../../ui/theme";
+
+const tones = {
+  primary: "textPrimary",
+  secondary: "textSecondary",
+  tertiary: "textTertiary",
+} satisfies Record<string, ColorToken>;
+
+type Props = { icon: IconName; tone?: keyof typeof tones; children: ReactNode };
+
+/** A fact of a task in one line, which wraps when it has to. */
+export function InfoRow({ icon, tone = "secondary", children }: Props) {
+  const { colors } = useTheme();
+  const color = tones[tone];
+  return (
+    <View style={styles.row}>
+      <Icon name={icon} size={14} color={colors[color]} style={styles.icon} />
+      <Text variant="label" color={color} style={styles.text}>
+        {children}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", gap: space.item, marginTop: space.line },
+  icon: { marginTop: 2 },
+  text: { flex: 1 },
+});

@@ -1,0 +1,109 @@
+import { INCIDENT_LABELS, type TaskIncidentResponse } from "@quorvel/contract/incidents";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { useTaskIncidents } from "../../../api/incidents";
+import { useIsOnline } from "../../../base/connectivity";
+import { task_incident } from "../../../i18n/ru/task_incident";
+import { task_route } from "../../../i18n/ru/task_route";
+import { formatMoment } from "../../../i18n/schedule";
+import { useOutbox } from "../../../session/outbox";
+import type { GeoPoint } from "../../../ui/geo/distance";
+import { Button } from "../../../ui/kit/Button";
+import { Card } from "../../../ui/kit/Card";
+import { Icon } from "../../../ui/kit/Icon";
+import { Text } from "../../../ui/kit/Text";
+import { space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+import { InfoRow } from "./InfoRow";
+import { RouteBriefPhotos } from "./RouteBriefPhotos";
+import { waitingText } from "./waitingText";
+
+type Props = {
+  taskId: string;
+  /** The performer may report one; offered while there is none. */
+  canReport?: boolean;
+  onReport?: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** What went wrong on the way, with the performer's report while it is still on the device. */
+export function TaskIncidentCard({ taskId, canReport = false, onReport, style }: Props) {
+  const { colors } = useTheme();
+  const online = useIsOnline();
+  const incidents = useTaskIncidents(taskId).data?.incidents ?? [];
+  const report = useOutbox(({ items }) =>
+    items.find((item) => item.kind === "task.incident" && item.taskId === taskId),
+  );
+  const photosWait = useOutbox(({ items }) =>
+    items.some((item) => item.kind === "task.incident.photos" && item.taskId === taskId),
+  );
+
+  if (incidents.length === 0 && !report) {
+    if (!canReport) return null;
+    return (
+      <Button
+        label={task_incident.title}
+        variant="danger"
+        onPress={() => onReport?.()}
+        testID="task-incident-open"
+      />
+    );
+  }
+  const look = { backgroundColor: colors.dangerLight, borderColor: `${colors.danger}40` };
+  return (
+    <Card style={[look, style]}>
+      <View style={styles.heading}>
+        <Icon name="alert-triangle" size={20} color={colors.danger} />
+        <Text role="heading" variant="bodyStrong" color="danger" style={styles.title}>
+          {task_incident.title}
+        </Text>
+      </View>
+      {incidents.map((incident) => (
+        <Incident key={incident.id} {...incident} />
+      ))}
+      {report && (
+        <InfoRow icon="clock" tone="primary">
+          {waitingText(report, online, {
+            conflict: task_incident.queue_conflict,
+            sending: task_incident.sending,
+            saved: task_incident.saved_offline,
+          })}
+        </InfoRow>
+      )}
+      {photosWait && (
+        <InfoRow icon="camera" tone="primary">
+          {online ? task_incident.photos_sending : task_incident.photos_waiting}
+        </InfoRow>
+      )}
+    </Card>
+  );
+}
+
+type IncidentProps = TaskIncidentResponse["incidents"][number];
+
+function Incident({ reason, recordedAt, location, photoUrls }: IncidentProps) {
+  return (
+    <View style={styles.incident}>
+      <Text variant="secondaryStrong">{INCIDENT_LABELS[reason]}</Text>
+      <InfoRow icon="clock" tone="primary">
+        {formatMoment(new Date(recordedAt))}
+      </InfoRow>
+      <InfoRow icon="life-buoy" tone="primary">
+        {task_incident.support_notified}
+      </InfoRow>
+      {location && (
+        <InfoRow icon="map-pin" tone="primary">
+          {coordinates(location)}
+        </InfoRow>
+      )}
+      <RouteBriefPhotos urls={photoUrls} label={task_route.open_event_photo} />
+    </View>
+  );
+}
+
+const coordinates = ({ lat, lng }: GeoPoint): string => `${lat.toFixed(5)}, ${lng.toFixed(5)}`;
+
+const styles = StyleSheet.create({
+  heading: { flexDirection: "row", alignItems: "center", gap: space.item },
+  title: { flex: 1 },
+  incident: { marginTop: space.item },
+});

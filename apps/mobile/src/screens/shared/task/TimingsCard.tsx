@@ -1,0 +1,149 @@
+import type { TaskCustomerView } from "@quorvel/contract/task-view";
+import { type ReactNode, useEffect, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useCategoryRequiresIp } from "../../../api/categories";
+import { useTaskRoute } from "../../../api/route";
+import { fill } from "../../../i18n/fill";
+import { task_route } from "../../../i18n/ru/task_route";
+import {
+  formatDurationMs,
+  formatHoursPretty,
+  formatLocalHHmm,
+  formatScheduledHuman,
+  parseScheduledAtUtc,
+} from "../../../i18n/schedule";
+import { Card } from "../../../ui/kit/Card";
+import { Text } from "../../../ui/kit/Text";
+import { radius, space } from "../../../ui/metrics";
+import { type ColorToken, useTheme } from "../../../ui/theme";
+import { cargoDeliveryDelay } from "./deliveryDelay";
+import { TimingRow } from "./TimingRow";
+
+/** A start counts as late only beyond it. */
+const PUNCTUAL_MS = 5 * 60_000;
+const TICK_MS = 30_000;
+
+const moment = (iso: string | null) => (iso ? new Date(iso) : null);
+
+/** What was planned and what came of it. */
+export function TimingsCard({ task }: { task: TaskCustomerView }) {
+  const isTransport = useCategoryRequiresIp(task.category, task.subcategoryId);
+  const route = useTaskRoute(task.id, { enabled: isTransport }).data;
+  const planned = parseScheduledAtUtc(task.scheduledDate, task.scheduledTime);
+  const started = moment(task.startedAt);
+  const completed = moment(task.completedAt);
+  const now = useNow(started !== null && completed === null);
+
+  const startDelay = started ? started.getTime() - planned.getTime() : 0;
+  const startedLate = !isTransport && startDelay > PUNCTUAL_MS;
+  const windowEnd = isTransport ? (task.deliveryWindowEnd ?? null) : null;
+  const delivery = cargoDeliveryDelay(windowEnd, route?.points, task.status === "in_progress", now);
+  const lateColor: ColorToken | undefined = startedLate ? "danger" : undefined;
+  const start = formatScheduledHuman(planned, new Date(now));
+
+  return (
+    <Card style={styles.card}>
+      <TimingRow
+        icon="calendar"
+        label={isTransport ? task_route.delivery_interval : "Плановое начало"}
+        value={windowEnd ? `${start}–${formatLocalHHmm(new Date(windowEnd))}` : start}
+      />
+      {!isTransport && (
+        <Line>
+          <TimingRow
+            icon="clock"
+            label="Плановая длительность"
+            value={formatHoursPretty(task.estimatedHours)}
+          />
+        </Line>
+      )}
+      {started && (
+        <Line>
+          <TimingRow
+            icon="play"
+            label="Фактическое начало"
+            value={formatLocalHHmm(started)}
+            iconColor={lateColor}
+            valueColor={lateColor}
+          />
+        </Line>
+      )}
+      {started && !completed && (
+        <Line>
+          <TimingRow
+            icon="clock"
+            label="В работе"
+            value={formatDurationMs(now - started.getTime())}
+            iconColor="brandPrimary"
+            valueColor="brandPrimary"
+          />
+        </Line>
+      )}
+      {completed && (
+        <Line>
+          <TimingRow
+            icon="check-circle"
+            label="Завершено"
+            value={formatLocalHHmm(completed)}
+            iconColor="success"
+          />
+        </Line>
+      )}
+      {started && completed && (
+        <Line>
+          <TimingRow
+            icon="clock"
+            label="Фактическая длительность"
+            value={formatDurationMs(completed.getTime() - started.getTime())}
+          />
+        </Line>
+      )}
+      {delivery.lateMs > 0 && (
+        <LateNote
+          text={fill(delivery.arrived ? task_route.delivery_late : task_route.delivery_overdue, {
+            duration: formatDurationMs(delivery.lateMs),
+          })}
+        />
+      )}
+      {startedLate && <LateNote text={`Начато с опозданием на ${formatDurationMs(startDelay)}`} />}
+    </Card>
+  );
+}
+
+/** The time of the last look at the clock, which goes on only while the work does. */
+function useNow(running: boolean): number {
+  const [now, setNow] = useState(Date.now);
+  useEffect(() => {
+    if (!running) return undefined;
+    const timer = setInterval(() => setNow(Date.now()), TICK_MS);
+    return () => clearInterval(timer);
+  }, [running]);
+  return now;
+}
+
+function Line({ children }: { children: ReactNode }) {
+  const { colors } = useTheme();
+  return <View style={[styles.line, { borderTopColor: colors.border }]}>{children}</View>;
+}
+
+function LateNote({ text }: { text: string }) {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.note, { backgroundColor: colors.dangerLight }]}>
+      <Text variant="label" color="danger">
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: space.item },
+  line: { borderTopWidth: StyleSheet.hairlineWidth },
+  note: {
+    marginVertical: space.line,
+    paddingHorizontal: space.row,
+    paddingVertical: space.item,
+    borderRadius: radius.badge,
+  },
+});

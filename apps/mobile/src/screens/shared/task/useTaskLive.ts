@@ -1,0 +1,71 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useEffect } from "react";
+import { receiveMessage, receiveReadMarks, replaceMessage } from "../../../api/chatCache";
+import {
+  messagesKey,
+  taskIncidentKey,
+  taskKey,
+  taskRouteKey,
+  unreadCountKey,
+} from "../../../api/keys";
+import { refresh } from "../../../api/requests";
+import { onTaskEvent } from "../../../realtime/taskSocket";
+import { useAuthStore } from "../../../session/session";
+
+/** Several messages in a row cost one question for the counter. */
+const COUNTING_DELAY_MS = 200;
+
+/**
+ * Keeps a task's state, route, incidents, chat and unread counter current while a screen shows it.
+ * Nothing here redraws the screen by itself; what draws the performer's position on a map asks
+ * `useLivePosition`.
+ */
+export function useTaskLive(taskId: string | undefined): void {
+  const cache = useQueryClient();
+  useEffect(() => {
+    if (!taskId) return undefined;
+    let counting: ReturnType<typeof setTimeout> | undefined;
+    const countSoon = () => {
+      clearTimeout(counting);
+      const counter = { queryKey: unreadCountKey(taskId), type: "active" } as const;
+      counting = setTimeout(() => void cache.refetchQueries(counter), COUNTING_DELAY_MS);
+    };
+
+    const leave = onTaskEvent(taskId, (event) => {
+      switch (event.type) {
+        case "connected":
+          return refresh(cache, [
+            taskRouteKey(taskId),
+            taskIncidentKey(taskId),
+            messagesKey(taskId),
+            unreadCountKey(taskId),
+            taskKey(taskId),
+          ]);
+        case "task_status_changed":
+        case "task_terminated":
+          return refresh(cache, [taskKey(taskId)]);
+        case "message": {
+          const { message } = event;
+          if (message.messageType === "system") {
+            refresh(cache, [taskRouteKey(taskId)]);
+            if (message.systemEventCode === "task_incident") {
+              refresh(cache, [taskIncidentKey(taskId)]);
+            }
+          }
+          // The user's own messages are shown as they are written.
+          if (message.senderId && message.senderId === useAuthStore.getState().user?.id) return;
+          receiveMessage(cache, message);
+          return countSoon();
+        }
+        case "message_updated":
+          return replaceMessage(cache, event.message);
+        case "message_read":
+          return receiveReadMarks(cache, taskId, event.messageIds);
+      }
+    });
+    return () => {
+      clearTimeout(counting);
+      leave();
+    };
+  }, [cache, taskId]);
+}
