@@ -1,52 +1,11 @@
 import { randomUUID } from "node:crypto";
-import {
-  CreateSupportTicketResponseSchema,
-  TaskPhotoPresignResponseSchema,
-} from "@quorvel/contract";
-import { afterEach, beforeEach, expect, test } from "vitest";
-import { type Control, controlOf } from "./control";
+import { CreateSupportTicketResponseSchema } from "@quorvel/contract";
+import { expect, test } from "vitest";
 import { ANNA, IGOR } from "./seed/people";
-import { type Sandbox, startSandbox } from "./server";
+import { tellStories } from "./stories";
 
+const { control, as, upload } = tellStories();
 const HOME = { lat: 56.8587, lng: 35.9176 };
-
-let sandbox: Sandbox;
-let control: Control;
-
-beforeEach(async () => {
-  sandbox = await startSandbox({ quiet: true });
-  control = controlOf(sandbox.url);
-});
-afterEach(async () => {
-  expect((await control.badAnswers()).items).toEqual([]);
-  await sandbox.close();
-});
-
-/** Lets a person ask the marketplace. */
-async function as(phone: string) {
-  const { accessToken } = await control.signIn({ phone });
-  return async (method: string, path: string, body?: unknown) => {
-    const answer = await fetch(`${sandbox.url}/api/v1${path}`, {
-      method,
-      headers: { authorization: `Bearer ${accessToken}`, "content-type": "application/json" },
-      ...(body !== undefined && { body: JSON.stringify(body) }),
-    });
-    return { status: answer.status, body: (await answer.json()) as unknown };
-  };
-}
-type Ask = Awaited<ReturnType<typeof as>>;
-
-async function upload(ask: Ask, path: string, more: object = { purpose: "completion" }) {
-  const presigned = await ask("POST", path, { mimeType: "image/jpeg", ...more });
-  const slot = TaskPhotoPresignResponseSchema.parse(presigned.body);
-  const answer = await fetch(slot.uploadUrl, {
-    method: "PUT",
-    headers: { "content-type": "image/jpeg", ...slot.uploadHeaders },
-    body: new Uint8Array([1, 2, 3]),
-  });
-  expect(answer.status).toBe(200);
-  return slot.s3Key;
-}
 
 const conflict = (code: string) => ({ status: 409, body: { code } });
 

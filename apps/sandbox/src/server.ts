@@ -1,6 +1,7 @@
 import { resolve } from "node:path";
 import websocket from "@fastify/websocket";
 import fastify, { type FastifyInstance } from "fastify";
+import { serveBank } from "./bank/serve";
 import { serveControl } from "./control/serve";
 import { answerFailures, serveApi } from "./http/api";
 import { Refusal } from "./http/refusal";
@@ -75,6 +76,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   serveSockets(app, world);
   serveApi(app, world, allRoutes(world));
   world.objects.serve(app);
+  serveBank(app, world);
   serveControl(app, world);
   servePreview(app, options.previewDir === undefined ? undefined : resolve(options.previewDir));
 

@@ -1,4 +1,5 @@
 import type { ActiveCategory } from "@quorvel/contract";
+import { Bank } from "./bank/bank";
 import { Traffic } from "./http/traffic";
 import { Channels } from "./live/channels";
 import { Push } from "./live/push";
@@ -23,6 +24,7 @@ export type World = {
   /** By id. */
   tasks: Map<string, Task>;
   tickets: Ticket[];
+  bank: Bank;
   objects: ObjectStore;
   userSockets: Channels;
   taskSockets: Channels;
@@ -43,6 +45,7 @@ export function createWorld(): World {
     categories: sampleCategories(),
     tasks: new Map(tasks.map((task) => [task.record.id, task])),
     tickets: [],
+    bank: new Bank(),
     objects: new ObjectStore(),
     userSockets: new Channels(),
     taskSockets: new Channels(),

@@ -1,6 +1,7 @@
 import type { ChatCalls } from "./chat";
 import type { LineCalls } from "./line";
 import type { NotificationCalls } from "./notifications";
+import type { PaymentCalls } from "./payments";
 import type { PeopleCalls } from "./people";
 import type { SelfieCheckCalls } from "./selfieCheck";
 import type { SupportCalls } from "./support";
@@ -16,6 +17,7 @@ export type { ReceivedRequest } from "./line";
 export type ControlCalls = ChatCalls &
   LineCalls &
   NotificationCalls &
+  PaymentCalls &
   PeopleCalls &
   SelfieCheckCalls &
   SupportCalls &

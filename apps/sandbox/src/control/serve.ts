@@ -4,6 +4,7 @@ import type { ControlCalls } from ".";
 import { chatCalls } from "./chat";
 import { lineCalls } from "./line";
 import { notificationCalls } from "./notifications";
+import { paymentCalls } from "./payments";
 import { peopleCalls } from "./people";
 import { selfieCheckCalls } from "./selfieCheck";
 import { supportCalls } from "./support";
@@ -13,6 +14,7 @@ const allCalls = (world: World): ControlCalls => ({
   ...chatCalls(world),
   ...lineCalls(world),
   ...notificationCalls(world),
+  ...paymentCalls(world),
   ...peopleCalls(world),
   ...selfieCheckCalls(world),
   ...supportCalls(world),

@@ -6,6 +6,7 @@ import type {
   MeResponse,
   Notification,
   RegisterPushTokenRequest,
+  SavedCard,
 } from "@quorvel/contract";
 import { notFound } from "../http/refusal";
 
@@ -21,6 +22,8 @@ export type Person = {
   notifications: Notification[];
   /** By device. */
   pushTokens: Map<string, RegisterPushTokenRequest>;
+  /** Saved with the bank. */
+  cards: SavedCard[];
 };
 
 export const now = () => new Date().toISOString();
@@ -64,6 +67,7 @@ export function newPerson(phone: string, known: Partial<MeResponse> = {}): Perso
     position: null,
     notifications: [],
     pushTokens: new Map(),
+    cards: [],
   };
 }
 
@@ -81,6 +85,9 @@ export class People {
   }
   remove(person: Person) {
     this.byPhone.delete(person.me.phone);
+  }
+  all(): Person[] {
+    return [...this.byPhone.values()];
   }
   withPhone(phone: string): Person | undefined {
     return this.byPhone.get(phone);

@@ -1,8 +1,10 @@
 import type { Endpoint } from "../http/endpoint";
 import type { World } from "../world";
 import { accountRoutes } from "./account";
+import { addressRoutes } from "./addresses";
 import { authRoutes } from "./auth";
 import { businessRoutes } from "./business";
+import { cardRoutes } from "./cards";
 import { categoryRoutes } from "./categories";
 import { chatRoutes } from "./chat";
 import { featureRoutes } from "./features";
@@ -14,18 +16,22 @@ import { notificationRoutes } from "./notifications";
 import { operatorMeasureRoutes } from "./operatorMeasures";
 import { payoutRoutes } from "./payouts";
 import { performerRoutes } from "./performer";
+import { pricingRoutes } from "./pricing";
 import { questionRoutes } from "./questions";
 import { routeRoutes } from "./route";
 import { selfieCheckRoutes } from "./selfieCheck";
 import { serviceActRoutes } from "./serviceActs";
 import { supportRoutes } from "./support";
+import { taskMutationRoutes } from "./taskMutations";
 import { taskProgressRoutes } from "./taskProgress";
 import { taskRoutes } from "./tasks";
 
 export const allRoutes = (world: World): Endpoint[] => [
   ...accountRoutes(world),
+  ...addressRoutes(),
   ...authRoutes(world),
   ...businessRoutes(),
+  ...cardRoutes(world),
   ...categoryRoutes(world),
   ...chatRoutes(world),
   ...featureRoutes(),
@@ -37,11 +43,13 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...operatorMeasureRoutes(),
   ...payoutRoutes(),
   ...performerRoutes(),
+  ...pricingRoutes(),
   ...questionRoutes(world),
   ...routeRoutes(world),
   ...selfieCheckRoutes(world),
   ...serviceActRoutes(),
   ...supportRoutes(world),
+  ...taskMutationRoutes(world),
   ...taskProgressRoutes(world),
   ...taskRoutes(world),
 ];

@@ -1,4 +1,4 @@
-type Point = { lat: number; lng: number };
+export type Point = { lat: number; lng: number };
 
 const EARTH_M = 6_371_000;
 const radians = (degrees: number) => (degrees * Math.PI) / 180;

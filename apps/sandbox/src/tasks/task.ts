@@ -10,7 +10,9 @@ import type {
   TaskIncidentResponse,
   TaskStatus,
 } from "@quorvel/contract";
+import { pricesOf } from "../money";
 import type { Person } from "../people/person";
+import { planSearch } from "./search";
 
 /** What the task itself is; who takes part is told by the fields beside it. */
 export type TaskRecord = Omit<TaskCustomerView, "performer">;
@@ -40,7 +42,6 @@ export type Task = {
   selfie: SelfieCheck | null;
 };
 
-export const COMMISSION_PERCENT = 15;
 const HOUR_MS = 60 * 60_000;
 
 /** The stages of a task that goes well, and the moment that each of them writes down. */
@@ -79,6 +80,7 @@ export function setStatus(task: Task, status: TaskStatus) {
     record.autoConfirmAt = new Date(Date.now() + 24 * HOUR_MS).toISOString();
   }
   record.status = status;
+  planSearch(record);
 }
 
 export type NewTask = {
@@ -92,8 +94,6 @@ export type NewTask = {
 
 export function newTask({ customer, performer = null, status, fields, ...more }: NewTask): Task {
   const start = new Date(Date.now() + 2 * HOUR_MS).toISOString();
-  const pricePerformerKop = fields?.pricePerformerKop ?? 150_000;
-  const priceCommissionKop = Math.round((pricePerformerKop * COMMISSION_PERCENT) / 100);
   const task: Task = {
     record: {
       id: randomUUID(),
@@ -108,10 +108,7 @@ export function newTask({ customer, performer = null, status, fields, ...more }:
       scheduledDate: start.slice(0, 10),
       scheduledTime: start.slice(11, 16),
       estimatedHours: 2,
-      pricePerformerKop,
-      priceCommissionKop,
-      priceTotalKop: pricePerformerKop + priceCommissionKop,
-      commissionRate: COMMISSION_PERCENT,
+      ...pricesOf(fields?.pricePerformerKop ?? 150_000),
       paymentStatus: "authorized",
       briefPhotos: [],
       briefPhotosUrls: [],

@@ -7,11 +7,9 @@ import {
   type TaskPerformerSummary,
   type TasksMyActiveItem,
 } from "@quorvel/contract";
+import { netOf, SERVICE_FEE_PERCENT } from "../money";
 import type { Person } from "../people/person";
 import type { Task } from "./task";
-
-/** The performer keeps the whole price: the customer pays the fee on top. */
-const PERFORMER_FEE_PERCENT = 0;
 
 const numberOrNull = (text: string | null) => (text === null ? null : Number(text));
 
@@ -55,8 +53,8 @@ export function previewView(task: Task): TaskPerformerPreview {
     locationApprox: roughly(record.location),
     meetingAtTaskSite: false,
     scheduledAt: scheduledAt(task),
-    performerNetKop: record.pricePerformerKop,
-    performerFeeRate: PERFORMER_FEE_PERCENT,
+    performerNetKop: netOf(record.pricePerformerKop),
+    performerFeeRate: SERVICE_FEE_PERCENT,
     distanceM: null,
     isUrgent: false,
     customer: {
@@ -73,8 +71,8 @@ export function acceptedView({ record, customer, selfie }: Task): TaskPerformerA
   const awaiting = selfie?.status === "awaiting" ? selfie : null;
   return TaskPerformerAcceptedViewSchema.strip().parse({
     ...record,
-    performerFeeRate: PERFORMER_FEE_PERCENT,
-    performerNetKop: record.pricePerformerKop,
+    performerFeeRate: SERVICE_FEE_PERCENT,
+    performerNetKop: netOf(record.pricePerformerKop),
     customer: customerSummary(customer),
     activeSelfieCheckPending: selfie?.status === "pending",
     activeSelfieCheckAwaitingSubmission: awaiting !== null,
@@ -94,7 +92,7 @@ export const listItem = ({
 }: Task): TasksMyActiveItem => ({
   ...record,
   cargoTitles: route.flatMap(({ title }) => title ?? []),
-  performerNetKop: record.pricePerformerKop,
+  performerNetKop: netOf(record.pricePerformerKop),
   payoutStatus: record.paidOutAt === null ? null : "completed",
   performer: performerSummary(performer),
   customer: customerSummary(customer),

@@ -1,0 +1,16 @@
+/** What the customer pays on top of the price, and what is taken of it before the payout. */
+export const COMMISSION_PERCENT = 15;
+export const SERVICE_FEE_PERCENT = 4;
+
+/** A share of an amount in whole kopecks; the marketplace always rounds down. */
+export const percentOf = (kop: number, percent: number) => Math.floor((kop * percent) / 100);
+
+export const netOf = (priceKop: number, feePercent = SERVICE_FEE_PERCENT) =>
+  priceKop - percentOf(priceKop, feePercent);
+
+/** The amounts of a task by its price. */
+export function pricesOf(pricePerformerKop: number, commissionRate = COMMISSION_PERCENT) {
+  const priceCommissionKop = percentOf(pricePerformerKop, commissionRate);
+  const priceTotalKop = pricePerformerKop + priceCommissionKop;
+  return { commissionRate, pricePerformerKop, priceCommissionKop, priceTotalKop };
+}

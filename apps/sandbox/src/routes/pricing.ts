@@ -1,0 +1,22 @@
+import { PricingPreviewRequestSchema, PricingPreviewResponseSchema } from "@quorvel/contract";
+import { endpoint } from "../http/endpoint";
+import { pricesOf, SERVICE_FEE_PERCENT } from "../money";
+
+export const pricingRoutes = () => [
+  endpoint({
+    method: "POST",
+    path: "/pricing/preview",
+    body: PricingPreviewRequestSchema,
+    answer: PricingPreviewResponseSchema,
+  }).handle(({ body }) => {
+    const { commissionRate, ...prices } = pricesOf(body.pricePerformer * 100);
+    return {
+      ...prices,
+      commissionRateBps: commissionRate * 100,
+      performerFeeRateBps: SERVICE_FEE_PERCENT * 100,
+      hasUserDiscount: false,
+      applicableUserRule: null,
+      replacementCreditApplied: false,
+    };
+  }),
+];
