@@ -7,6 +7,9 @@ const two = (n: number): string => String(n).padStart(2, "0");
 export const formatLocalHHmm = (at: Date): string =>
   `${two(at.getHours())}:${two(at.getMinutes())}`;
 
+export const formatLocalDDMM = (at: Date): string =>
+  `${two(at.getDate())}.${two(at.getMonth() + 1)}`;
+
 /** The instant of a task's schedule, which the server keeps as a UTC date and a UTC time. */
 export function parseScheduledAtUtc(date: string, time: string): Date {
   return new Date(`${date}T${time.length === 5 ? `${time}:00` : time.slice(0, 8)}Z`);

@@ -35,6 +35,7 @@ type Props = {
   loading?: boolean;
   /** A red dot in the corner: something waits behind the button. */
   showDot?: boolean;
+  leadingIcon?: IconName;
   trailingIcon?: IconName;
   /** Takes the height of its box: buttons side by side stay alike when one label wraps. */
   fill?: boolean;
@@ -49,6 +50,7 @@ export function Button({
   disabled = false,
   loading = false,
   showDot = false,
+  leadingIcon,
   trailingIcon,
   fill = false,
   accessibilityLabel = label,
@@ -77,6 +79,7 @@ export function Button({
         <ActivityIndicator size="small" color={look.label} />
       ) : (
         <>
+          {leadingIcon && <Icon name={leadingIcon} size={18} color={look.label} />}
           <Text variant="button" style={[styles.label, { color: look.label }]}>
             {label}
           </Text>

@@ -15,7 +15,7 @@ const discs: Record<NoticeStateTone, (colors: ColorTokens) => { ground: string; 
 
 type Props = {
   icon: IconName;
-  title: string;
+  title?: string;
   body: string;
   tone?: NoticeStateTone;
   ctaLabel?: string;
@@ -44,9 +44,11 @@ export function NoticeState({
       <View style={[styles.disc, { backgroundColor: disc.ground }]}>
         <Icon name={icon} size={28} color={disc.icon} />
       </View>
-      <Text role="heading" variant="heading" style={styles.text}>
-        {title}
-      </Text>
+      {title !== undefined && (
+        <Text role="heading" variant="heading" style={styles.text}>
+          {title}
+        </Text>
+      )}
       <Text variant="secondary" color="textSecondary" style={styles.text}>
         {body}
       </Text>

@@ -1,6 +1,6 @@
 import { support } from "../../../i18n/ru/support";
 import { standIn } from "../../../navigation/standIn";
 
-export const SupportListScreen = standIn(support.list.title);
-export const SupportCreateScreen = standIn(support.create.title);
+export { SupportCreateScreen } from "./SupportCreateScreen";
+export { SupportListScreen } from "./SupportListScreen";
 export const SupportChatScreen = standIn(support.list.title);

@@ -1,0 +1,112 @@
+import type { PerformerComplaintReasonCode } from "@quorvel/contract/shared";
+import { useState } from "react";
+import { ScrollView, StyleSheet, View } from "react-native";
+import { useCreateTicket } from "../../../api/support";
+import { support } from "../../../i18n/ru/support";
+import type { SupportParams } from "../../../navigation/params";
+import { useParams } from "../../../navigation/useParams";
+import { useStack } from "../../../navigation/useStack";
+import { randomUuid } from "../../../platform/system/uuid";
+import { AboveKeyboard } from "../../../ui/kit/AboveKeyboard";
+import { BottomBar } from "../../../ui/kit/BottomBar";
+import { Button } from "../../../ui/kit/Button";
+import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { Text } from "../../../ui/kit/Text";
+import { ThemedTextInput } from "../../../ui/kit/ThemedTextInput";
+import { space } from "../../../ui/metrics";
+import { ComplaintReasonChoice } from "./ComplaintReasonChoice";
+import { createFailureText } from "./createFailureText";
+import { TicketBanner } from "./TicketBanner";
+import { ticketContext } from "./ticketContext";
+
+const texts = support.create;
+
+/** Opens a ticket with its first message; photos and voice notes follow in its chat. */
+export function SupportCreateScreen() {
+  const navigation = useStack<SupportParams>();
+  const { banner, source, related } = ticketContext(useParams("SupportCreate"));
+  const create = useCreateTicket();
+  const [text, setText] = useState("");
+  const [reason, setReason] = useState<PerformerComplaintReasonCode>();
+  const [error, setError] = useState<string>();
+  // One for the screen's whole life: pressed again after a lost answer, it opens no second ticket.
+  const [idempotencyKey] = useState(randomUuid);
+
+  const isComplaint = source === "performer_complaint";
+  const isReady = text.trim() !== "" && (!isComplaint || reason !== undefined);
+
+  const submit = async () => {
+    setError(undefined);
+    const message = { firstMessageKind: "text", text: text.trim(), source, ...related } as const;
+    const body = isComplaint ? { ...message, performerComplaintReasonCode: reason } : message;
+    try {
+      const { ticketId } = await create.mutateAsync({ body, idempotencyKey });
+      // Whoever has left the form meanwhile finds the ticket in the list.
+      if (navigation.isFocused()) navigation.replace("SupportChat", { ticketId });
+    } catch (failure) {
+      setError(createFailureText(failure));
+    }
+  };
+
+  return (
+    <InnerScreen title={texts.title}>
+      <AboveKeyboard>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+          {banner && <TicketBanner text={banner} />}
+          {isComplaint && (
+            <ComplaintReasonChoice
+              chosen={reason}
+              onChoose={(code) => {
+                setReason(code);
+                setError(undefined);
+              }}
+            />
+          )}
+          <Text color="textSecondary">
+            {isComplaint ? texts.complaint_subtitle : texts.subtitle}
+          </Text>
+          <View style={styles.message}>
+            <ThemedTextInput
+              value={text}
+              onChangeText={(typed) => {
+                setText(typed);
+                setError(undefined);
+              }}
+              multiline
+              autoFocus
+              maxLength={4000}
+              textAlignVertical="top"
+              placeholder={texts.placeholder}
+              aria-label={texts.placeholder}
+              testID="support-create-input"
+              style={styles.input}
+            />
+            <Text variant="label" color="textSecondary">
+              {texts.attach_hint}
+            </Text>
+            {error !== undefined && (
+              <Text variant="secondary" color="danger" role="alert">
+                {error}
+              </Text>
+            )}
+          </View>
+        </ScrollView>
+        <BottomBar>
+          <Button
+            label={create.isPending ? texts.submitting : texts.submit}
+            onPress={() => void submit()}
+            disabled={!isReady}
+            loading={create.isPending}
+            testID="support-create-submit"
+          />
+        </BottomBar>
+      </AboveKeyboard>
+    </InnerScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, padding: space.screen, gap: space.block },
+  message: { flexGrow: 1, gap: space.item },
+  input: { minHeight: 160, maxHeight: 320, padding: space.row },
+});

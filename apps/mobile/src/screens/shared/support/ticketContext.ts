@@ -1,0 +1,37 @@
+import { SUPPORT_TICKET_SOURCES } from "@quorvel/contract/support";
+import { codeText } from "../../../i18n/codeText";
+import { support } from "../../../i18n/ru/support";
+import type { SupportParams } from "../../../navigation/params";
+
+const {
+  context_task,
+  context_payout,
+  context_dispute,
+  context_block,
+  context_performer_complaint,
+  context_selfie_appeal,
+} = support.create;
+
+const banners = {
+  context_task,
+  context_payout,
+  context_dispute,
+  context_block,
+  context_performer_complaint,
+  context_selfie_appeal,
+};
+
+/** What a new ticket is about. Any page's link can name it, so unknown names count for nothing. */
+export function ticketContext(opened: SupportParams["SupportCreate"]) {
+  const { source, contextLabelKey, relatedTaskId, relatedPayoutId, relatedChargebackId } =
+    opened ?? {};
+  return {
+    banner: codeText(banners, contextLabelKey),
+    source: SUPPORT_TICKET_SOURCES.find((known) => known === source) ?? "standard",
+    related: {
+      ...(relatedTaskId && { relatedTaskId }),
+      ...(relatedPayoutId && { relatedPayoutId }),
+      ...(relatedChargebackId && { relatedChargebackId }),
+    },
+  };
+}
