@@ -31,6 +31,12 @@ export const STAFF_SEVERITY_LABELS: Record<StaffSeverity, string> = {
   critical: "Критично",
 };
 
+/** Where each contour's administration console lives. */
+export const ADMIN_CONSOLE_ORIGINS = {
+  demo: "https://admin-demo.quorvel.example",
+  prod: "https://admin.quorvel.example",
+};
+
 /** Which events a staff member receives. */
 export const StaffPreferencesSchema = z.strictObject({
   severities: z.array(StaffSeveritySchema).min(1).max(3),

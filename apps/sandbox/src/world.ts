@@ -25,6 +25,8 @@ export type World = {
   tasks: Map<string, Task>;
   tickets: Ticket[];
   bank: Bank;
+  /** Codes that bind a staff member's account, not used yet. */
+  staffLinkCodes: Set<string>;
   objects: ObjectStore;
   userSockets: Channels;
   taskSockets: Channels;
@@ -46,6 +48,7 @@ export function createWorld(): World {
     tasks: new Map(tasks.map((task) => [task.record.id, task])),
     tickets: [],
     bank: new Bank(),
+    staffLinkCodes: new Set(),
     objects: new ObjectStore(),
     userSockets: new Channels(),
     taskSockets: new Channels(),

@@ -4,6 +4,7 @@ import type { NotificationCalls } from "./notifications";
 import type { PaymentCalls } from "./payments";
 import type { PeopleCalls } from "./people";
 import type { SelfieCheckCalls } from "./selfieCheck";
+import type { StaffNotificationCalls } from "./staffNotifications";
 import type { SupportCalls } from "./support";
 import type { TaskCalls } from "./tasks";
 
@@ -20,6 +21,7 @@ export type ControlCalls = ChatCalls &
   PaymentCalls &
   PeopleCalls &
   SelfieCheckCalls &
+  StaffNotificationCalls &
   SupportCalls &
   TaskCalls;
 

@@ -7,6 +7,7 @@ import { notificationCalls } from "./notifications";
 import { paymentCalls } from "./payments";
 import { peopleCalls } from "./people";
 import { selfieCheckCalls } from "./selfieCheck";
+import { staffNotificationCalls } from "./staffNotifications";
 import { supportCalls } from "./support";
 import { taskCalls } from "./tasks";
 
@@ -17,6 +18,7 @@ const allCalls = (world: World): ControlCalls => ({
   ...paymentCalls(world),
   ...peopleCalls(world),
   ...selfieCheckCalls(world),
+  ...staffNotificationCalls(world),
   ...supportCalls(world),
   ...taskCalls(world),
 });

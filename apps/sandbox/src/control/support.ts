@@ -1,18 +1,35 @@
 import { notFound } from "../http/refusal";
-import { reply } from "../support/tickets";
+import { move, reply, type Ticket } from "../support/tickets";
 import type { World } from "../world";
 import type { Nothing } from ".";
 
 export type SupportCalls = {
   /** Answers a support ticket as the staff would. */
   replyToTicket(answer: { ticketId: string; text: string }): Nothing;
+  /** Takes a ticket on, solves it, or closes it for good. */
+  moveTicket(change: { ticketId: string; status: "in_progress" | "resolved" | "closed" }): Nothing;
+  /** A person's tickets, the oldest first. */
+  tickets(of: { phone: string }): { items: Omit<Ticket, "owner" | "unread">[] };
 };
 
-export const supportCalls = (world: World): SupportCalls => ({
-  replyToTicket({ ticketId, text }) {
+export function supportCalls(world: World): SupportCalls {
+  const known = (ticketId: string) => {
     const ticket = world.tickets.find((each) => each.ticketId === ticketId);
     if (!ticket) throw notFound(`There is no ticket ${ticketId}`);
-    reply(world, ticket, text);
-    return {};
-  },
-});
+    return ticket;
+  };
+  return {
+    replyToTicket({ ticketId, text }) {
+      reply(world, known(ticketId), text);
+      return {};
+    },
+    moveTicket({ ticketId, status }) {
+      move(world, known(ticketId), status);
+      return {};
+    },
+    tickets({ phone }) {
+      const owned = world.tickets.filter(({ owner }) => owner === world.people.known(phone));
+      return { items: owned.map(({ owner: _, unread: __, ...ticket }) => ticket) };
+    },
+  };
+}

@@ -7,6 +7,7 @@ import type {
   Notification,
   RegisterPushTokenRequest,
   SavedCard,
+  StaffFeedItem,
 } from "@quorvel/contract";
 import { notFound } from "../http/refusal";
 
@@ -20,6 +21,8 @@ export type Person = {
   position: GpsTrailPoint | null;
   /** Newest first. */
   notifications: Notification[];
+  /** What the administration console tells its staff, newest first. */
+  staff: { linked: boolean; events: StaffFeedItem[] };
   /** By device. */
   pushTokens: Map<string, RegisterPushTokenRequest>;
   /** Saved with the bank. */
@@ -66,6 +69,7 @@ export function newPerson(phone: string, known: Partial<MeResponse> = {}): Perso
     accepted: new Map(),
     position: null,
     notifications: [],
+    staff: { linked: false, events: [] },
     pushTokens: new Map(),
     cards: [],
   };

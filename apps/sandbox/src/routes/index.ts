@@ -21,6 +21,7 @@ import { questionRoutes } from "./questions";
 import { routeRoutes } from "./route";
 import { selfieCheckRoutes } from "./selfieCheck";
 import { serviceActRoutes } from "./serviceActs";
+import { staffNotificationRoutes } from "./staffNotifications";
 import { supportRoutes } from "./support";
 import { taskMutationRoutes } from "./taskMutations";
 import { taskProgressRoutes } from "./taskProgress";
@@ -48,6 +49,7 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...routeRoutes(world),
   ...selfieCheckRoutes(world),
   ...serviceActRoutes(),
+  ...staffNotificationRoutes(world),
   ...supportRoutes(world),
   ...taskMutationRoutes(world),
   ...taskProgressRoutes(world),

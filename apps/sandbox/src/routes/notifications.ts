@@ -8,7 +8,6 @@ import {
   NotificationsUnreadCountResponseSchema,
   RegisterPushTokenRequestSchema,
   RegisterPushTokenResponseSchema,
-  StaffBindingSchema,
 } from "@quorvel/contract";
 import { endpoint } from "../http/endpoint";
 import { page } from "../http/page";
@@ -65,9 +64,4 @@ export const notificationRoutes = () => [
     body: DeletePushTokenRequestSchema,
     answer: DeletePushTokenResponseSchema,
   }).handle(({ person, body }) => ({ ok: person.pushTokens.delete(body.deviceId) })),
-  endpoint({
-    method: "GET",
-    path: "/users/me/staff-notifications/binding",
-    answer: StaffBindingSchema,
-  }).handle(() => ({ linked: false, preferences: null })),
 ];

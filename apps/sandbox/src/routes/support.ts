@@ -1,5 +1,7 @@
 import { randomUUID } from "node:crypto";
 import {
+  AddComplaintReasonRequestSchema,
+  AddComplaintReasonResponseSchema,
   type CreateSupportTicketRequest,
   CreateSupportTicketRequestSchema,
   CreateSupportTicketResponseSchema,
@@ -10,6 +12,8 @@ import {
   type SendSupportMessageRequest,
   SendSupportMessageRequestSchema,
   SendSupportMessageResponseSchema,
+  SubmitCsatRequestSchema,
+  SubmitCsatResponseSchema,
   SupportPhotoPresignRequestSchema,
   SupportPhotoPresignResponseSchema,
   SupportTicketByTaskResponseSchema,
@@ -22,10 +26,10 @@ import { page } from "../http/page";
 import { notFound, Refusal } from "../http/refusal";
 import { now, type Person } from "../people/person";
 import { photoSlot } from "../photos";
-import { FINISHED, summary, type Ticket, write } from "../support/tickets";
+import { FINISHED, record, summary, type Ticket, view, write } from "../support/tickets";
 import type { World } from "../world";
 
-const OPEN_TICKETS_EACH = 5;
+const OPEN_TICKETS_EACH = 3;
 const HOUR_MS = 60 * 60_000;
 const FIRST_NUMBER = 1001;
 
@@ -131,7 +135,7 @@ export function supportRoutes(world: World) {
       method: "GET",
       path: "/support/tickets/:id",
       answer: GetSupportTicketResponseSchema,
-    }).handle(({ params, person }) => ticketOf(params.id, person)),
+    }).handle(({ params, person }) => view(world, ticketOf(params.id, person))),
     endpoint({
       method: "POST",
       path: "/support/tickets/:id/messages",
@@ -151,6 +155,34 @@ export function supportRoutes(world: World) {
       const markedCount = unread.size;
       unread.clear();
       return { markedCount };
+    }),
+    endpoint({
+      method: "POST",
+      path: "/support/tickets/:id/csat",
+      body: SubmitCsatRequestSchema,
+      answer: SubmitCsatResponseSchema,
+    }).handle(({ params, person }) => {
+      const ticket = ticketOf(params.id, person);
+      if (ticket.status !== "resolved" || ticket.csatSubmitted) {
+        throw new Refusal(409, "SUPPORT_CSAT_NOT_AVAILABLE", "Оценить обращение сейчас нельзя");
+      }
+      ticket.csatSubmitted = true;
+      return { submittedAt: now() };
+    }),
+    endpoint({
+      method: "POST",
+      path: "/support/tickets/:id/complaint-reasons",
+      body: AddComplaintReasonRequestSchema,
+      answer: AddComplaintReasonResponseSchema,
+    }).handle(({ params, person, body: { reasonCode } }) => {
+      const ticket = ticketOf(params.id, person);
+      const { performerComplaintReasonCodes: reasonCodes } = ticket;
+      if (reasonCodes.includes(reasonCode)) {
+        throw new Refusal(409, "SUPPORT_COMPLAINT_REASON_ALREADY_ADDED", "Причина уже указана");
+      }
+      reasonCodes.push(reasonCode);
+      const { id } = record(ticket, "complaint_reason_added", { reasonCode });
+      return { reasonCodes, messageId: id };
     }),
     endpoint({
       method: "POST",

@@ -50,8 +50,11 @@ function contentOf(world: World, content: SendSupportMessageRequest) {
   }
 }
 
-/** The user writes. A resolved ticket opens again. */
+/** The user writes. A resolved ticket opens again; a closed one stays closed. */
 export function write(world: World, ticket: Ticket, content: SendSupportMessageRequest) {
+  if (!ticket.canSendMessage) {
+    throw new Refusal(409, "SUPPORT_TICKET_CLOSED", "Обращение закрыто");
+  }
   const message: SupportMessage = {
     ...EMPTY,
     id: randomUUID(),
@@ -61,8 +64,43 @@ export function write(world: World, ticket: Ticket, content: SendSupportMessageR
     ...contentOf(world, content),
   };
   ticket.messages.push(message);
-  if (FINISHED.includes(ticket.status)) ticket.status = "reopened";
+  if (ticket.status === "resolved") {
+    ticket.status = "reopened";
+    record(ticket, "reopen");
+  }
   return message;
+}
+
+/** Notes in the conversation what happened to the ticket. */
+export function record(ticket: Ticket, action: string, details: Record<string, unknown> = {}) {
+  const message: SupportMessage = {
+    ...EMPTY,
+    id: randomUUID(),
+    kind: "system",
+    senderType: "system",
+    systemAction: action,
+    systemActionDetails: details,
+    createdAt: now(),
+  };
+  ticket.messages.push(message);
+  return message;
+}
+
+/** Support takes the ticket on, solves it or closes it for good. */
+export function move(world: World, ticket: Ticket, status: "in_progress" | "resolved" | "closed") {
+  ticket.status = status;
+  ticket.canSendMessage = status !== "closed";
+  ticket.canReopen = status === "resolved";
+  if (status === "resolved") ticket.resolvedAt = now();
+  if (status === "closed") ticket.closedAt = now();
+  record(ticket, { in_progress: "claim", resolved: "resolve", closed: "close" }[status]);
+  notify(world, ticket.owner, {
+    eventCode: "support_ticket_status_changed",
+    category: "support",
+    title: `Обращение T-${ticket.publicNumber}`,
+    body: "Статус обращения изменился",
+    context: { ticketId: ticket.ticketId },
+  });
 }
 
 /** Support answers. */
@@ -95,6 +133,12 @@ const PREVIEWS: Record<SupportMessage["kind"], string> = {
   photo: "Фото",
   system: "",
 };
+
+/** With the state that the task is in by now. */
+export const view = ({ tasks }: World, ticket: Ticket): GetSupportTicketResponse => ({
+  ...ticket,
+  relatedTaskStatus: tasks.get(ticket.relatedTaskId ?? "")?.record.status ?? null,
+});
 
 export function summary(ticket: Ticket): SupportTicketSummary {
   const last = ticket.messages.at(-1);
