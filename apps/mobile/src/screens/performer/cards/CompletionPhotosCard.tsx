@@ -1,11 +1,12 @@
-import { StyleSheet, View } from "react-native";
+import { View } from "react-native";
 import { complete } from "../../../i18n/ru/mode/performer/complete";
 import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
-import { PhotoStrip, usePhotoUrls } from "./PhotoStrip";
+import { PhotoStrip } from "../../shared/task/PhotoStrip";
+import { usePhotosByKey } from "../../shared/task/useFirstAddresses";
 
 type Props = {
+  /** Storage keys, and the links of the same photos in the same order. */
   keys: readonly string[];
   urls: readonly string[];
   comment: string | null;
@@ -15,18 +16,18 @@ type Props = {
 
 /** What the performer reported. */
 export function CompletionPhotosCard({ keys, urls, comment, onPhotoPress, testIDPrefix }: Props) {
-  const photos = usePhotoUrls(keys, urls);
+  const photos = usePhotosByKey(keys, urls);
   if (photos.length === 0 && !comment) return null;
   return (
-    <Card style={styles.card}>
-      <Text variant="label" color="textSecondary">
-        {complete.completion_photos_label}
-      </Text>
+    <Card>
+      <Text variant="secondaryStrong">{complete.completion_photos_label}</Text>
       {photos.length > 0 && (
         <PhotoStrip
-          urls={photos}
+          photos={photos}
           label={complete.brief_photo_open_a11y}
-          onPhotoPress={onPhotoPress}
+          width={120}
+          height={90}
+          onPress={(index) => photos[index] && onPhotoPress(photos[index].uri)}
           testID={`${testIDPrefix}-completion-photo`}
         />
       )}
@@ -41,5 +42,3 @@ export function CompletionPhotosCard({ keys, urls, comment, onPhotoPress, testID
     </Card>
   );
 }
-
-const styles = StyleSheet.create({ card: { gap: space.item } });

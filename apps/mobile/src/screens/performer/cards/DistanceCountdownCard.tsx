@@ -1,9 +1,9 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { accepted } from "../../../i18n/ru/mode/performer/accepted";
-import { parseScheduledAtUtc } from "../../../i18n/schedule";
+import { formatDurationMs, parseScheduledAtUtc } from "../../../i18n/schedule";
 import { haversineMeters } from "../../../ui/geo/distance";
 import { useNow } from "../../../ui/useNow";
-import { computeCountdown, formatCountdown, formatDistance } from "./countdown";
+import { computeCountdown, formatDistance } from "./countdown";
 import { ScheduleCard } from "./ScheduleCard";
 import { ScheduleDetailRow } from "./ScheduleDetailRow";
 import { useOwnPosition } from "./useOwnPosition";
@@ -33,7 +33,7 @@ export function DistanceCountdownCard({ task }: Props) {
         iconColor={tone}
         label={countdownLabel(isOverdue, Boolean(deliveryWindowEnd))}
         labelColor={tone}
-        value={formatCountdown(target.getTime() - now)}
+        value={formatDurationMs(target.getTime() - now)}
         valueColor={isOverdue ? "danger" : phase === "pre-start" ? "brandPrimary" : "textPrimary"}
       />
       <ScheduleDetailRow

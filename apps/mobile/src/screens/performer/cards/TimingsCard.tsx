@@ -1,9 +1,14 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { complete } from "../../../i18n/ru/mode/performer/complete";
 import { task_route } from "../../../i18n/ru/task_route";
-import { formatLocalHHmm, formatScheduledHuman, parseScheduledAtUtc } from "../../../i18n/schedule";
+import {
+  formatDurationMs,
+  formatHoursPretty,
+  formatLocalHHmm,
+  formatScheduledHuman,
+  parseScheduledAtUtc,
+} from "../../../i18n/schedule";
 import { useNow } from "../../../ui/useNow";
-import { formatCountdown, formatEstimatedHours } from "./countdown";
 import { ScheduleCard } from "./ScheduleCard";
 import { ScheduleDetailRow } from "./ScheduleDetailRow";
 
@@ -48,7 +53,7 @@ export function TimingsCard({ task }: Props) {
         <ScheduleDetailRow
           icon="clock"
           label={complete.timings_planned_duration_label}
-          value={formatEstimatedHours(task.estimatedHours)}
+          value={formatHoursPretty(task.estimatedHours)}
         />
       )}
       {startedAt && (
@@ -63,7 +68,7 @@ export function TimingsCard({ task }: Props) {
           icon="clock"
           iconColor="brandPrimary"
           label={complete.timings_elapsed_label}
-          value={formatCountdown(now - Date.parse(startedAt))}
+          value={formatDurationMs(now - Date.parse(startedAt))}
           valueColor="brandPrimary"
         />
       )}
@@ -79,7 +84,7 @@ export function TimingsCard({ task }: Props) {
         <ScheduleDetailRow
           icon="clock"
           label={complete.timings_actual_duration_label}
-          value={formatCountdown(Date.parse(completedAt) - Date.parse(startedAt))}
+          value={formatDurationMs(Date.parse(completedAt) - Date.parse(startedAt))}
         />
       )}
     </ScheduleCard>

@@ -1,7 +1,7 @@
 import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
 import { PhotoStrip } from "./PhotoStrip";
-import { useFirstAddresses } from "./useFirstAddresses";
+import { usePhotosByKey } from "./useFirstAddresses";
 
 type Props = {
   /** Storage keys, and the links of the same photos in the same order. */
@@ -9,19 +9,13 @@ type Props = {
   urls: readonly string[];
   label: string;
   onPhotoPress: (url: string) => void;
+  /** Of each photo. */
+  testID?: string;
 };
 
 /** The photos that the customer attached to the whole task. */
-export function BriefPhotosCard({ keys, urls, label, onPhotoPress }: Props) {
-  const linked = keys.flatMap((key, index) => {
-    const url = urls[index];
-    return url ? [[key, url] as const] : [];
-  });
-  const first = useFirstAddresses(linked);
-  const photos = keys.flatMap((key) => {
-    const uri = first.get(key);
-    return uri ? [{ key, uri }] : [];
-  });
+export function BriefPhotosCard({ keys, urls, label, onPhotoPress, testID }: Props) {
+  const photos = usePhotosByKey(keys, urls);
   if (photos.length === 0) return null;
   return (
     <Card>
@@ -32,6 +26,7 @@ export function BriefPhotosCard({ keys, urls, label, onPhotoPress }: Props) {
         width={120}
         height={90}
         onPress={(index) => photos[index] && onPhotoPress(photos[index].uri)}
+        testID={testID}
       />
     </Card>
   );

@@ -15,10 +15,12 @@ type Props = {
   height: number;
   onPress: (index: number) => void;
   onRemove?: ((index: number) => void) | undefined;
+  /** Of each thumbnail. */
+  testID?: string | undefined;
 };
 
 /** Thumbnails in a row that scrolls. */
-export function PhotoStrip({ photos, label, width, height, onPress, onRemove }: Props) {
+export function PhotoStrip({ photos, label, width, height, onPress, onRemove, testID }: Props) {
   const { colors } = useTheme();
   return (
     <ScrollView
@@ -29,7 +31,7 @@ export function PhotoStrip({ photos, label, width, height, onPress, onRemove }: 
     >
       {photos.map(({ key, uri }, index) => (
         <View key={key}>
-          <Touchable aria-label={label} onPress={() => onPress(index)}>
+          <Touchable aria-label={label} onPress={() => onPress(index)} testID={testID}>
             <CachedImage
               uri={uri}
               style={{

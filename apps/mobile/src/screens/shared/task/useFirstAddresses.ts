@@ -16,3 +16,19 @@ export function useFirstAddresses(photos: readonly Photo[]): ReadonlyMap<string,
   setFirst(extended);
   return extended;
 }
+
+/** The photos behind storage keys, whose links stand at the same places. One without a link waits. */
+export function usePhotosByKey(
+  keys: readonly string[],
+  urls: readonly string[],
+): { key: string; uri: string }[] {
+  const linked = keys.flatMap((key, index) => {
+    const url = urls[index];
+    return url ? [[key, url] as const] : [];
+  });
+  const first = useFirstAddresses(linked);
+  return keys.flatMap((key) => {
+    const uri = first.get(key);
+    return uri ? [{ key, uri }] : [];
+  });
+}

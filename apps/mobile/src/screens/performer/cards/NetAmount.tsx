@@ -1,0 +1,42 @@
+import { StyleSheet, View } from "react-native";
+import { Text } from "../../../ui/kit/Text";
+import { radius, space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+
+type Props = {
+  label: string;
+  amount: string;
+  /** There is nothing to look forward to: a task that brought no money. */
+  isLost?: boolean;
+};
+
+/** What a task brings the performer: the largest thing on its card. */
+export function NetAmount({ label, amount, isLost = false }: Props) {
+  const { colors } = useTheme();
+  const color = isLost ? "textSecondary" : "payoutText";
+  return (
+    <View
+      style={[styles.row, { backgroundColor: isLost ? colors.formSection : colors.payoutLight }]}
+    >
+      <Text variant="label" color={color} style={styles.label}>
+        {label}
+      </Text>
+      <Text variant="title" color={color} maxFontSizeMultiplier={1.6}>
+        {amount}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    columnGap: space.row,
+    paddingVertical: space.item,
+    paddingHorizontal: space.row,
+    borderRadius: radius.badge,
+  },
+  label: { flexGrow: 1 },
+});
