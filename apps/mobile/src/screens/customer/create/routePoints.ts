@@ -155,7 +155,7 @@ export function pointCargo(
   point: RoutePointDraft,
   points: readonly RoutePointDraft[],
 ): CargoPointDetails {
-  const index = points.indexOf(point);
+  const index = points.findIndex(({ key }) => key === point.key);
   const operation = operationAt(point, index);
   const places = point.cargoPlaces ?? "";
   const loads = isLoading(operation);

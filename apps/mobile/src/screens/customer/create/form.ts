@@ -1,0 +1,50 @@
+import type { ResolvedRouteSchedule } from "@quorvel/contract/route-schedule";
+import { business_customer } from "../../../i18n/ru/business_customer";
+import { type CargoDetailsDraft, cargoDetailsFromDraft } from "./cargo";
+import type { CustCreateDraft } from "./draft";
+import { computeCreateGates, type Gate } from "./gates";
+import type { CustomerParty } from "./party";
+import { type Price, readPrice } from "./price";
+import { readRoute } from "./routeMessages";
+import { readDay } from "./schedule";
+import type { TaskKind } from "./taskKind";
+
+/** What the form knows besides the draft. */
+export type FormSetting = {
+  kind: TaskKind;
+  party: CustomerParty;
+  /** Whether it is certain for whom the customer may order. */
+  partyKnown: boolean;
+};
+
+/** The draft, read as the task that it would become. */
+export type TaskForm = FormSetting & {
+  draft: CustCreateDraft;
+  /** "YYYY-MM-DD", or empty. */
+  date: string;
+  price: Price;
+  cargo: CargoDetailsDraft;
+  routeSchedule: ResolvedRouteSchedule | null;
+  /** Empty when the task can be published. */
+  gates: Gate[];
+};
+
+export function readForm(draft: CustCreateDraft, setting: FormSetting, now: Date): TaskForm {
+  const { kind, party } = setting;
+  const date = readDay(draft.scheduledDate);
+  const price = readPrice(draft, kind);
+  const cargo = cargoDetailsFromDraft(draft, party);
+  const route = kind.routeMode ? readRoute({ draft, cargo, date, now }) : undefined;
+  const routeMessages = route?.messages ?? [];
+  const gates = [
+    ...partyGates(setting),
+    ...computeCreateGates({ draft, kind, price, date, now, routeMessages }),
+  ];
+  return { ...setting, draft, date, price, cargo, routeSchedule: route?.schedule ?? null, gates };
+}
+
+function partyGates({ party, partyKnown }: FormSetting): Gate[] {
+  if (!partyKnown) return [{ anchor: "category", message: business_customer.profile_gate }];
+  if (!party.kind) return [{ anchor: "category", message: business_customer.task_gate }];
+  return [];
+}

@@ -1,0 +1,85 @@
+import { create } from "../../../i18n/ru/mode/customer/create";
+import type { CustCreateDraft } from "./draft";
+import { isLocationVague, isTooVague, taskPoint } from "./place";
+import { MIN_PRICE_RUB, type Price } from "./price";
+import { isTime, isWithinDays, localMoment } from "./schedule";
+import type { TaskKind } from "./taskKind";
+
+/** The part of the form to which a gate leads. */
+export type Anchor = "category" | "title" | "address" | "route" | "schedule" | "hours" | "price";
+
+/** One reason why the task can't be published yet. */
+export type Gate = { anchor: Anchor; message: string };
+
+type Input = {
+  draft: CustCreateDraft;
+  kind: TaskKind;
+  price: Price;
+  /** "YYYY-MM-DD", or empty. */
+  date: string;
+  now: Date;
+  /** What is wrong with a cargo task's route. */
+  routeMessages: readonly string[];
+};
+
+/** In the order of the form. */
+export function computeCreateGates(input: Input): Gate[] {
+  const { draft, kind, price, routeMessages } = input;
+  const gates: Gate[] = [];
+  const add = (anchor: Anchor, message: string | undefined) => {
+    if (message) gates.push({ anchor, message });
+  };
+
+  if (!draft.category) add("category", create.gate_category);
+  if (!kind.routeMode && !draft.title.trim()) add("title", create.gate_title);
+  add("address", addressGate(draft, kind));
+  for (const message of routeMessages) add("route", message);
+  add("schedule", dateGate(input));
+  if (!kind.routeMode) {
+    add("schedule", timeGate(input));
+    add("hours", hoursGate(price, kind));
+  }
+  if (kind.hourly && !(price.rate > 0)) add("price", create.gate_rate);
+  add("price", priceGate(price));
+  return gates;
+}
+
+function addressGate(draft: CustCreateDraft, { routeMode }: TaskKind): string | undefined {
+  if (!taskPoint(draft)) {
+    return draft.addressInput.trim() ? create.gate_address_select : create.gate_address_pick;
+  }
+  if (!draft.pinnedPoint && draft.geoSource !== "map_pin" && isTooVague(draft)) {
+    return create.gate_address_vague;
+  }
+  const unfindable = !routeMode && isLocationVague(draft) && !draft.addressDetails.trim();
+  return unfindable ? create.gate_address_details : undefined;
+}
+
+function dateGate({ date, now, kind }: Input): string | undefined {
+  if (!date) return create.gate_date;
+  return isWithinDays(date, now, kind.maxDaysAhead) ? undefined : create.gate_date_range;
+}
+
+function timeGate(input: Input): string | undefined {
+  if (!isTime(input.draft.scheduledTime)) return create.gate_time;
+  return isStartPast(input) ? create.gate_time_past : undefined;
+}
+
+/** Only for a day that may be chosen: another one has its own warning. */
+export function isStartPast({ draft, date, now, kind }: Omit<Input, "price" | "routeMessages">) {
+  if (!date || !isTime(draft.scheduledTime)) return false;
+  return (
+    isWithinDays(date, now, kind.maxDaysAhead) && localMoment(date, draft.scheduledTime) <= now
+  );
+}
+
+function hoursGate({ hours }: Price, { hourly }: TaskKind): string | undefined {
+  if (!(hours >= 0.5 && hours <= 12)) return create.gate_hours;
+  return hourly && !Number.isInteger(hours) ? create.gate_hours_whole : undefined;
+}
+
+function priceGate({ price, belowFloor, aboveCeiling }: Price): string | undefined {
+  if (!(price >= MIN_PRICE_RUB)) return create.gate_price;
+  if (belowFloor) return create.gate_price_low;
+  return aboveCeiling ? create.gate_price_high : undefined;
+}

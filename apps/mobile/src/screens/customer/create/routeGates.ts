@@ -1,0 +1,69 @@
+import { type CargoRoutePoint, cargoRouteIssues } from "@quorvel/contract/cargo-route";
+import { ROUTE_MIN_POINTS } from "@quorvel/contract/route";
+import { isUnloading } from "@quorvel/contract/route-operation";
+import { extractDigits } from "../../../i18n/phone";
+import { create } from "../../../i18n/ru/mode/customer/create";
+import type { GeoPoint } from "../../../ui/geo/distance";
+import { operationAt, pointCargo, type RoutePointDraft, resolvedRoutePoint } from "./routePoints";
+import { isTime } from "./schedule";
+
+/** `index` names the point that is to be mended; null stands for the route as a whole. */
+export type RouteGate = { index: number | null; message: string };
+
+/** The route in the form in which the contract's rules read it. */
+export const cargoRoute = (points: readonly RoutePointDraft[]): CargoRoutePoint[] =>
+  points.map((point, index) => ({
+    operation: operationAt(point, index),
+    title: point.title,
+    cargo: pointCargo(point, points),
+  }));
+
+/**
+ * What keeps a route from being ordered. `rootCargo` is a cargo whose vehicle nobody has chosen yet.
+ */
+export function computeRouteGates(
+  points: readonly RoutePointDraft[],
+  taskPoint: GeoPoint | null,
+  { rootCargo }: { rootCargo: boolean },
+): RouteGate[] {
+  const gates: RouteGate[] = [];
+  const wholeRoute = (message: string) => gates.push({ index: null, message });
+  if (points.length < ROUTE_MIN_POINTS) wholeRoute(create.gate_route_few);
+  if (points.length === 0) wholeRoute(create.gate_route_pickup);
+  if (!points.some((point, index) => isUnloading(operationAt(point, index)))) {
+    wholeRoute(create.gate_route_dropoff);
+  }
+
+  const windowGate = windowsInOrder();
+  points.forEach((point, index) => {
+    const report = (message: string) => gates.push({ index, message });
+    if (!point.instructions.trim()) report("заполните «Что нужно сделать»");
+    if (!resolvedRoutePoint(point, index, taskPoint)) report("выберите адрес или точку на карте");
+    const window = windowGate(point, index === points.length - 1);
+    if (window) report(window);
+    const digits = extractDigits(point.contactPhone).length;
+    if (digits !== 0 && digits !== 10) report("введите телефон полностью или очистите поле");
+  });
+  return [...gates, ...cargoRouteIssues(cargoRoute(points), rootCargo)];
+}
+
+/** Judges the points' time windows one after another: each must be reachable from those before it. */
+function windowsInOrder() {
+  let earliest = "";
+  return (
+    { windowFrom: from, windowTo: to }: RoutePointDraft,
+    last: boolean,
+  ): string | undefined => {
+    if (last && !(from && to)) {
+      return "укажите начало и конец обязательного интервала последней точки";
+    }
+    if (!from !== !to) return "заполните обе границы интервала времени или очистите его";
+    if (!from) return undefined;
+    if (!isTime(from) || !isTime(to)) return create.gate_route_window_format;
+    if (from >= to) return "конец интервала должен быть позже начала";
+    if (from > earliest) earliest = from;
+    return earliest > to
+      ? "интервал заканчивается раньше, чем можно приехать с предыдущих точек"
+      : undefined;
+  };
+}

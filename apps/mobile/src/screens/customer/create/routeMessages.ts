@@ -1,0 +1,64 @@
+import { type ResolvedRouteSchedule, resolveRouteSchedule } from "@quorvel/contract/route-schedule";
+import { rootCargoRequirements } from "@quorvel/contract/vehicle-fit";
+import { type CargoDetailsDraft, cargoFormIssues, declaredValue } from "./cargo";
+import type { CustCreateDraft } from "./draft";
+import { taskPoint } from "./place";
+import { cargoRoute, computeRouteGates, type RouteGate } from "./routeGates";
+import { routeScheduleOn } from "./schedule";
+
+type Route = {
+  draft: CustCreateDraft;
+  cargo: CargoDetailsDraft;
+  /** "YYYY-MM-DD", or empty. */
+  date: string;
+  now: Date;
+};
+
+export type RouteReading = {
+  /** Everything that is wrong with the route and its cargo, in words. */
+  messages: string[];
+  /** When the carriage starts and how long it takes; null until the windows and the day say so. */
+  schedule: ResolvedRouteSchedule | null;
+};
+
+export function readRoute({ draft, cargo, date, now }: Route): RouteReading {
+  const rootCargo = draft.subcategoryId === undefined;
+  const messages = computeRouteGates(draft.routePoints, taskPoint(draft), { rootCargo }).map(
+    worded,
+  );
+
+  let schedule: ResolvedRouteSchedule | null = null;
+  if (date) {
+    const read = attempt("Проверьте интервалы точек", () =>
+      resolveRouteSchedule(routeScheduleOn(date), draft.routePoints),
+    );
+    schedule = read.value ?? null;
+    const over = schedule !== null && schedule.deliveryWindowEnd <= now;
+    const problem = over ? "Интервал доставки уже закончился" : read.problem;
+    // The points' own gates tell the same more exactly.
+    if (problem && messages.length === 0) messages.push(problem);
+  }
+
+  if (Number.isNaN(declaredValue(draft.declaredCargoValue))) {
+    messages.push("Укажите стоимость груза от 1 до 100 000 000 ₽ или оставьте поле пустым");
+  }
+  if (rootCargo) {
+    const { problem } = attempt("Заполните сведения о грузе", () =>
+      rootCargoRequirements(cargoRoute(draft.routePoints)),
+    );
+    if (problem) messages.push(problem);
+  }
+  return { messages: [...messages, ...cargoFormIssues(cargo)], schedule };
+}
+
+const worded = ({ index, message }: RouteGate): string =>
+  index === null ? message : `Точка ${index + 1}: ${message}`;
+
+/** The contract's rules throw the text that tells the customer what to mend. */
+function attempt<Value>(otherwise: string, read: () => Value): { value?: Value; problem?: string } {
+  try {
+    return { value: read() };
+  } catch (error) {
+    return { problem: (error instanceof Error && error.message) || otherwise };
+  }
+}

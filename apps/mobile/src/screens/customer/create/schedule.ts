@@ -1,0 +1,54 @@
+import { isCalendarDate, TIME_HHMM_RE } from "@quorvel/contract/common";
+import type { RouteSchedule } from "@quorvel/contract/route-schedule";
+
+/* The draft holds local texts, "24.12.2026" and "09:30"; the server wants UTC. */
+
+const two = (n: number): string => String(n).padStart(2, "0");
+
+export const formatDay = (day: Date): string =>
+  `${two(day.getDate())}.${two(day.getMonth() + 1)}.${day.getFullYear()}`;
+
+/** "YYYY-MM-DD" of a typed day, or nothing when there is no such day. */
+export function readDay(text: string): string {
+  const [, day, month, year] = /^(\d\d)\.(\d\d)\.(\d{4})$/.exec(text) ?? [];
+  const date = `${year}-${month}-${day}`;
+  return isCalendarDate(date) ? date : "";
+}
+
+export const isTime = (text: string): boolean => TIME_HHMM_RE.test(text);
+
+export const localMoment = (date: string, time: string): Date => new Date(`${date}T${time}:00`);
+
+export function daysAhead(from: Date, days: number): Date {
+  const day = new Date(from);
+  day.setDate(day.getDate() + days);
+  return day;
+}
+
+/** A task may be scheduled from today on, for as many days as a bank holds the money. */
+export function isWithinDays(date: string, now: Date, days: number): boolean {
+  const first = readDay(formatDay(now));
+  const last = readDay(formatDay(daysAhead(now, days)));
+  return first <= date && date <= last;
+}
+
+/** An instant in the two texts of a request. */
+export function toUtc(moment: Date): { scheduledDate: string; scheduledTime: string } {
+  const text = moment.toISOString();
+  return { scheduledDate: text.slice(0, 10), scheduledTime: text.slice(11, 16) };
+}
+
+/** The route's day as the server reads it. At noon no clock is being changed. */
+export const routeScheduleOn = (date: string): RouteSchedule => ({
+  date,
+  // Without the minus sign of zero, which is a number of its own.
+  utcOffsetMinutes: 0 - localMoment(date, "12:00").getTimezoneOffset(),
+});
+
+/** The next full or half hour at least an hour ahead. */
+export function getDefaultStartTime(now: Date = new Date()): Date {
+  const start = new Date(now);
+  start.setHours(start.getHours() + 1, start.getMinutes(), 0, 0);
+  start.setMinutes(Math.ceil(start.getMinutes() / 30) * 30);
+  return start;
+}
