@@ -1,42 +1,18 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef } from "react";
-import type { CameraPreviewProps, CameraSide } from "./camera.types";
+import { useImperativeHandle, useRef } from "react";
+import type { CameraPreviewProps } from "./camera.types";
 import { keepPicture } from "./cameraPicture.web";
+import { useCameraStream } from "./cameraStream.web";
 
-const wishes = (side: CameraSide): MediaTrackConstraints => ({
-  facingMode: side === "front" ? "user" : "environment",
-  width: { ideal: 3840 },
-  aspectRatio: { ideal: 16 / 9 },
-});
+const large = { width: { ideal: 3840 }, aspectRatio: { ideal: 16 / 9 } };
+const wishes = {
+  front: { ...large, facingMode: "user" },
+  back: { ...large, facingMode: "environment" },
+};
 
 // The phones' library works here too, but it settles for 640 by 480 and calls a missing camera ready.
 export function CameraPreview({ ref, side, onReady, onError }: CameraPreviewProps) {
   const video = useRef<HTMLVideoElement>(null);
-  const fail = useEffectEvent(onError);
-
-  useEffect(() => {
-    let stream: MediaStream | undefined;
-    let left = false;
-    const close = () => {
-      for (const track of stream?.getTracks() ?? []) track.stop();
-    };
-    const open = async () => {
-      if (stream) return;
-      try {
-        stream = await devices().getUserMedia({ video: wishes(side) });
-        if (left) close();
-        else if (video.current) video.current.srcObject = stream;
-      } catch (error) {
-        if (!left) fail(error instanceof Error ? error.name : String(error));
-      }
-    };
-    void open();
-    navigator.mediaDevices?.addEventListener("devicechange", open);
-    return () => {
-      left = true;
-      close();
-      navigator.mediaDevices?.removeEventListener("devicechange", open);
-    };
-  }, [side]);
+  useCameraStream(video, wishes[side], onError);
 
   useImperativeHandle(ref, () => ({
     async takePhoto() {
@@ -65,10 +41,4 @@ export function CameraPreview({ ref, side, onReady, onError }: CameraPreviewProp
       }}
     />
   );
-}
-
-/** Browsers hide their cameras from pages that came over an open connection. */
-function devices(): MediaDevices {
-  if (!navigator.mediaDevices) throw new DOMException("No secure page", "SecurityError");
-  return navigator.mediaDevices;
 }

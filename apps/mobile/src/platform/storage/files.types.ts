@@ -22,6 +22,7 @@ export type Files = {
   move(from: string, to: string): Promise<void>;
   /** A plain GET without the application's headers. Gives the HTTP status; fails without answer. */
   download(url: string, path: string, timeoutMs: number): Promise<number>;
+  /** Also what a picker or the recorder gave. */
   read(path: string): Promise<Uint8Array<ArrayBuffer>>;
   /** The address under which a picture, a player or a page can show the file. */
   displayUri(uri: string): Promise<string>;

@@ -91,7 +91,11 @@ export const files: Files = {
   },
 
   download: (url, path, timeoutMs) => fetchInto(url, path, AbortSignal.timeout(timeoutMs)),
-  read: async (uri) => (await load(uri)).bytes,
+
+  async read(uri) {
+    if (isStored(uri)) return (await load(uri)).bytes;
+    return new Uint8Array(await (await fetch(uri)).arrayBuffer());
+  },
 
   async displayUri(uri) {
     if (!isStored(uri)) return uri;

@@ -1,0 +1,25 @@
+import Picker from "@react-native-community/datetimepicker";
+import type { DateTimePickerProps } from "./dateTimePicker.types";
+
+export function DateTimePicker({
+  mode,
+  value,
+  earliest,
+  latest,
+  onChange,
+  testID,
+}: DateTimePickerProps) {
+  return (
+    <Picker
+      mode={mode}
+      value={value}
+      minimumDate={earliest}
+      maximumDate={latest}
+      display="spinner"
+      locale="ru-RU"
+      minuteInterval={5}
+      onValueChange={(_, chosen) => onChange(chosen)}
+      testID={testID}
+    />
+  );
+}

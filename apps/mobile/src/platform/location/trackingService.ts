@@ -1,0 +1,6 @@
+import type { TrackingService } from "./trackingService.types";
+
+export const trackingService: TrackingService = {
+  start: () => {},
+  stop: () => {},
+};

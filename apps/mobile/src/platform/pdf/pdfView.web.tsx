@@ -1,0 +1,14 @@
+import { lazy, Suspense } from "react";
+import { View } from "react-native";
+import type { PdfViewProps } from "./pdfView.types";
+
+/** The library is large, and most visits open no document. */
+const PdfPages = lazy(() => import("./pdfPages.web"));
+
+export function PdfView(props: PdfViewProps) {
+  return (
+    <Suspense fallback={<View style={props.style} />}>
+      <PdfPages {...props} />
+    </Suspense>
+  );
+}

@@ -1,0 +1,40 @@
+import { files } from "../storage/files";
+import type { Player, PlayerProgress } from "./player.types";
+
+const listeners = new Set<(progress: PlayerProgress) => void>();
+const sound = new Audio();
+
+function tell() {
+  const { currentTime, duration, ended } = sound;
+  const progress = {
+    positionMs: currentTime * 1000,
+    // Infinite while a recording doesn't tell its length.
+    durationMs: Number.isFinite(duration) ? duration * 1000 : 0,
+    ended,
+  };
+  for (const listener of listeners) listener(progress);
+}
+sound.addEventListener("timeupdate", tell);
+sound.addEventListener("ended", tell);
+
+export const player: Player = {
+  async start(uri) {
+    sound.pause();
+    sound.src = await files.displayUri(uri);
+    await sound.play();
+  },
+  pause: async () => sound.pause(),
+  resume: () => sound.play(),
+  async stop() {
+    sound.pause();
+    sound.removeAttribute("src");
+  },
+  async seek(positionMs) {
+    sound.currentTime = positionMs / 1000;
+  },
+
+  onProgress(listener) {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
+};

@@ -1,0 +1,59 @@
+import {
+  AudioModule,
+  AudioQuality,
+  type AudioRecorder,
+  IOSOutputFormat,
+  type RecordingOptions,
+  setAudioModeAsync,
+} from "expo-audio";
+import type { Recorder } from "./recorder.types";
+
+const common = { extension: ".m4a", numberOfChannels: 1, sampleRate: 22_050, bitRate: 32_000 };
+const settings: RecordingOptions = {
+  ...common,
+  android: { outputFormat: "mpeg4", audioEncoder: "aac" },
+  ios: { outputFormat: IOSOutputFormat.MPEG4AAC, audioQuality: AudioQuality.MEDIUM },
+  web: {},
+};
+
+const listeners = new Set<(positionMs: number) => void>();
+let current: { recorder: AudioRecorder; ticks: ReturnType<typeof setInterval> } | undefined;
+
+/** iOS records only in a mode of its own, in which sounds are quiet. */
+const allowRecording = (allowsRecording: boolean) =>
+  setAudioModeAsync({ allowsRecording, playsInSilentMode: true });
+
+export const recorder: Recorder = {
+  async start() {
+    if (current) throw new Error("Already recording");
+    await allowRecording(true);
+    // The library gives every recording a name of its own, in the folder that the system empties.
+    const next = new AudioModule.AudioRecorder(common);
+    await next.prepareToRecordAsync(settings);
+    next.record();
+    const tell = () => {
+      for (const listener of listeners) listener(next.getStatus().durationMillis);
+    };
+    current = { recorder: next, ticks: setInterval(tell, 100) };
+  },
+
+  onProgress(listener) {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
+
+  async stop() {
+    if (!current) throw new Error("Not recording");
+    const { recorder: ended, ticks } = current;
+    current = undefined;
+    clearInterval(ticks);
+    try {
+      await ended.stop();
+      if (!ended.uri) throw new Error("The recording has no file");
+      return ended.uri;
+    } finally {
+      ended.release();
+      await allowRecording(false).catch(() => {});
+    }
+  },
+};

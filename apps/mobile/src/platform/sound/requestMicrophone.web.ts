@@ -1,0 +1,12 @@
+import type { RequestMicrophone } from "./recorder.types";
+
+/** Only opening the microphone makes a browser ask. */
+export const requestMicrophone: RequestMicrophone = async () => {
+  try {
+    const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
+    for (const track of stream.getTracks()) track.stop();
+    return true;
+  } catch {
+    return false;
+  }
+};

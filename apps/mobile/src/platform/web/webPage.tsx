@@ -1,0 +1,25 @@
+import { WebView } from "react-native-webview";
+import type { WebPageProps } from "./webPage.types";
+
+export function WebPage({ address, mayLoad, onLoaded, onFailed, style, testID }: WebPageProps) {
+  return (
+    <WebView
+      source={{ uri: address }}
+      // The library hands addresses outside its list to the system, so it lists all of them.
+      originWhitelist={["*"]}
+      onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
+      setSupportMultipleWindows={false}
+      sharedCookiesEnabled
+      thirdPartyCookiesEnabled
+      domStorageEnabled
+      onLoadEnd={onLoaded}
+      onError={onFailed}
+      onRenderProcessGone={onFailed}
+      onContentProcessDidTerminate={onFailed}
+      // The library's own error page is in English.
+      renderError={() => <></>}
+      style={style}
+      testID={testID}
+    />
+  );
+}
