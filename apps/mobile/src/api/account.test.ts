@@ -77,7 +77,7 @@ test("a refused code signs nobody in and nobody out", async () => {
   expect(session().tokens).toEqual(tokens);
 });
 
-test("settings reach the held record; an answer without a mode leaves the mode", async () => {
+test("only what a request changes reaches the held record: the rest may be older", async () => {
   answer({
     "PATCH /users/me/settings": ok({
       searchRadiusM: 500,
@@ -94,11 +94,7 @@ test("settings reach the held record; an answer without a mode leaves the mode",
   expect(session().user).toEqual({
     ...record,
     searchRadiusM: 500,
-    locationSharingConsent: false,
-    geoIntegrityConsent: false,
-    homeLocation: null,
     performerActive: true,
-    customerActive: false,
   });
   await expect(run(useUpdateSettings, {})).rejects.toThrow("хотя бы одно");
   expect(asked()).toHaveLength(1);

@@ -125,15 +125,29 @@ export const useUpdateSettings = () =>
   useAction(
     checked(() => UpdateUserSettingsRequestSchema)(async (body) => {
       const settings = await patchAs(UpdateUserSettingsResponseSchema, "/users/me/settings", body);
-      changeHeldUser((user) => withSettings(user, settings));
+      changeHeldUser((user) => ({ ...user, ...changedBy(body, settings) }));
       return settings;
     }),
   );
 
-const withSettings = (
-  user: MeResponse,
-  { homeLocationSet: _, defaultMode, ...settings }: UpdateUserSettingsResponse,
-): MeResponse => ({ ...user, ...settings, defaultMode: defaultMode ?? user.defaultMode });
+/**
+ * What a request has changed. The rest of its answer may be older than what the user has chosen
+ * since, such as another mode.
+ */
+function changedBy(
+  request: object,
+  { customerActive, performerActive, ...settings }: UpdateUserSettingsResponse,
+): Partial<MeResponse> {
+  const asked = Object.entries(settings).filter(
+    ([name, value]) => Object.hasOwn(request, name) && value !== null,
+  );
+  // The first choice of a mode opens its role, and no role is ever closed.
+  const opened = {
+    ...(customerActive && { customerActive }),
+    ...(performerActive && { performerActive }),
+  };
+  return { ...Object.fromEntries(asked), ...opened };
+}
 
 export const useCompleteOnboarding = () =>
   useAction(async () => {

@@ -11,7 +11,7 @@ import {
   type SetupLegalEntityRequest,
 } from "@quorvel/contract/business";
 import type { PassportData } from "@quorvel/contract/shared";
-import { queryOptions, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { ApiError } from "../base/errors";
 import { apiDelete } from "./client";
 import {
@@ -20,7 +20,7 @@ import {
   businessIdentityKey,
   businessProfileKey,
 } from "./keys";
-import { getAs, postAs, refresh, useAction } from "./requests";
+import { getAs, postAs, refresh, useAction, useReplacement } from "./requests";
 
 /* The customer who orders for an organisation or as an entrepreneur. */
 
@@ -77,27 +77,26 @@ export const useSaveBusiness = () =>
 export const useDisconnectBusiness = () =>
   useAction(() => apiDelete(ADDRESS), [businessProfileKey, businessIdentityKey]);
 
-export function useBusinessEmailSend() {
+export const useBusinessEmailSend = () => {
   const cache = useQueryClient();
-  return useMutation({
-    mutationFn: (email: string) =>
-      postAs(BusinessEmailStatusSchema, `${ADDRESS}/email/send`, { email }),
-    onSuccess: (status) => cache.setQueryData(emailQuery.queryKey, status),
-    onError: () => refresh(cache, [businessEmailKey]),
+  return useReplacement(emailQuery.queryKey, async (email: string) => {
+    try {
+      return await postAs(BusinessEmailStatusSchema, `${ADDRESS}/email/send`, { email });
+    } catch (error) {
+      // A refusal may have changed what the next try has to wait for.
+      refresh(cache, [businessEmailKey]);
+      throw error;
+    }
   });
-}
+};
 
-export function useBusinessEmailConfirm() {
-  const cache = useQueryClient();
-  return useMutation({
-    mutationFn: (body: BusinessEmailConfirmRequest) =>
+export const useBusinessEmailConfirm = () =>
+  useReplacement(
+    emailQuery.queryKey,
+    (body: BusinessEmailConfirmRequest) =>
       postAs(BusinessEmailStatusSchema, `${ADDRESS}/email/confirm`, body),
-    onSuccess: (status) => {
-      cache.setQueryData(emailQuery.queryKey, status);
-      refresh(cache, [businessProfileKey, businessIdentityKey]);
-    },
-  });
-}
+    [businessProfileKey, businessIdentityKey],
+  );
 
 /* Single requests. Their callers refresh the profile themselves. */
 

@@ -207,6 +207,12 @@ describe("an unauthorized answer", () => {
     expect(unauthorized).toHaveBeenCalledTimes(1);
   });
 
+  it("counts as none while the session lives on without a new token", async () => {
+    client.setBearerToken("old");
+    onlyFresh();
+    await expect(apiGet("/a")).rejects.toMatchObject({ name: "NetworkError" });
+  });
+
   it("is left to the session store when there is no new token", async () => {
     onlyFresh();
     await expect(apiGet("/a")).rejects.toMatchObject({ status: 401 });

@@ -1,5 +1,5 @@
 import type { Schema } from "@quorvel/contract/common";
-import { ApiError } from "../base/errors";
+import { ApiError, NetworkError } from "../base/errors";
 import { notifyUnauthorized } from "./buses";
 import { doFetch, type Exchange, getBearerToken, signInNumber } from "./exchange";
 
@@ -90,9 +90,10 @@ async function rawRequest(
     }
     // A refusal that comes late finds the token already renewed by the refresh it missed.
     const renewed = getBearerToken() !== refusedToken;
-    // Without a new token the session store has already decided whether the session lives on.
-    if (!renewed && (await tryRefreshOnce(refresher)) === null) throw error;
+    const isRenewed = renewed || (await tryRefreshOnce(refresher)) !== null;
     if (signInNumber() !== sender) throw error;
+    // While the session lives on, the renewal got no answer: neither did the request.
+    if (!isRenewed) throw getBearerToken() === null ? error : new NetworkError();
   }
 
   try {

@@ -1,6 +1,6 @@
 import { markBackendSeen, useConnectivity } from "../base/connectivity";
 import { ENV } from "../base/env";
-import { ApiError, NetworkError } from "../base/errors";
+import { ApiError, ForeignAnswerError, NetworkError } from "../base/errors";
 import { withTimeLimit } from "../base/timeLimit";
 import { randomUuid } from "../platform/system/uuid";
 import { notifyAppOutdated } from "./buses";
@@ -17,9 +17,9 @@ export type Exchange = {
   noStore?: boolean;
   headers?: Record<string, string>;
   /**
-   * Takes a successful answer that is not JSON for no answer at all: it comes from a network's own
-   * sign-in page, not from the backend. For callers that count the action as sent. An empty answer
-   * is still a success.
+   * Takes an answer that is not JSON for no answer at all, whatever its status: it comes from a
+   * network's own sign-in page or from a proxy, not from the backend. For callers that act on what
+   * the backend has said. An empty answer is the backend's.
    */
   requireJson?: boolean;
 };
@@ -59,20 +59,21 @@ async function send(path: string, exchange: Exchange): Promise<{ status: number;
   };
   const fetchText = async (signal: AbortSignal) => {
     const answer = await fetch(`${ENV.apiBaseUrl}${path}`, { ...request, signal });
-    const { ok, status } = answer;
-    return { ok, status, text: status === 204 ? "" : await answer.text() };
+    const { status } = answer;
+    return { status, text: status === 204 ? "" : await answer.text() };
   };
 
   const { setBackendReachable } = useConnectivity.getState();
   try {
-    const { ok, status, text } = await withTimeLimit(timeoutMs, fetchText, exchange.signal);
-    if (requireJson && ok && text !== "" && parseJson(text) === undefined) throw new NetworkError();
+    const { status, text } = await withTimeLimit(timeoutMs, fetchText, exchange.signal);
+    if (requireJson && text !== "" && parseJson(text) === undefined) throw new ForeignAnswerError();
     // Only now: "back online" must not be announced for an answer that then breaks off.
     markBackendSeen();
     setBackendReachable(true);
     return { status, text };
   } catch (error) {
     setBackendReachable(false);
+    if (error instanceof NetworkError) throw error;
     throw new NetworkError(error instanceof Error ? error.message : undefined);
   }
 }

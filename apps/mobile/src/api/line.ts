@@ -8,6 +8,8 @@ export type Line = {
   /** The key is the item's own, so that the server knows a repeated request. */
   post: (path: string, body: unknown, key?: string) => Promise<unknown>;
   patch: (path: string, body: unknown, key?: string) => Promise<unknown>;
+  /** Fails once the line has ended. */
+  check: () => void;
 };
 
 /**
@@ -16,11 +18,15 @@ export type Line = {
  */
 export function openLine(): Line {
   const sender = signInNumber();
-  const options = (key?: string) => {
+  const check = () => {
     if (signInNumber() !== sender) throw new NetworkError();
+  };
+  const options = (key?: string) => {
+    check();
     return { requireJson: true, ...(key && { headers: { "Idempotency-Key": key } }) };
   };
   return {
+    check,
     get: async (path) => apiGet(path, options()),
     post: async (path, body, key) => apiPost(path, body, options(key)),
     patch: async (path, body, key) => apiPatch(path, body, options(key)),

@@ -22,7 +22,7 @@ import {
   performerWorkModeKey,
   subcategoryAccessKey,
 } from "./keys";
-import { checked, getAs, patchAs, postAs, refresh, useAction } from "./requests";
+import { checked, getAs, patchAs, postAs, refresh, useAction, useReplacement } from "./requests";
 
 const MINUTE = 60_000;
 
@@ -85,26 +85,18 @@ const workModeQuery = queryOptions({
 
 export const usePerformerWorkMode = () => useQuery(workModeQuery);
 
-export function useDeclareWorkMode() {
-  const cache = useQueryClient();
-  return useMutation({
-    mutationFn: (mode: PerformerWorkMode) =>
+export const useDeclareWorkMode = () =>
+  useReplacement(
+    workModeQuery.queryKey,
+    (mode: PerformerWorkMode) =>
       patchAs(PerformerWorkModeStateSchema, "/users/me/performer/work-mode", { mode }),
-    onSuccess: (state) => {
-      cache.setQueryData(workModeQuery.queryKey, state);
-      refresh(cache, [payoutStatusKey]);
-    },
-  });
-}
+    [payoutStatusKey],
+  );
 
-export function useDeclareVatRate() {
-  const cache = useQueryClient();
-  return useMutation({
-    mutationFn: (vatRate: CargoVatRate) =>
-      patchAs(PerformerWorkModeStateSchema, "/users/me/performer/vat-rate", { vatRate }),
-    onSuccess: (state) => cache.setQueryData(workModeQuery.queryKey, state),
-  });
-}
+export const useDeclareVatRate = () =>
+  useReplacement(workModeQuery.queryKey, (vatRate: CargoVatRate) =>
+    patchAs(PerformerWorkModeStateSchema, "/users/me/performer/vat-rate", { vatRate }),
+  );
 
 export const useMyLimits = () =>
   useQuery({

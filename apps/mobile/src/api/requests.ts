@@ -20,14 +20,16 @@ export const postAs = async <T>(
   address: string,
   body?: unknown,
   options?: Parameters<typeof apiPost>[2],
-): Promise<T> => parseResponse(await apiPost(address, body, options), answer);
+): Promise<T> =>
+  parseResponse(await apiPost(address, body, { requireJson: true, ...options }), answer);
 
 export const patchAs = async <T>(
   answer: Schema<T>,
   address: string,
   body: unknown,
   options?: Parameters<typeof apiPatch>[2],
-): Promise<T> => parseResponse(await apiPatch(address, body, options), answer);
+): Promise<T> =>
+  parseResponse(await apiPatch(address, body, { requireJson: true, ...options }), answer);
 
 /** What a caller may hand in, before the schema fills in defaults and trims texts. */
 export type Written<S extends Schema<unknown>> = S["_zod"]["input"];
@@ -67,5 +69,27 @@ export function useAction<Output, Input = void>(
     mutationFn: (input: Input) => send(input),
     onSuccess: (output, input) =>
       refresh(cache, typeof outdated === "function" ? outdated(output, input) : outdated),
+  });
+}
+
+/**
+ * A change on the server whose answer is the new content of a query. Changes of one query go one
+ * after the other, and a read that a change has overtaken is dropped: it would put the old content
+ * back.
+ */
+export function useReplacement<State, Input = void>(
+  queryKey: QueryKey,
+  send: (input: Input) => Promise<State>,
+  outdated: readonly QueryKey[] = [],
+) {
+  const cache = useQueryClient();
+  return useMutation({
+    scope: { id: JSON.stringify(queryKey) },
+    mutationFn: (input: Input) => send(input),
+    onSuccess: async (state) => {
+      await cache.cancelQueries({ queryKey, exact: true });
+      cache.setQueryData(queryKey, state);
+      refresh(cache, outdated);
+    },
   });
 }

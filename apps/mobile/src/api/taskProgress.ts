@@ -12,6 +12,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { ApiError } from "../base/errors";
 import { deleteOfflineMedia } from "../session/offlineMedia";
 import { holdPolicyKey, myTasksRoot, taskKey } from "./keys";
+import { openLine } from "./line";
 import { queueOnce, sendOrQueue } from "./offlineRoad";
 import { path } from "./path";
 import { checked, patchAs, postAs, useAction, type Written } from "./requests";
@@ -72,7 +73,10 @@ async function sendReport(
   photoUris: string[],
   idempotencyKey: string | undefined,
 ) {
-  const added = await uploadCompletionPhotos(taskId, photoUris);
+  const line = openLine();
+  const added = await uploadCompletionPhotos(taskId, photoUris, line);
+  // Somebody else may have signed in while the photos went up.
+  line.check();
   const body = { ...report, completionPhotos: [...report.completionPhotos, ...added] };
   try {
     const answer = await patchAs(

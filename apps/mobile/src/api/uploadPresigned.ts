@@ -1,4 +1,4 @@
-import { NetworkError } from "../base/errors";
+import { UploadRefusedError, UploadUnansweredError } from "../base/errors";
 import { withTimeLimit } from "../base/timeLimit";
 
 export type PresignedUpload = {
@@ -19,19 +19,17 @@ export async function uploadPresigned(upload: PresignedUpload): Promise<void> {
   const request = { method: "PUT", headers: lines, body, credentials: "omit" } as const;
   const { ok, status, isPage } = await withTimeLimit(timeoutMs, (signal) =>
     put(uploadUrl, { ...request, signal }),
-  );
-  if (!ok) throw new Error(`S3 upload failed: ${status}`);
+  ).catch((error: unknown) => {
+    throw new UploadUnansweredError(error instanceof Error ? error.message : undefined);
+  });
+  if (!ok) throw new UploadRefusedError(status);
   // A store answers an upload with nothing; a page comes from a network that wants a sign-in.
-  if (isPage) throw new NetworkError();
+  if (isPage) throw new UploadUnansweredError();
 }
 
 async function put(url: string, request: RequestInit) {
-  try {
-    const answer = await fetch(url, request);
-    const { ok, status, headers } = answer;
-    const isHtml = headers.get("Content-Type")?.startsWith("text/html") ?? false;
-    return { ok, status, isPage: ok && isHtml && (await answer.text()) !== "" };
-  } catch (error) {
-    throw new NetworkError(error instanceof Error ? error.message : undefined);
-  }
+  const answer = await fetch(url, request);
+  const { ok, status, headers } = answer;
+  const isHtml = headers.get("Content-Type")?.startsWith("text/html") ?? false;
+  return { ok, status, isPage: ok && isHtml && (await answer.text()) !== "" };
 }

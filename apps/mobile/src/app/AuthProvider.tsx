@@ -10,7 +10,12 @@ import { triggerOutboxSync } from "../offline/sync";
 import { appState } from "../platform/system/appState";
 import { network } from "../platform/system/network";
 import { reconnectAllTaskChatWs } from "../realtime/taskSocket";
-import { hydrateAuthFromStorage, useAuthStore, wireAuthClientRefresher } from "../session/session";
+import {
+  followOtherWindows,
+  hydrateAuthFromStorage,
+  useAuthStore,
+  wireAuthClientRefresher,
+} from "../session/session";
 
 /** Restores the session and keeps it, the outbox and the task channels going. */
 export function AuthProvider({ children }: PropsWithChildren) {
@@ -40,6 +45,7 @@ function runSession(): () => void {
       triggerOutboxSync();
     }),
     followNetwork(),
+    followOtherWindows(),
     startReachabilityWatchdog(),
     onBackOnline(() => {
       reconnectAllTaskChatWs();

@@ -31,3 +31,20 @@ export class OfflineQueuedError extends Error {
     super("queued-offline");
   }
 }
+
+/**
+ * Somebody else's page stands where the marketplace's answer should: a network that wants a sign-in,
+ * or a proxy's refusal. The marketplace has said nothing.
+ */
+export class ForeignAnswerError extends NetworkError {}
+
+/** The object store didn't answer, though the marketplace itself did a moment ago. */
+export class UploadUnansweredError extends NetworkError {}
+
+export class UploadRefusedError extends Error {
+  override readonly name = "UploadRefusedError";
+
+  constructor(readonly status: number) {
+    super(`S3 upload failed: ${status}`);
+  }
+}

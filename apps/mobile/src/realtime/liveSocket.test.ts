@@ -107,14 +107,24 @@ describe("a refused token", () => {
   it.each([
     ["gives nothing", () => Promise.resolve(null)],
     ["fails", () => Promise.reject(new Error())],
-  ])("whose renewal %s rests the channel until the next return", async (_, refresh) => {
+  ])("whose renewal %s is tried again while the session lives", async (_, refresh) => {
     tokens.refreshToken.mockImplementationOnce(refresh);
     await refuse();
-    await vi.advanceTimersByTimeAsync(600_000);
     expect(opened()).toBe(1);
+    await vi.advanceTimersByTimeAsync(1_000);
+    expect(opened()).toBe(2);
+
+    tokens.refreshToken.mockImplementationOnce(() => {
+      tokens.getToken.mockReturnValue(null);
+      return refresh();
+    });
+    await refuse();
+    await vi.advanceTimersByTimeAsync(600_000);
+    expect(opened()).toBe(2);
+    tokens.getToken.mockReturnValue("new");
     setForeground(false);
     setForeground(true);
-    expect(opened()).toBe(2);
+    expect(opened()).toBe(3);
   });
 
   it("whose renewal comes after a stop opens nothing", async () => {

@@ -202,6 +202,8 @@ export class LiveSocket {
     const { turn } = this;
     const token = await this.options.tokens.refreshToken().catch(() => null);
     if (this.turn !== turn) return;
+    // The session lives on: only the renewal failed for the moment.
+    if (!token && this.options.tokens.getToken()) return this.connectLater();
     if (!token) return this.leave("resting");
     this.tokenRenewed = true;
     this.connect();

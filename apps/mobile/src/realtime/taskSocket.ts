@@ -17,8 +17,6 @@ export class TaskChatWs {
       name: "chat-ws",
       channel: "chat",
       tokens,
-      // The task opened anew gets a new channel with the token of that time.
-      reactions: { refused: "stop" },
       onFrame: (frame) => {
         const event = readTaskEvent(frame);
         if (event) this.listeners.tell(event);

@@ -120,6 +120,7 @@ describe("the list", () => {
   });
 
   it("keeps what another version of the application left", async () => {
+    await phone.signIn(IGOR);
     const { id } = phone.outbox().enqueue(arrival());
     const damaged = phone.outbox().enqueue(arrival());
     rewrite(id, "task.arrive", "task.teleport");
@@ -137,6 +138,16 @@ describe("the list", () => {
     expect(phone.outbox().items).toMatchObject([
       { kind: "task.arrive", payload: { location: HOME } },
     ]);
+  });
+
+  it("is shared by two windows of one browser", async () => {
+    const other = await launch();
+    const first = phone.outbox().enqueue(arrival());
+    const second = other.outbox().enqueue(trail());
+    phone.outbox().remove(first.id);
+    other.outbox().patch(second.id, { state: "failed" });
+    expect(phone.outbox().syncable()).toMatchObject([{ id: second.id, state: "failed" }]);
+    expect(phone.outbox().items).toEqual(other.outbox().items);
   });
 
   it("writes only what changes, and leaves nothing behind", () => {

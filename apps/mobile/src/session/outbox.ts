@@ -3,6 +3,7 @@ import { randomUuid } from "../platform/system/uuid";
 import { deleteOfflineMedia } from "./offlineMedia";
 import {
   compareOutboxSyncOrder,
+  isDue,
   mediaCopiesOf,
   type OutboxEnvelope,
   type OutboxItem,
@@ -13,9 +14,11 @@ import {
   CURRENT_LIST,
   deleteItems,
   deleteList,
+  isChangedElsewhere,
   listSetAsideFor,
   loadList,
   type OutboxList,
+  onOutboxChangedElsewhere,
   saveList,
 } from "./outboxStorage";
 
@@ -51,6 +54,8 @@ type Outbox = OutboxList & {
   begin: (id: string) => void;
   /** With a successor, the two change places in one step: a killed process leaves one of them. */
   remove: (id: string, successor?: OutboxAction) => void;
+  /** Lets everything that waits for a later try go now. */
+  endPauses: () => void;
   /** What may be sent now, in the order of sending. */
   syncable: () => OutboxItem[];
   conflictedCount: () => number;
@@ -81,6 +86,12 @@ function newItem<K extends OutboxKind>(
 
 /** Actions of the signed-in user that the server has yet to receive. */
 export const useOutbox = create<Outbox>()((set, get) => {
+  /** The list as it is now: another window of the same browser may have changed it. */
+  const latest = (): OutboxList => {
+    if (isChangedElsewhere(CURRENT_LIST)) set(loadList(CURRENT_LIST));
+    return get();
+  };
+
   /** What the disk refuses is written with the next change. Tells whether it was written now. */
   const change = (items: OutboxItem[]): boolean => {
     set({ items });
@@ -94,13 +105,13 @@ export const useOutbox = create<Outbox>()((set, get) => {
   };
 
   const changed = (id: string, changes: Changes) =>
-    get().items.map((item) => (item.id === id ? ({ ...item, ...changes } as OutboxItem) : item));
+    latest().items.map((item) => (item.id === id ? ({ ...item, ...changes } as OutboxItem) : item));
 
   return {
     ...loadList(CURRENT_LIST),
 
     enqueue(action) {
-      const { owner, items } = get();
+      const { owner, items } = latest();
       const item = newItem(action, items);
       const list = { owner, items: [...items, item as OutboxItem] };
       saveList(CURRENT_LIST, list);
@@ -109,13 +120,13 @@ export const useOutbox = create<Outbox>()((set, get) => {
     },
 
     patch(id, changes) {
-      if (get().items.some((item) => item.id === id)) change(changed(id, changes));
+      if (latest().items.some((item) => item.id === id)) change(changed(id, changes));
     },
 
     begin: (id) => set({ items: changed(id, { state: "syncing" }) }),
 
     remove(id, successor) {
-      const removed = get().items.filter((item) => item.id === id);
+      const removed = latest().items.filter((item) => item.id === id);
       if (removed.length === 0) return;
       const left = get().items.filter((item) => item.id !== id);
       const isSaved = change(successor ? [...left, newItem(successor, left)] : left);
@@ -123,13 +134,15 @@ export const useOutbox = create<Outbox>()((set, get) => {
       if (isSaved || !successor) deleteItems(removed);
     },
 
+    endPauses: () =>
+      void change(
+        latest().items.map((item) => (item.nextRetryAt ? { ...item, nextRetryAt: 0 } : item)),
+      ),
+
     syncable() {
       const now = Date.now();
-      return get()
-        .items.filter(
-          ({ state, nextRetryAt = 0 }) =>
-            (state === "queued" || state === "failed") && nextRetryAt <= now,
-        )
+      return latest()
+        .items.filter((item) => isDue(item, now))
         .sort(compareOutboxSyncOrder);
     },
 
@@ -140,6 +153,10 @@ export const useOutbox = create<Outbox>()((set, get) => {
         (item) => item.kind === kind && item.taskId === taskId && item.state !== "conflicted",
       ),
   };
+});
+
+onOutboxChangedElsewhere(() => {
+  if (isChangedElsewhere(CURRENT_LIST)) useOutbox.setState(loadList(CURRENT_LIST));
 });
 
 /** Takes an item out of the outbox together with its photos and recordings. */

@@ -68,6 +68,14 @@ export type OutboxItem<K extends OutboxKind = OutboxKind> = {
   [P in K]: OutboxEnvelope & { kind: P; payload: OutboxPayloads[P] };
 }[K];
 
+/** No rule lets an item wait longer: a later time was set by a clock that ran ahead. */
+export const LONGEST_PAUSE_MS = 60 * 60_000;
+
+export function isDue({ state, nextRetryAt = 0 }: OutboxEnvelope, now: number): boolean {
+  const isPausing = nextRetryAt > now && nextRetryAt <= now + LONGEST_PAUSE_MS;
+  return (state === "queued" || state === "failed") && !isPausing;
+}
+
 const PRIORITY: Record<OutboxKind, number> = {
   "gps.trail": 0,
   "task.arrive": 1,

@@ -1,5 +1,7 @@
 import { isRecord } from "../base/isRecord";
 import { kv } from "../platform/storage/kv";
+import { otherWindows } from "../platform/system/otherWindows";
+import { randomUuid } from "../platform/system/uuid";
 import { currentMediaUri } from "./offlineMedia";
 import type { OutboxEnvelope, OutboxItem, OutboxKind, OutboxPayloads } from "./outboxItem";
 
@@ -30,8 +32,20 @@ export function saveList(entry: string, { owner, items }: OutboxList): void {
     kv.set(INSTANCE, itemEntry(item.id), JSON.stringify(item));
     saved.add(item);
   }
-  kv.set(INSTANCE, entry, JSON.stringify({ owner, items: items.map(({ id }) => id) }));
+  // No two texts are the same, so another window of the browser sees that something has changed.
+  const text = JSON.stringify({ owner, items: items.map(({ id }) => id), change: randomUuid() });
+  kv.set(INSTANCE, entry, text);
+  known.set(entry, text);
 }
+
+/** The lists as this window last read or wrote them. */
+const known = new Map<string, string | undefined>();
+
+export const isChangedElsewhere = (entry: string): boolean =>
+  kv.get(INSTANCE, entry) !== known.get(entry);
+
+export const onOutboxChangedElsewhere = (listener: () => void): (() => void) =>
+  otherWindows.onChange(INSTANCE, listener);
 
 /** A list that still names them does without them. */
 export function deleteItems(items: readonly OutboxItem[]): void {
@@ -39,9 +53,13 @@ export function deleteItems(items: readonly OutboxItem[]): void {
 }
 
 /** The items themselves stay where they are. */
-export const deleteList = (entry: string): void => kv.delete(INSTANCE, entry);
+export function deleteList(entry: string): void {
+  kv.delete(INSTANCE, entry);
+  known.delete(entry);
+}
 
 export function loadList(entry: string): OutboxList {
+  known.set(entry, kv.get(INSTANCE, entry));
   const list = read(entry);
   if (!isRecord(list) || !isTexts(list.items)) return { owner: null, items: [] };
   const items = list.items.flatMap((id) => readItem(read(itemEntry(id))));

@@ -1,4 +1,5 @@
 import { type TokenPair, TokenPairSchema } from "@quorvel/contract/account";
+import { isRecord } from "../base/isRecord";
 import { secure } from "../platform/storage/secure";
 import { randomUuid } from "../platform/system/uuid";
 
@@ -37,11 +38,23 @@ async function readJson<T>(service: string, accept: (value: unknown) => T | null
   return null;
 }
 
-export const saveTokens = ({ accessToken, refreshToken }: TokenPair): Promise<void> =>
-  inTurn(() => secure.write(TOKENS, "tokens", JSON.stringify({ accessToken, refreshToken })));
+/** The tokens and whose they are; null when an earlier version has stored them. */
+export type StoredTokens = { tokens: TokenPair; userId: string | null };
 
-export const loadTokens = (): Promise<TokenPair | null> =>
-  inTurn(() => readJson(TOKENS, (value) => TokenPairSchema.safeParse(value).data ?? null));
+export const saveTokens = ({ tokens, userId }: StoredTokens): Promise<void> => {
+  const { accessToken, refreshToken } = tokens;
+  const secret = JSON.stringify({ accessToken, refreshToken, ...(userId && { userId }) });
+  return inTurn(() => secure.write(TOKENS, "tokens", secret));
+};
+
+export const loadTokens = (): Promise<StoredTokens | null> =>
+  inTurn(() =>
+    readJson(TOKENS, (value) => {
+      const tokens = TokenPairSchema.safeParse(value).data;
+      const userId = isRecord(value) && typeof value.userId === "string" ? value.userId : null;
+      return tokens ? { tokens, userId } : null;
+    }),
+  );
 
 export const clearTokens = (): Promise<void> => inTurn(() => removeQuietly(TOKENS));
 

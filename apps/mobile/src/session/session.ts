@@ -10,6 +10,7 @@ import { deletePushToken, resetPushRegistrationState } from "../api/pushToken";
 import { queryClient } from "../api/queryClient";
 import { getAs, postAs } from "../api/requests";
 import { ApiError } from "../base/errors";
+import { otherWindows } from "../platform/system/otherWindows";
 import { clearMediaCache } from "./mediaCache";
 import { claimOutbox } from "./outbox";
 import { clearPersonalStorage } from "./personalStorage";
@@ -28,6 +29,8 @@ type Session = {
   user: MeResponse | null;
   /** Null means signed out. */
   tokens: TokenPair | null;
+  /** Whose tokens they are: known from the device before the server gives the record. */
+  userId: string | null;
   /** The record is an old or a provisional one; the server's is still to come. */
   profileFromCache: boolean;
 };
@@ -69,6 +72,7 @@ let refreshInFlight: Promise<string | null> | undefined;
 export const useAuthStore = create<AuthStore>()((set, get) => ({
   user: null,
   tokens: null,
+  userId: null,
   profileFromCache: false,
   isHydrating: true,
 
@@ -76,8 +80,8 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
     claimDevice(user.id);
     // An earlier user's record, left when only the tokens were lost, must not turn up beside these.
     void clearProfile();
-    await saveTokens(tokens);
-    changeSession({ tokens, user, profileFromCache });
+    await saveTokens({ tokens, userId: user.id });
+    changeSession({ tokens, userId: user.id, user, profileFromCache });
     set({ isHydrating: false });
     if (!profileFromCache) persistProfile(user);
   },
@@ -139,14 +143,14 @@ export const useCurrentMode = (): MeResponse["defaultMode"] =>
   useAuthStore(({ user }) => user?.defaultMode ?? null);
 
 async function renewTokens(): Promise<string | null> {
-  const { tokens } = useAuthStore.getState();
+  const { tokens, userId } = useAuthStore.getState();
   if (!tokens) return null;
   const question = ++lastNumber;
   try {
     const { refreshToken } = tokens;
     const renewed = await postAs(TokenPairSchema, "/auth/refresh", { refreshToken }, KEEP_SESSION);
     if (isStale(question)) return null;
-    await saveTokens(renewed);
+    await saveTokens({ tokens: renewed, userId });
     if (isStale(question)) return null;
     setBearerToken(renewed.accessToken);
     useAuthStore.setState({ tokens: renewed });
@@ -158,6 +162,8 @@ async function renewTokens(): Promise<string | null> {
     return null;
   }
 }
+
+const NOBODY: Session = { tokens: null, userId: null, user: null, profileFromCache: false };
 
 function changeSession(session: Session): void {
   lastNumber += 1;
@@ -172,7 +178,7 @@ function changeSession(session: Session): void {
 
 /** Leaves nothing of the user on the device but their unsent work, which the outbox keeps apart. */
 async function endSession(): Promise<void> {
-  changeSession({ tokens: null, user: null, profileFromCache: false });
+  changeSession(NOBODY);
   resetPushRegistrationState();
   forgetServerData();
   await Promise.all([clearTokens(), clearProfile()]);
@@ -192,8 +198,10 @@ function claimDevice(userId: string): void {
 }
 
 function holdUser(user: MeResponse, profileFromCache: boolean): void {
-  if (useAuthStore.getState().user?.id !== user.id) claimDevice(user.id);
-  useAuthStore.setState({ user, profileFromCache });
+  const { user: held, userId, tokens } = useAuthStore.getState();
+  if (held?.id !== user.id) claimDevice(user.id);
+  useAuthStore.setState({ user, userId: user.id, profileFromCache });
+  if (tokens && userId !== user.id) void saveTokens({ tokens, userId: user.id }).catch(() => {});
 }
 
 function persistProfile(user: MeResponse): void {
@@ -203,7 +211,7 @@ function persistProfile(user: MeResponse): void {
 }
 
 /** With a stored record at hand, the start waits no longer than this for a fresh one. */
-const START_PATIENCE_MS = 3_000;
+const START_PATIENCE_MS = 300;
 
 export async function hydrateAuthFromStorage(): Promise<void> {
   const { refreshMe, markHydrated } = useAuthStore.getState();
@@ -229,14 +237,37 @@ export async function ensureTokensLoaded(): Promise<boolean> {
   const isSignedIn = () => useAuthStore.getState().tokens !== null;
   if (isSignedIn()) return true;
   const question = ++lastNumber;
-  const tokens = await loadTokens();
-  if (tokens && !isSignedIn() && !isStale(question)) {
-    setBearerToken(tokens.accessToken);
-    useAuthStore.setState({ tokens });
+  const stored = await loadTokens();
+  if (stored && !isSignedIn() && !isStale(question)) {
+    setBearerToken(stored.tokens.accessToken);
+    useAuthStore.setState(stored);
   }
   return isSignedIn();
 }
 
 export function wireAuthClientRefresher(): void {
   setTokenRefresher(() => useAuthStore.getState().refresh());
+}
+
+/**
+ * Follows what another window of the same browser did: its sign-out, its sign-in as somebody else,
+ * and a renewed token, without which this window would use up the old one.
+ */
+export const followOtherWindows = (): (() => void) =>
+  otherWindows.onChange("secure", () => void takeOverStoredSession());
+
+async function takeOverStoredSession(): Promise<void> {
+  const stored = await loadTokens();
+  const { tokens, userId } = useAuthStore.getState();
+  if (stored?.tokens.accessToken === tokens?.accessToken) return;
+  if (stored && stored.userId === userId) {
+    setBearerToken(stored.tokens.accessToken);
+    useAuthStore.setState(stored);
+    return;
+  }
+  changeSession(NOBODY);
+  queryClient.clear();
+  if (!stored) return;
+  useAuthStore.setState({ isHydrating: true });
+  await hydrateAuthFromStorage();
 }

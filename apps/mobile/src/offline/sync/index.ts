@@ -1,23 +1,36 @@
+import { otherWindows } from "../../platform/system/otherWindows";
 import { useOutbox } from "../../session/outbox";
 import { useAuthStore } from "../../session/session";
 
 let isRunning = false;
 
+/** Until the server has said whose token it is, nobody's actions go out with it. */
+const isOwnOutbox = () => {
+  const { tokens, userId } = useAuthStore.getState();
+  return tokens !== null && userId !== null && userId === useOutbox.getState().owner;
+};
+
 /** Sends what is due; does nothing while it is at it already. Gives the number of items sent. */
 export async function runSyncOnce(): Promise<number> {
-  if (isRunning) return 0;
+  if (isRunning || !isOwnOutbox()) return 0;
   isRunning = true;
   try {
     // Most starts have nothing to send, so they don't wait for the code that sends.
     const { runPass } = await import("./pass");
-    return await runPass();
+    return (await otherWindows.runAlone("outbox", runPass)) ?? 0;
   } finally {
     isRunning = false;
   }
 }
 
+/** For the user, who doesn't want to wait for the next try. */
+export function syncNow(): void {
+  useOutbox.getState().endPauses();
+  triggerOutboxSync();
+}
+
 export function triggerOutboxSync(): void {
-  if (useAuthStore.getState().tokens === null) return;
+  if (!isOwnOutbox()) return;
   if (useOutbox.getState().syncable().length === 0) return;
   runSyncOnce().catch((error: unknown) => console.warn("[outbox] the sync failed:", error));
 }

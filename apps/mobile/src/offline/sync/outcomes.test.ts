@@ -36,7 +36,10 @@ describe("an item whose request ends with", () => {
   const refusal = (status: number, code: string, more = {}) => ({
     answer: { status, body: { code, message: "Нет", ...more } },
   });
-  const page = { answer: { status: 200, body: "<html>", contentType: "text/html" } };
+  const page = (status: number) => ({
+    answer: { status, body: "<html>", contentType: "text/html" },
+  });
+  const PAUSED = { state: "queued", retries: 1, nextRetryAt: 4_000 } as const;
   const QUEUED = { state: "queued", retries: 0 } as const;
   const FAILED = { state: "failed", retries: 1 } as const;
 
@@ -44,7 +47,9 @@ describe("an item whose request ends with", () => {
   it.each<Row>([
     ["a broken connection", { drop: "before" }, QUEUED, "next waits"],
     ["a lost answer", { drop: "after" }, QUEUED, "next waits"],
-    ["somebody else's page", page, QUEUED, "next waits"],
+    ["somebody else's page", page(200), PAUSED, "next waits"],
+    ["somebody else's refusal", page(403), PAUSED, "next waits"],
+    ["somebody else's 410", page(410), PAUSED, "next waits"],
     ["426", refusal(426, "APP_OUTDATED"), QUEUED, "next waits"],
     ["429", refusal(429, "RATE_LIMIT"), { ...FAILED, nextRetryAt: 60_000 }, "next waits"],
     [
@@ -219,11 +224,56 @@ describe("photos", () => {
     expect(await uploads()).toBe(2);
   });
 
-  it("taken by somebody else's page are not uploaded", async () => {
-    const answer = { status: 200, body: "<html>", contentType: "text/html" };
-    await control.intercept({ method: "PUT", path: "/objects/*", answer });
+  it.each<[string, object]>([
+    ["refused", { answer: { status: 500 } }],
+    ["without an answer", { drop: "before" }],
+    [
+      "taken by somebody else's page",
+      { answer: { status: 200, body: "<html>", contentType: "text/html" } },
+    ],
+  ])("%s hold up nothing but their own item, which waits longer each time", async (_, trouble) => {
+    const now = Date.now();
+    const clock = vi.spyOn(Date, "now").mockReturnValue(now);
+    say("Почти готово");
+    await control.intercept({ method: "PUT", path: "/objects/*", times: 2, ...trouble });
     await phone.runSyncOnce();
-    expect(phone.outbox().items).toMatchObject([{ state: "queued", retries: 0 }]);
+    expect(await said()).toEqual(["Почти готово"]);
+    expect(phone.outbox().items).toMatchObject([{ state: "failed", nextRetryAt: now + 4_000 }]);
+    await phone.runSyncOnce();
+    expect(await uploads()).toBe(1);
+
+    clock.mockReturnValue(now + 4_000);
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toMatchObject([{ nextRetryAt: now + 4_000 + 8_000 }]);
+    phone.outbox().endPauses();
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toEqual([]);
+    clock.mockRestore();
+  });
+
+  it("too large for the store are shown to the user", async () => {
+    await control.intercept({ method: "PUT", path: "/objects/*", answer: { status: 413 } });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toMatchObject([
+      { state: "conflicted", conflictReason: "PAYLOAD_TOO_LARGE" },
+    ]);
+  });
+
+  it("that the server has lost go up again when the user tries again", async () => {
+    const lost = { status: 422, body: { code: "MEDIA_UPLOAD_MISSING", message: "Нет" } };
+    await control.intercept({ path: "/tasks/:id/complete", answer: lost });
+    await phone.runSyncOnce();
+    const [item] = phone.outbox().items;
+    expect(item).toMatchObject({ state: "conflicted", conflictReason: "MEDIA_UPLOAD_MISSING" });
+    phone.outbox().patch(item?.id ?? "", { state: "queued" });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toEqual([]);
+    expect(await uploads()).toBe(4);
+  });
+
+  it("set to a later hour by a clock that ran ahead go up at once", async () => {
+    const [item] = phone.outbox().items;
+    phone.outbox().patch(item?.id ?? "", { nextRetryAt: Date.now() + 24 * 60 * 60_000 });
     await phone.runSyncOnce();
     expect(phone.outbox().items).toEqual([]);
   });

@@ -1,17 +1,32 @@
-import { ApiError, NetworkError } from "../../base/errors";
+import {
+  ApiError,
+  ForeignAnswerError,
+  NetworkError,
+  UploadRefusedError,
+  UploadUnansweredError,
+} from "../../base/errors";
 import { MediaUnavailableError } from "../../session/offlineMedia";
-import { mediaCopiesOf, type OutboxEnvelope, type OutboxItem } from "../../session/outboxItem";
+import {
+  LONGEST_PAUSE_MS,
+  mediaCopiesOf,
+  type OutboxEnvelope,
+  type OutboxItem,
+} from "../../session/outboxItem";
 
 /** How sending an item may end. */
 export type Outcome =
   | "sent"
   | "noAnswer"
+  | "foreignAnswer"
   | "signedOut"
   | "failedWithNewToken"
   | "outdatedApplication"
   | "taskGone"
   | "selfieFirst"
   | "photosRefused"
+  | "uploadFailed"
+  | "uploadTooLarge"
+  | "uploadMissing"
   | "tooMany"
   | "serverFailed"
   | "failed"
@@ -32,7 +47,7 @@ type Decision = {
   /** The next items would fare no better. */
   endPass?: true;
   uploadAgain?: true;
-  notes?: (trouble: Trouble) => Notes;
+  notes?: (trouble: Trouble, retries: number) => Notes;
 };
 
 /** "queued" and "failed" items go out with a later pass, "conflicted" ones wait for the user. */
@@ -41,6 +56,13 @@ export const DECISIONS: Record<Outcome, Decision> = {
   taskGone: { item: "removed" },
 
   noAnswer: { item: "queued", endPass: true },
+  // A proxy may refuse this one item for ever: the next pass begins with another.
+  foreignAnswer: {
+    item: "queued",
+    isRetry: true,
+    endPass: true,
+    notes: (_, retries) => ({ nextRetryAt: afterPause(retries) }),
+  },
   signedOut: { item: "queued", endPass: true },
   outdatedApplication: { item: "queued", endPass: true },
   failedWithNewToken: { item: "queued", isRetry: true, endPass: true },
@@ -57,13 +79,29 @@ export const DECISIONS: Record<Outcome, Decision> = {
     uploadAgain: true,
     notes: () => ({ lastError: PHOTOS_REFUSED }),
   },
+  // It concerns this item's file alone, so the others go on.
+  uploadFailed: {
+    item: "failed",
+    isRetry: true,
+    notes: ({ message }, retries) => ({ lastError: message, nextRetryAt: afterPause(retries) }),
+  },
+  uploadTooLarge: {
+    item: "conflicted",
+    notes: ({ message }) => ({ conflictReason: "PAYLOAD_TOO_LARGE", lastError: message }),
+  },
+  // Whoever tries again uploads anew: the key that the server doesn't know would never do.
+  uploadMissing: {
+    item: "conflicted",
+    uploadAgain: true,
+    notes: ({ code, message }) => ({ conflictReason: code, lastError: message }),
+  },
   tooMany: {
     item: "failed",
     isRetry: true,
     endPass: true,
     notes: ({ code, retryAfter = 60 }) => ({
       lastError: code,
-      nextRetryAt: Date.now() + Math.max(retryAfter, 1) * 1000,
+      nextRetryAt: Date.now() + Math.min(Math.max(retryAfter, 1) * 1000, LONGEST_PAUSE_MS),
     }),
   },
   serverFailed: {
@@ -92,11 +130,24 @@ export const DECISIONS: Record<Outcome, Decision> = {
   notUnderstood: { item: "conflicted", notes: () => ({ conflictReason: "UNKNOWN_KIND" }) },
 };
 
+const FIRST_PAUSE_MS = 4_000;
+
+/** Each pause is twice as long as the one before. */
+const afterPause = (retries: number): number =>
+  Date.now() + Math.min(FIRST_PAUSE_MS * 2 ** retries, LONGEST_UPLOAD_PAUSE_MS);
+
+const LONGEST_UPLOAD_PAUSE_MS = 10 * 60_000;
+
 const PHOTOS_REFUSED = "PHOTO_REUPLOAD_REQUIRED";
 
 export function outcomeOf(error: unknown, item: OutboxItem): Outcome {
   if (item.kind === "unknown") return "notUnderstood";
   if (error instanceof MediaUnavailableError) return "fileMissing";
+  if (error instanceof UploadRefusedError) {
+    return error.status === 413 ? "uploadTooLarge" : "uploadFailed";
+  }
+  if (error instanceof UploadUnansweredError) return "uploadFailed";
+  if (error instanceof ForeignAnswerError) return "foreignAnswer";
   if (error instanceof NetworkError) return "noAnswer";
   if (!(error instanceof ApiError)) return "failed";
   const { status, code } = error;
@@ -104,6 +155,7 @@ export function outcomeOf(error: unknown, item: OutboxItem): Outcome {
   if (status === 403 && code === "PHOTO_KEY_NOT_AUTHORIZED" && canUploadAgain(item)) {
     return "photosRefused";
   }
+  if (code === "MEDIA_UPLOAD_MISSING") return "uploadMissing";
   if (status === 409) return code === "SELFIE_CHECK_PENDING" ? "selfieFirst" : "conflict";
   if (status === 410) return "taskGone";
   if (status === 426) return "outdatedApplication";
@@ -115,8 +167,8 @@ export function outcomeOf(error: unknown, item: OutboxItem): Outcome {
 const canUploadAgain = (item: OutboxItem) =>
   item.lastError !== PHOTOS_REFUSED && mediaCopiesOf(item).length > 0;
 
-export const notesOn = (error: unknown, decision: Decision): Notes => {
+export const notesOn = (error: unknown, decision: Decision, retries: number): Notes => {
   const message = error instanceof Error ? error.message : String(error);
   const trouble = error instanceof ApiError ? error : { status: 0, code: "", message };
-  return decision.notes?.(trouble) ?? {};
+  return decision.notes?.(trouble, retries) ?? {};
 };

@@ -95,7 +95,7 @@ function settle(item: OutboxItem, outcome: Outcome, error: unknown): void {
     patch(item.id, {
       state: decision.item,
       retries: item.retries + (decision.isRetry ? 1 : 0),
-      ...notesOn(error, decision),
+      ...notesOn(error, decision, item.retries),
       ...(decision.uploadAgain && { payload: withoutKeys(item.payload) }),
     });
   }

@@ -57,7 +57,7 @@ export function OutboxRow({ item }: { item: OutboxItem }) {
 }
 
 function onRetry({ id }: OutboxItem): void {
-  useOutbox.getState().patch(id, { state: "queued" });
+  useOutbox.getState().patch(id, { state: "queued", nextRetryAt: 0 });
   triggerOutboxSync();
 }
 

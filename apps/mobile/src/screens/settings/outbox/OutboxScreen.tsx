@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { offline } from "../../../i18n/ru/offline";
-import { triggerOutboxSync } from "../../../offline/sync";
+import { syncNow } from "../../../offline/sync";
 import { compareOutboxSyncOrder, useOutbox } from "../../../session/outbox";
 import { BottomBar } from "../../../ui/kit/BottomBar";
 import { Button } from "../../../ui/kit/Button";
@@ -42,7 +42,7 @@ export function OutboxScreen() {
       />
       {canSync && (
         <BottomBar>
-          <Button label={texts.sync_now} onPress={triggerOutboxSync} testID="outbox-sync-now" />
+          <Button label={texts.sync_now} onPress={syncNow} testID="outbox-sync-now" />
         </BottomBar>
       )}
     </InnerScreen>

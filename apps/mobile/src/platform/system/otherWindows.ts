@@ -1,0 +1,6 @@
+import type { OtherWindows } from "./otherWindows.types";
+
+export const otherWindows: OtherWindows = {
+  runAlone: (_task, run) => run(),
+  onChange: () => () => {},
+};
