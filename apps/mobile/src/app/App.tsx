@@ -4,6 +4,7 @@ import { useEffect, useLayoutEffect } from "react";
 import { StatusBar, StyleSheet } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { queryClient } from "../api/queryClient";
+import { goBack, navigationRef, openDeepLink, startLinks } from "../navigation/linking";
 import { configureBackgroundFetch } from "../offline/backgroundSync";
 import { system } from "../platform/system/system";
 import { onBrowserBack } from "../platform/window/browserBack";
@@ -20,7 +21,6 @@ import { setNavigationBarColor, setWindowBackgroundColor } from "../ui/systemBar
 import { useTheme } from "../ui/theme";
 import { AuthProvider } from "./AuthProvider";
 import { InAppNotificationBanner } from "./InAppNotificationBanner";
-import { goBack, navigationRef, openDeepLink, startLinks } from "./linking";
 import { useNavigationTheme } from "./navigationTheme";
 import { RootNavigator } from "./RootNavigator";
 

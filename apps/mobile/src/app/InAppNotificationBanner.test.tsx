@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { system } from "../platform/system/system";
 
 const followed = vi.hoisted(() => vi.fn());
-vi.mock("./linking", () => ({ navigateToDeepLink: followed }));
+vi.mock("../navigation/linking", () => ({ navigateToDeepLink: followed }));
 vi.mock("react-native-safe-area-context", () => ({ useSafeAreaInsets: () => ({ top: 0 }) }));
 const { InAppNotificationBanner } = await import("./InAppNotificationBanner");
 const { activeChat, notificationBanner, shouldShowBanner } = await import(

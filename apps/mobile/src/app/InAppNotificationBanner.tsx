@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { Animated, PanResponder, Pressable, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { navigateToDeepLink } from "../navigation/linking";
 import { system } from "../platform/system/system";
 import { movement } from "../platform/window/motion";
 import { TopLayer } from "../platform/window/topLayer";
@@ -14,7 +15,6 @@ import { useAuthStore } from "../session/session";
 import { Text } from "../ui/kit/Text";
 import { radius, size, space } from "../ui/metrics";
 import { useTheme } from "../ui/theme";
-import { navigateToDeepLink } from "./linking";
 
 /** Shows important news over every screen, one after the other. */
 export function InAppNotificationBanner() {

@@ -1,8 +1,8 @@
 import type { DefaultMode } from "@quorvel/contract/account";
 import { isLinkValueName, type LinkValueName, linkValue } from "../base/linkValues";
 import { ownPrefixes } from "../base/ownLinks";
-import type { AppParams } from "../navigation/params";
 import { routePaths, tabPaths } from "./linkPaths";
+import type { AppParams } from "./params";
 
 type RouteName = keyof AppParams;
 export type LinkTarget = { name: RouteName; params?: Record<string, string> };

@@ -5,7 +5,7 @@ import type {
   OnboardingStackParams,
   PerformerStackParams,
   PerformerTabsParams,
-} from "../navigation/params";
+} from "./params";
 
 /*
  * Which route a link's path leads to. A segment with a colon matches any one and becomes a

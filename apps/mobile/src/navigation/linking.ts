@@ -11,8 +11,8 @@ import { isLinkValueName } from "../base/linkValues";
 import { INSIDE_PREFIX, isOwnLink } from "../base/ownLinks";
 import { links } from "../platform/system/links";
 import { useAuthStore } from "../session/session";
+import { MODE_HOME_ROUTE } from "./modeHome";
 import { type LinkTarget, resolveDeepLink } from "./resolveDeepLink";
-import { MODE_HOME_ROUTE } from "./stacks/modeHome";
 
 export const navigationRef = createNavigationContainerRef();
 
