@@ -9,6 +9,7 @@ import { Sessions } from "./people/sessions";
 import { SmsCodes } from "./people/smsCodes";
 import { sampleCategories } from "./seed/categories";
 import { type Edition, sampleDocuments } from "./seed/documents";
+import { neighbourCargo, neighbours, neighbourTasks } from "./seed/neighbours";
 import { samplePeople } from "./seed/people";
 import { sampleTasks } from "./seed/tasks";
 import type { Ticket } from "./support/tickets";
@@ -37,8 +38,13 @@ export type World = {
 
 export function createWorld(): World {
   const people = new People();
-  const [customer, performer] = samplePeople().map((person) => people.add(person));
-  const tasks = customer && performer ? sampleTasks(customer, performer) : [];
+  for (const person of samplePeople()) people.add(person);
+  const customers = neighbours().map((person) => people.add(person));
+  const tasks = [
+    ...sampleTasks(people),
+    ...neighbourTasks(customers),
+    ...customers.slice(1, 2).map(neighbourCargo),
+  ];
   return {
     people,
     sessions: new Sessions(),

@@ -1,5 +1,11 @@
-import type { AuthResponse, MeResponse, RegisterPushTokenRequest } from "@quorvel/contract";
-import { newPerson, type Person, shortRecord } from "../people/person";
+import type {
+  AuthResponse,
+  LegalDocType,
+  MeResponse,
+  RegisterPushTokenRequest,
+} from "@quorvel/contract";
+import { newPerson, now, type Person, shortRecord } from "../people/person";
+import type { Work } from "../people/work";
 import type { World } from "../world";
 import type { Nothing } from ".";
 
@@ -22,6 +28,10 @@ export type PeopleCalls = {
     phone: string;
     me?: Partial<MeResponse>;
     storeDemo?: boolean;
+    /** What they may work as, and their vehicles. */
+    work?: Partial<Work>;
+    /** The editions of documents that they have accepted, by type. */
+    accepted?: Partial<Record<LegalDocType, string>>;
   }): PersonState;
   person(who: { phone: string }): PersonState;
 };
@@ -48,9 +58,13 @@ export function peopleCalls({ people, sessions }: World): PeopleCalls {
       const person = knownOrNew(phone);
       return { ...sessions.open(person), user: shortRecord(person), me: person.me };
     },
-    changePerson({ phone, me, storeDemo }) {
+    changePerson({ phone, me, storeDemo, work, accepted = {} }) {
       const person = knownOrNew(phone);
       Object.assign(person.me, me);
+      Object.assign(person.work, work);
+      for (const [type, version] of Object.entries(accepted)) {
+        person.accepted.set(type as LegalDocType, { version, acceptedAt: now() });
+      }
       person.storeDemo = storeDemo ?? person.storeDemo;
       return stateOf(person);
     },

@@ -1,6 +1,10 @@
 import type { TaskStatus } from "@quorvel/contract";
+import { manyTasks } from "../seed/neighbours";
+import { ANNA } from "../seed/people";
 import { sampleRoute } from "../seed/tasks";
-import { moveTask, tell } from "../tasks/progress";
+import { skipAhead } from "../tasks/due";
+import { tellAccepted, tellCancelled } from "../tasks/news";
+import { moveTask } from "../tasks/progress";
 import { knownTask } from "../tasks/rules";
 import { newTask, type Task, type TaskRecord } from "../tasks/task";
 import type { World } from "../world";
@@ -23,14 +27,20 @@ export type TaskCalls = {
   }): { taskId: string };
   /** Moves a task on as the other side would, with a new performer when one is given. */
   moveTask(step: { taskId: string; status: TaskStatus; performer?: string }): Nothing;
+  /** Lets happen at once what a task waits for next: the search widens, or time runs out. */
+  skipAhead(which: { taskId: string }): { happened: boolean };
+  /** Fills the feed with open tasks around a performer's home. */
+  fillFeed(by: { count: number; customer?: string }): Nothing;
   task(which: { taskId: string }): TaskState;
 };
+
+const SOFA_TASK = { category: "CARGO", subcategoryId: "CARGO_GAZELLE" };
 
 export const taskCalls = (world: World): TaskCalls => ({
   addTask({ customer, performer, withRoute, ...rest }) {
     const task = newTask({
       ...rest,
-      ...(withRoute && sampleRoute()),
+      ...(withRoute && { ...sampleRoute(), fields: { ...SOFA_TASK, ...rest.fields } }),
       customer: world.people.known(customer),
       performer: performer === undefined ? null : world.people.known(performer),
     });
@@ -39,24 +49,17 @@ export const taskCalls = (world: World): TaskCalls => ({
   },
   moveTask({ taskId, status, performer }) {
     const task = knownTask(world, taskId);
-    const before = task.performer;
     if (performer !== undefined) task.performer = world.people.known(performer);
     if (status === "published") task.performer = null;
     moveTask(world, task, status);
-    const { title } = task.record;
-    if (status === "accepted") {
-      tell(world, task, task.customer, {
-        eventCode: "task_accepted",
-        title: "Исполнитель найден",
-        body: title,
-        inChat: "task_accepted",
-      });
-    } else if (status === "cancelled_by_customer") {
-      tell(world, task, before, {
-        eventCode: "task_cancelled_by_customer",
-        title: "Заказчик отменил задачу",
-        body: title,
-      });
+    if (status === "accepted") tellAccepted(world, task);
+    if (status === "cancelled_by_customer") tellCancelled(world, task);
+    return {};
+  },
+  skipAhead: ({ taskId }) => ({ happened: skipAhead(world, knownTask(world, taskId)) }),
+  fillFeed({ count, customer = ANNA }) {
+    for (const task of manyTasks(world.people.known(customer), count)) {
+      world.tasks.set(task.record.id, task);
     }
     return {};
   },

@@ -27,6 +27,11 @@ export class Channels {
     for (const { socket } of this.channels.get(key) ?? []) socket.send(frame);
   }
 
+  /** Puts one user out of a channel that goes on without them. */
+  leave(key: string, userId: string | undefined) {
+    if (userId !== undefined) this.close({ key, userId }, REFUSED, "TASK_TERMINATED");
+  }
+
   /** Closes the sockets of a channel or of a user, or all of them, and tells how many. */
   close({ key, userId }: { key?: string; userId?: string }, code: number, reason = ""): number {
     const members = key === undefined ? [...this.channels.values()] : [this.channels.get(key)];

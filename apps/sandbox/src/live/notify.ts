@@ -6,6 +6,14 @@ import type { World } from "../world";
 export type News = Pick<Notification, "eventCode" | "title" | "body"> &
   Partial<Pick<Notification, "category" | "priority" | "context">>;
 
+/** Tells a running application that something changed, without a word to the person. */
+export function signal(world: World, person: Person, eventCode: string, payload: object) {
+  world.userSockets.send(person.me.id, {
+    type: "event",
+    event: { kind: "notification", notificationId: randomUUID(), eventCode, payload },
+  });
+}
+
 /** Lists a notification and sends it on both roads; the application drops the second copy. */
 export function notify(world: World, person: Person, news: News): string {
   const notification: Notification = {

@@ -6,10 +6,12 @@ import type {
   MeResponse,
   Notification,
   RegisterPushTokenRequest,
+  ReplacementCredit,
   SavedCard,
   StaffFeedItem,
 } from "@quorvel/contract";
 import { notFound } from "../http/refusal";
+import { newWork, type Work } from "./work";
 
 /** One account with everything that belongs to it alone. */
 export type Person = {
@@ -27,6 +29,9 @@ export type Person = {
   pushTokens: Map<string, RegisterPushTokenRequest>;
   /** Saved with the bank. */
   cards: SavedCard[];
+  /** Owed for tasks that fell through because of a performer. */
+  credits: ReplacementCredit[];
+  work: Work;
 };
 
 export const now = () => new Date().toISOString();
@@ -72,6 +77,8 @@ export function newPerson(phone: string, known: Partial<MeResponse> = {}): Perso
     staff: { linked: false, events: [] },
     pushTokens: new Map(),
     cards: [],
+    credits: [],
+    work: newWork(),
   };
 }
 

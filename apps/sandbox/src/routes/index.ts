@@ -8,6 +8,7 @@ import { cardRoutes } from "./cards";
 import { categoryRoutes } from "./categories";
 import { chatRoutes } from "./chat";
 import { featureRoutes } from "./features";
+import { feedRoutes } from "./feed";
 import { identityRoutes } from "./identity";
 import { incidentRoutes } from "./incidents";
 import { legalDocumentRoutes } from "./legalDocuments";
@@ -36,6 +37,7 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...categoryRoutes(world),
   ...chatRoutes(world),
   ...featureRoutes(),
+  ...feedRoutes(world),
   ...identityRoutes(),
   ...incidentRoutes(world),
   ...legalDocumentRoutes(world),

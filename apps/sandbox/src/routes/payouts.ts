@@ -4,6 +4,7 @@ import {
   PayoutStatusResponseSchema,
 } from "@quorvel/contract";
 import { endpoint } from "../http/endpoint";
+import { openCredits } from "../tasks/credits";
 
 export const payoutRoutes = () => [
   endpoint({
@@ -44,5 +45,5 @@ export const payoutRoutes = () => [
     method: "GET",
     path: "/replacement-credits",
     answer: ListReplacementCreditsResponseSchema,
-  }).handle(() => ({ credits: [] })),
+  }).handle(({ person }) => ({ credits: openCredits(person) })),
 ];

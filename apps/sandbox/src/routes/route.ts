@@ -36,7 +36,7 @@ export const routeRoutes = (world: World) => [
     const task = findTask(world, params.id);
     return task.customer === person || task.performer === person
       ? fullRoute(task)
-      : previewRoute(task);
+      : previewRoute(task, person);
   }),
   endpoint({
     method: "POST",

@@ -8,20 +8,11 @@ import {
 } from "@quorvel/contract";
 import { endpoint } from "../http/endpoint";
 import { page } from "../http/page";
-import { Refusal } from "../http/refusal";
 import { now } from "../people/person";
+import { requireOpen } from "../tasks/accept";
 import { ENDED, findTask, taskOf } from "../tasks/rules";
 import { acceptedView, customerView, listItem, previewView } from "../tasks/views";
 import type { World } from "../world";
-
-type Gone = [status: number, code: string, message: string];
-
-/** Why a performer can't open a task that was in the feed a moment ago. */
-const GONE: Partial<Record<TaskStatus, Gone>> = {
-  expired: [410, "TASK_EXPIRED", "Срок задачи истёк"],
-  cancelled_by_customer: [410, "TASK_CANCELLED", "Заказчик отменил задачу"],
-};
-const TAKEN: Gone = [409, "TASK_ALREADY_ACCEPTED", "Задачу уже взял другой исполнитель"];
 
 const OUTCOMES: Record<string, readonly TaskStatus[]> = {
   all: ENDED,
@@ -69,8 +60,7 @@ export const taskRoutes = (world: World) => [
     if (task.performer === person) {
       return { role: "performer-accepted", task: acceptedView(task) };
     }
-    const { status } = task.record;
-    if (status !== "published") throw new Refusal(...(GONE[status] ?? TAKEN));
+    requireOpen(task, person);
     return { role: "performer-preview", task: previewView(task) };
   }),
   endpoint({

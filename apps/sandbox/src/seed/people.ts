@@ -1,5 +1,6 @@
 import type { MeResponse } from "@quorvel/contract";
 import { newPerson, type Person } from "../people/person";
+import { carrier, newWork, selfEmployed, type Work } from "../people/work";
 
 /** The numbers of those whom tests call by their names. */
 export const ANNA = "+79000000001";
@@ -8,6 +9,7 @@ export const MARIA = "+79000000003";
 export const PAVEL = "+79000000004";
 export const OLEG = "+79000000005";
 export const DARYA = "+79000000006";
+export const SVETLANA = "+79000000009";
 
 const SINCE = "2026-03-02T09:00:00.000Z";
 const TVER = { latitude: 56.8587, longitude: 35.9176 };
@@ -35,10 +37,16 @@ const verifiedPerformer: Partial<MeResponse> = {
   npdStatus: "registered",
   npdCheckedAt: SINCE,
   firstKSelfiesPassed: 3,
-  performerCategories: ["MOVING", "COURIER", "REPAIR"],
+  performerCategories: ["MOVING", "COURIER", "CLEANING", "REPAIR", "CARGO", "OTHER"],
 };
 
-const SAMPLES: { phone: string; about: string; storeDemo?: true; me: Partial<MeResponse> }[] = [
+const SAMPLES: {
+  phone: string;
+  about: string;
+  storeDemo?: true;
+  work?: Partial<Work>;
+  me: Partial<MeResponse>;
+}[] = [
   {
     phone: ANNA,
     about: "customer",
@@ -46,7 +54,8 @@ const SAMPLES: { phone: string; about: string; storeDemo?: true; me: Partial<MeR
   },
   {
     phone: IGOR,
-    about: "performer with every check passed",
+    about: "performer and carrier with every check passed",
+    work: carrier(SINCE),
     me: { ...verifiedPerformer, firstName: "Игорь", lastName: "Петров" },
   },
   {
@@ -97,7 +106,14 @@ const SAMPLES: { phone: string; about: string; storeDemo?: true; me: Partial<MeR
     phone: "+79000000008",
     about: "demonstration account for the application shops",
     storeDemo: true,
+    work: selfEmployed(),
     me: { ...verifiedPerformer, firstName: "Демо", lastName: "Кворвел", defaultMode: "customer" },
+  },
+  {
+    phone: SVETLANA,
+    about: "self-employed performer",
+    work: selfEmployed(),
+    me: { ...verifiedPerformer, firstName: "Светлана", lastName: "Ким", ratingCount: 112 },
   },
 ];
 
@@ -109,7 +125,8 @@ export const SAMPLE_PEOPLE = SAMPLES.map(({ phone, about, me: { firstName, lastN
 }));
 
 export const samplePeople = (): Person[] =>
-  SAMPLES.map(({ phone, me, storeDemo = false }) => ({
+  SAMPLES.map(({ phone, me, work, storeDemo = false }) => ({
     ...newPerson(phone, structuredClone(me)),
+    work: { ...newWork(), ...structuredClone(work) },
     storeDemo,
   }));

@@ -1,7 +1,8 @@
 import { randomUUID } from "node:crypto";
 import type { CargoPointDetails, RoutePointView } from "@quorvel/contract";
-import type { Person } from "../people/person";
+import type { People } from "../people/person";
 import { newTask, type Task } from "../tasks/task";
+import { ANNA, IGOR, SVETLANA } from "./people";
 
 const MINUTE_MS = 60_000;
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * MINUTE_MS).toISOString();
@@ -43,6 +44,75 @@ const point = (
   ...terms,
 });
 
+/** A route's day, from its first window to the last one's end, in UTC. */
+export function windows(daysAhead: number, starts: string, arrives: string, ends: string) {
+  const scheduledDate = minutesAgo(-daysAhead * 24 * 60).slice(0, 10);
+  return {
+    scheduledDate,
+    scheduledTime: arrives,
+    routeStartsAt: `${scheduledDate}T${starts}:00.000Z`,
+    deliveryWindowEnd: `${scheduledDate}T${ends}:00.000Z`,
+  };
+}
+
+const SOFA = { lengthM: "2.1", widthM: "0.9", heightM: "0.8", volumeM3: "1.6" };
+const PALLETS = { packaging: "Паллеты, плёнка", lengthM: "1.2", widthM: "0.8", heightM: "1.6" };
+
+/** Pallets from two stores to one building site. */
+export const palletRoute = () => ({
+  cargo: {
+    version: 6 as const,
+    purpose: "business" as const,
+    shipperFullName: "Гусев Николай Петрович",
+    recipient: null,
+    accompanyingDocuments: "Счёт-фактура",
+    nonDangerousDeclared: true as const,
+  },
+  route: [
+    point(1, {
+      operation: "pickup",
+      address: "Тверь, Московское шоссе, 18",
+      location: { lat: 56.8492, lng: 35.9539 },
+      title: "Плитка",
+      instructions: "Склад 4, пропуск на машину заказан",
+      windowFrom: "09:00",
+      windowTo: "10:00",
+      cargo: {
+        ...NOTHING_LOADED,
+        places: 2,
+        estimatedWeightKg: "900",
+        loader: "shipper",
+        ...PALLETS,
+      },
+    }),
+    point(2, {
+      operation: "pickup",
+      address: "Тверь, Волоколамский проспект, 30",
+      location: { lat: 56.8394, lng: 35.8908 },
+      title: "Сухие смеси",
+      instructions: "Погрузит магазин",
+      cargo: {
+        ...NOTHING_LOADED,
+        places: 1,
+        estimatedWeightKg: "450",
+        loader: "shipper",
+        ...PALLETS,
+      },
+    }),
+    point(3, {
+      operation: "dropoff",
+      address: "пос. Эммаус, ул. Заводская, 12",
+      location: { lat: 56.7853, lng: 36.0403 },
+      instructions: "Выгрузить у ворот, встретит прораб",
+      contactName: "Сергей",
+      contactPhone: "+79000000101",
+      windowFrom: "12:00",
+      windowTo: "14:00",
+      cargo: { ...NOTHING_LOADED, unloader: "recipient", pickupSeqs: [1, 2] },
+    }),
+  ],
+});
+
 /** One sofa from a flat in the city to a country house. */
 export const sampleRoute = () => ({
   cargo: {
@@ -62,7 +132,7 @@ export const sampleRoute = () => ({
       instructions: "Забрать диван, третий этаж, есть лифт",
       windowFrom: "12:00",
       windowTo: "14:00",
-      cargo: { ...NOTHING_LOADED, places: 1, estimatedWeightKg: "60", loader: "carrier" },
+      cargo: { ...NOTHING_LOADED, places: 1, estimatedWeightKg: "60", loader: "carrier", ...SOFA },
     }),
     point(2, {
       operation: "dropoff",
@@ -77,11 +147,12 @@ export const sampleRoute = () => ({
 });
 
 /** The tasks of the sample customer: one under way, one with a route, one not paid yet. */
-export function sampleTasks(customer: Person, performer: Person): Task[] {
+export function sampleTasks(people: People): Task[] {
+  const customer = people.known(ANNA);
   return [
     newTask({
       customer,
-      performer,
+      performer: people.known(SVETLANA),
       status: "in_progress",
       fields: {
         category: "REPAIR",
@@ -97,7 +168,7 @@ export function sampleTasks(customer: Person, performer: Person): Task[] {
     }),
     newTask({
       customer,
-      performer,
+      performer: people.known(IGOR),
       status: "accepted",
       ...sampleRoute(),
       fields: {
@@ -107,6 +178,8 @@ export function sampleTasks(customer: Person, performer: Person): Task[] {
         addressText: "Тверь, наб. Афанасия Никитина, 38",
         location: { lat: 56.8667, lng: 35.9077 },
         pricePerformerKop: 480_000,
+        ...windows(1, "09:00", "12:00", "14:00"),
+        estimatedHours: 5,
         createdAt: minutesAgo(240),
         acceptedAt: minutesAgo(100),
       },

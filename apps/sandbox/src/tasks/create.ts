@@ -13,6 +13,7 @@ import { Refusal } from "../http/refusal";
 import { pricesOf } from "../money";
 import { now, type Person } from "../people/person";
 import type { World } from "../world";
+import { creditFor } from "./credits";
 import { newTask, type Task } from "./task";
 
 /** From here on a place is known to a street at best. */
@@ -112,13 +113,14 @@ export function createTask(world: World, customer: Person, body: CreateTaskReque
   }
   requireUploads(world, body.briefPhotos);
 
+  const credit = creditFor(customer, body);
   const task = newTask({
     customer,
     status: "published",
     ...route,
     fields: {
       ...schedule,
-      ...pricesOf(body.pricePerformer * 100),
+      ...pricesOf(body.pricePerformer * 100, credit ? 0 : undefined),
       ...(body.customerPartyKind && { customerPartyKind: body.customerPartyKind }),
       category: body.category,
       subcategoryId: body.subcategoryId ?? null,
@@ -141,6 +143,9 @@ export function createTask(world: World, customer: Person, body: CreateTaskReque
       createdAt: now(),
     },
   });
+  if (credit) {
+    Object.assign(credit, { redeemedAt: now(), redeemedForTaskId: task.record.id });
+  }
   world.tasks.set(task.record.id, task);
   return task;
 }

@@ -1,21 +1,8 @@
-import { notify } from "../live/notify";
 import { now } from "../people/person";
 import type { World } from "../world";
-import { performersNear, planSearch } from "./search";
+import { announce } from "./news";
+import { planSearch } from "./search";
 import type { Task } from "./task";
-
-/** Tells the performers around that there is work. */
-export function announce(world: World, task: Task) {
-  const { id, title, pricePerformerKop } = task.record;
-  for (const performer of performersNear(world, task)) {
-    notify(world, performer, {
-      eventCode: "task_new_nearby",
-      title: "Новая задача рядом",
-      body: `${title}, ${(pricePerformerKop / 100).toLocaleString("ru-RU")} ₽`,
-      context: { taskId: id },
-    });
-  }
-}
 
 /** The bank has answered. With the money held the search begins. */
 export function settlePayment(world: World, task: Task, paid: boolean) {

@@ -1,4 +1,6 @@
 import { isLoading, isUnloading, type RoutePreviewPoint, type RouteView } from "@quorvel/contract";
+import type { Person } from "../people/person";
+import { eligibleVehicles } from "./accept";
 import type { Task } from "./task";
 import { roughly } from "./views";
 
@@ -13,11 +15,12 @@ export const fullRoute = (task: Task): RouteView => ({
   points: task.route,
   facts: task.facts,
   cargo: task.cargo,
+  selectedVehicle: task.vehicle,
   ...(task.cargo && { cargoVersion: 6 }),
 });
 
 /** What a carrier may see before taking the task: areas and cargo, no addresses and no names. */
-export function previewRoute(task: Task): RouteView {
+export function previewRoute(task: Task, carrier: Person): RouteView {
   const titles = (seqs: number[]) =>
     seqs.flatMap((seq) => task.route.find((point) => point.seq === seq)?.title ?? []);
   const previewPoints = task.route.map(
@@ -33,5 +36,13 @@ export function previewRoute(task: Task): RouteView {
       windowTo: point.windowTo,
     }),
   );
-  return { summary: summary(task), points: [], previewPoints };
+  return {
+    summary: summary(task),
+    points: [],
+    previewPoints,
+    ...(task.cargo && {
+      craneRequired: task.cargo.craneRequired ?? false,
+      eligibleVehicles: eligibleVehicles(task, carrier),
+    }),
+  };
 }

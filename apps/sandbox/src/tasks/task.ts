@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type {
   CargoFactView,
+  CargoVehicleChoice,
   GpsTrailPoint,
   Message,
   RoutePointView,
@@ -25,12 +26,20 @@ export type SelfieCheck = {
   reasonCode: SelfieCheckReasonCode | null;
 };
 
+export type Leaving = "TASK_CANCELLED_BY_YOU" | "TASK_REMOVED_SELFIE_FAILED";
+
 export type Task = {
   record: TaskRecord;
   /** When the status last changed. */
   updatedAt: string;
   customer: Person;
   performer: Person | null;
+  /** What the carrier drives to a cargo task. */
+  vehicle: CargoVehicleChoice | null;
+  /** Who had the task and can't take it again, with what they are told. */
+  leavers: Map<Person, Leaving>;
+  /** Who heard of it while it looked for somebody. */
+  told: Set<Person>;
   cargo: StoredCargoTaskDetails | null;
   route: RoutePointView[];
   facts: CargoFactView[];
@@ -143,6 +152,9 @@ export function newTask({ customer, performer = null, status, fields, ...more }:
     updatedAt: "",
     customer,
     performer,
+    vehicle: null,
+    leavers: new Map(),
+    told: new Set(),
     cargo: null,
     route: [],
     facts: [],

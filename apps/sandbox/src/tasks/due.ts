@@ -1,0 +1,56 @@
+import type { World } from "../world";
+import { announce, takeFromFeeds } from "./news";
+import { moveTask, tell } from "./progress";
+import { planSearch, stepOf } from "./search";
+import type { Task } from "./task";
+
+/** Something that happens to a task by itself. */
+type Due = { at: string; run: () => void };
+
+function searchOn(world: World, task: Task) {
+  const { record } = task;
+  if (record.nextEscalationKind === "expiry") {
+    takeFromFeeds(world, task, "task_expired_from_feed");
+    moveTask(world, task, "expired");
+    tell(world, task, task.customer, {
+      eventCode: "task_expired",
+      title: "Никого не нашли",
+      body: "Срок поиска истёк. Деньги вернутся на карту.",
+    });
+    return;
+  }
+  record.escalationStep += 1;
+  planSearch(record);
+  const step = stepOf(record);
+  if (step) {
+    const { eventCode, title } = step;
+    tell(world, task, task.customer, { eventCode, title, body: record.title, priority: "normal" });
+  }
+  announce(world, task);
+}
+
+const duesOf = (world: World, task: Task): Due[] => {
+  const { record } = task;
+  const dues: Due[] = [];
+  if (record.nextEscalationAt !== null) {
+    dues.push({ at: record.nextEscalationAt, run: () => searchOn(world, task) });
+  }
+  return dues.sort((a, b) => a.at.localeCompare(b.at));
+};
+
+/** Lets the next thing that a task waits for happen now. Tells whether there was one. */
+export function skipAhead(world: World, task: Task): boolean {
+  const [next] = duesOf(world, task);
+  next?.run();
+  return next !== undefined;
+}
+
+/** Lets happen whatever has come due. */
+export function catchUp(world: World) {
+  const now = new Date().toISOString();
+  for (const task of world.tasks.values()) {
+    for (const due of duesOf(world, task)) {
+      if (due.at <= now) due.run();
+    }
+  }
+}
