@@ -85,6 +85,7 @@ export const myLimitsKey = () => ["users", "me", "limits"] as const;
 
 // Money
 
+export const cardsKey = ["cards", "list"] as const;
 export const holdPolicyKey = ["users", "me", "hold-policy"] as const;
 export const activePayoutsKey = ["payouts", "active"] as const;
 export const payoutHistoryRoot = ["payouts", "history"] as const;

@@ -5,10 +5,10 @@ import { offline } from "../../../i18n/ru/offline";
 import { appLauncher } from "../../../platform/system/appLauncher";
 import { system } from "../../../platform/system/system";
 import { Card } from "../../../ui/kit/Card";
+import { CardActions } from "../../../ui/kit/CardActions";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
 import { isBatteryAckLocal, setBatteryAckLocal } from "./batteryAck";
-import { CardActions } from "./CardActions";
 
 const texts = offline.outbox.battery;
 

@@ -7,8 +7,8 @@ import { triggerOutboxSync } from "../../../offline/sync";
 import { discardOutboxItem, type OutboxItem, useOutbox } from "../../../session/outbox";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { Card } from "../../../ui/kit/Card";
+import { CardActions } from "../../../ui/kit/CardActions";
 import { Text } from "../../../ui/kit/Text";
-import { CardActions } from "./CardActions";
 import { resolveTaskLabel } from "./taskLabel";
 import { KIND_LABELS, reasonLabel, STATES } from "./texts";
 

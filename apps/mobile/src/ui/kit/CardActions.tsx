@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { size } from "../../../ui/metrics";
-import type { ColorToken } from "../../../ui/theme";
+import { size } from "../metrics";
+import type { ColorToken } from "../theme";
+import { Text } from "./Text";
+import { Touchable } from "./Touchable";
 
 type Action = { label: string; color?: ColorToken; onPress: () => void; testID: string };
 

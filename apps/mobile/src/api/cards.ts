@@ -1,0 +1,41 @@
+import {
+  FinalizeAddCardResponseSchema,
+  InitAddCardResponseSchema,
+  ListCardsResponseSchema,
+  SetDefaultCardResponseSchema,
+} from "@quorvel/contract/payments";
+import { useQuery } from "@tanstack/react-query";
+import { apiDelete } from "./client";
+import { cardsKey } from "./keys";
+import { path } from "./path";
+import { getAs, postAs, useAction } from "./requests";
+
+/* The customer's bank cards. Their numbers stay with the bank. */
+
+export const useCards = () =>
+  useQuery({
+    queryKey: cardsKey,
+    queryFn: () => getAs(ListCardsResponseSchema, "/cards"),
+    staleTime: 60_000,
+  });
+
+/** Begins an addition, which the customer goes on with on the bank's page. */
+export const useInitAddCard = () =>
+  useAction(() => postAs(InitAddCardResponseSchema, "/cards/init-add", {}));
+
+/** Asks how an addition, named by its request key, has ended. */
+export const useFinalizeCard = () =>
+  useAction(
+    (requestKey: string) =>
+      postAs(FinalizeAddCardResponseSchema, path`/cards/${requestKey}/finalize`, {}),
+    ({ status }) => (status === "ready" ? [cardsKey] : []),
+  );
+
+export const useSetDefaultCard = () =>
+  useAction(
+    (id: string) => postAs(SetDefaultCardResponseSchema, path`/cards/${id}/set-default`, {}),
+    [cardsKey],
+  );
+
+export const useDeleteCard = () =>
+  useAction((id: string) => apiDelete(path`/cards/${id}`), [cardsKey]);

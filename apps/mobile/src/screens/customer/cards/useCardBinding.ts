@@ -1,0 +1,52 @@
+import type { FinalizeAddCardResponse, InitAddCardResponse } from "@quorvel/contract/payments";
+import { useRef, useState } from "react";
+import { useFinalizeCard, useInitAddCard } from "../../../api/cards";
+import { ApiError } from "../../../base/errors";
+import { common } from "../../../i18n/ru/common";
+import { card_add } from "../../../i18n/ru/mode/customer/card_add";
+import type { PaymentOutcome } from "../payment/PaymentWebView";
+
+type Reason = FinalizeAddCardResponse["reason"];
+
+const failureOf = (reason: Reason): string => {
+  if (reason === "rejected") return card_add.failed_rejected;
+  if (reason === "expired") return card_add.failed_expired;
+  return card_add.failed_generic;
+};
+
+/** The way of a card into the list: the bank's page, and the marketplace's word on how it ended. */
+export function useCardBinding(onBound: () => void) {
+  const init = useInitAddCard();
+  const { mutateAsync: finalize } = useFinalizeCard();
+  const [attempt, setAttempt] = useState<InitAddCardResponse | null>(null);
+  const [failure, setFailure] = useState<string | null>(null);
+  const reason = useRef<Reason>(undefined);
+
+  const start = () => {
+    setFailure(null);
+    init.mutate(undefined, {
+      onSuccess: (begun) => {
+        reason.current = undefined;
+        setAttempt(begun);
+      },
+      onError: (error) =>
+        setFailure(error instanceof ApiError ? error.message : common.unknown_error),
+    });
+  };
+
+  const page = attempt && {
+    paymentUrl: attempt.paymentUrl,
+    pollFinalize: async () => {
+      const end = await finalize(attempt.requestKey);
+      reason.current = end.reason;
+      return end.status;
+    },
+    onClose: (outcome: PaymentOutcome) => {
+      setAttempt(null);
+      if (outcome === "success") onBound();
+      if (outcome === "fail") setFailure(failureOf(reason.current));
+    },
+  };
+
+  return { start, isStarting: init.isPending, failure, page };
+}

@@ -1,0 +1,63 @@
+import type { ReactNode } from "react";
+import { ScrollView, StyleSheet, View } from "react-native";
+import { common } from "../../../i18n/ru/common";
+import { BottomSheet } from "../../../ui/kit/BottomSheet";
+import { Text } from "../../../ui/kit/Text";
+import { space } from "../../../ui/metrics";
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  title: string;
+  /** The text scrolls beyond this. */
+  maxHeight?: number;
+  /** Links to the documents behind the text. */
+  footer: ReactNode;
+  testID?: string;
+  children: ReactNode;
+};
+
+/** A legal explanation in full. */
+export function LegalSheet(props: Props) {
+  const { visible, onClose, title, maxHeight = 320, footer, testID, children } = props;
+  return (
+    <BottomSheet
+      visible={visible}
+      onClose={onClose}
+      closeAccessibilityLabel={common.ok}
+      testID={testID}
+    >
+      <Text role="heading" variant="heading" style={styles.title}>
+        {title}
+      </Text>
+      <ScrollView nestedScrollEnabled style={{ maxHeight }} contentContainerStyle={styles.text}>
+        {children}
+      </ScrollView>
+      {footer}
+    </BottomSheet>
+  );
+}
+
+export const Paragraph = ({ children }: { children: ReactNode }) => (
+  <Text variant="secondary" color="textSecondary">
+    {children}
+  </Text>
+);
+
+export const Bullet = ({ children }: { children: string }) => (
+  <View style={styles.bullet}>
+    <Text variant="secondary" color="textSecondary" aria-hidden>
+      •
+    </Text>
+    <Text variant="secondary" color="textSecondary" style={styles.bulletText}>
+      {children}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  title: { marginBottom: space.row },
+  text: { gap: space.row, paddingBottom: space.row },
+  bullet: { flexDirection: "row", gap: space.item },
+  bulletText: { flex: 1 },
+});

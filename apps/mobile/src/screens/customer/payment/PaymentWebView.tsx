@@ -1,0 +1,137 @@
+import { useEffect, useEffectEvent, useRef } from "react";
+import { StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { common } from "../../../i18n/ru/common";
+import { payment_webview } from "../../../i18n/ru/mode/customer/payment_webview";
+import { onBackKey } from "../../../platform/window/backKey";
+import { useFocusScope } from "../../../platform/window/focusScope";
+import { KeyboardFollower } from "../../../platform/window/keyboard";
+import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
+import { useTheme } from "../../../ui/theme";
+import { BankPage } from "./BankPage";
+import { isAllowedPaymentUrl } from "./isAllowedPaymentUrl";
+import { type PaymentState, usePaymentPoll } from "./usePaymentPoll";
+
+export type PaymentOutcome = "success" | "fail" | "cancel";
+
+type Props = {
+  visible: boolean;
+  paymentUrl: string;
+  /** Asks the marketplace how the payment went: the bank's page itself tells nothing. */
+  pollFinalize: () => Promise<PaymentState>;
+  pollMs?: number;
+  maxPolls?: number;
+  /** Called once; the caller then takes the page away. */
+  onClose: (outcome: PaymentOutcome) => void;
+  testID?: string;
+};
+
+/**
+ * The bank's page over the whole screen. Stand it last at the screen's root. It is no modal of the
+ * system's: those would lie above the application's dialogs.
+ */
+export const PaymentWebView = ({ visible, ...rest }: Props) =>
+  visible ? <Payment key={rest.paymentUrl} {...rest} /> : null;
+
+function Payment(props: Omit<Props, "visible">) {
+  const { paymentUrl, pollFinalize, pollMs = 4_000, maxPolls = 60, onClose, testID } = props;
+  const { colors } = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
+  const panel = useRef<View>(null);
+  useFocusScope(panel);
+
+  const settle = useOnce(onClose);
+  const mayOpen = isAllowedPaymentUrl(paymentUrl);
+  const refuse = useEffectEvent(() => settle("fail"));
+  useEffect(() => {
+    if (!mayOpen) refuse();
+  }, [mayOpen]);
+  usePaymentPoll({ ask: pollFinalize, pollMs, maxPolls, onEnd: settle });
+  const cancel = useCancelQuestion(() => settle("cancel"));
+
+  return (
+    <View
+      ref={panel}
+      role="dialog"
+      aria-modal
+      testID={testID}
+      style={[styles.whole, { paddingTop: top, backgroundColor: colors.surface }]}
+    >
+      <ScreenHeader
+        title={payment_webview.title}
+        onBack={cancel}
+        backLabel={common.cancel}
+        testID="payment-webview-cancel"
+      />
+      <KeyboardFollower
+        layout={(keyboard) => {
+          "worklet";
+          return { paddingBottom: Math.max(keyboard, bottom) };
+        }}
+        style={styles.page}
+      >
+        {mayOpen && <BankPage address={paymentUrl} onCancel={() => settle("cancel")} />}
+      </KeyboardFollower>
+    </View>
+  );
+}
+
+/** Lets the first call through, and none once the page is gone. */
+function useOnce<Value>(call: (value: Value) => void): (value: Value) => void {
+  const isOver = useRef(false);
+  useEffect(() => {
+    isOver.current = false;
+    return () => {
+      isOver.current = true;
+    };
+  }, []);
+  return (value) => {
+    if (isOver.current) return;
+    isOver.current = true;
+    call(value);
+  };
+}
+
+/** The money may be on its way already, so nobody leaves by a slip of the thumb. */
+function useCancelQuestion(onCancel: () => void): () => void {
+  const isAsked = useRef(false);
+  const ask = () => {
+    if (isAsked.current) return;
+    isAsked.current = true;
+    const answered = (then?: () => void) => () => {
+      isAsked.current = false;
+      then?.();
+    };
+    AppDialog.alert(payment_webview.cancel_confirm_title, payment_webview.cancel_confirm_body, [
+      { text: payment_webview.cancel_confirm_keep, style: "cancel", onPress: answered() },
+      {
+        text: payment_webview.cancel_confirm_close,
+        style: "destructive",
+        onPress: answered(onCancel),
+      },
+    ]);
+  };
+
+  const back = useEffectEvent(ask);
+  useEffect(
+    () =>
+      onBackKey(() => {
+        back();
+        return true;
+      }),
+    [],
+  );
+  return ask;
+}
+
+const styles = StyleSheet.create({
+  // Above the screen's sheets.
+  whole: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 20,
+    outlineStyle: "solid",
+    outlineWidth: 0,
+  },
+  page: { flex: 1 },
+});
