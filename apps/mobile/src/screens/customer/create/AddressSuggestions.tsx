@@ -1,0 +1,55 @@
+import type { AddressSuggestion } from "@quorvel/contract/geo";
+import { StyleSheet, View } from "react-native";
+import { useSuggestAddresses } from "../../../api/addresses";
+import { common } from "../../../i18n/ru/common";
+import { create } from "../../../i18n/ru/mode/customer/create";
+import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
+import { size, space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+
+type Props = {
+  /** At least three characters, as they stand in the field. */
+  text: string;
+  onSelect: (suggestion: AddressSuggestion) => void;
+  /** A row's test identifier is this with its number from 0. */
+  testPrefix: string;
+};
+
+/** The places that fit a typed address, or what is the matter with them. */
+export function AddressSuggestions({ text, onSelect, testPrefix }: Props) {
+  const { colors } = useTheme();
+  const { data, isFetching, isError } = useSuggestAddresses(text);
+  const suggestions = data?.suggestions ?? [];
+  if (isFetching) return <Note text={create.address_loading} />;
+  if (isError) return <Note text={common.network_error} isError />;
+  if (suggestions.length === 0) return <Note text={create.address_empty} />;
+  return suggestions.map((suggestion, at) => (
+    <Touchable
+      key={suggestion.unrestrictedValue}
+      onPress={() => onSelect(suggestion)}
+      testID={`${testPrefix}${at}`}
+      style={[styles.row, at > 0 && styles.ruled, { borderTopColor: colors.border }]}
+    >
+      <Text>{suggestion.value}</Text>
+    </Touchable>
+  ));
+}
+
+const Note = ({ text, isError = false }: { text: string; isError?: boolean }) => (
+  <View style={styles.row} aria-live="polite">
+    <Text variant="secondary" color={isError ? "danger" : "textSecondary"}>
+      {text}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: size.control,
+    justifyContent: "center",
+    paddingVertical: space.item,
+    paddingHorizontal: space.row,
+  },
+  ruled: { borderTopWidth: StyleSheet.hairlineWidth },
+});

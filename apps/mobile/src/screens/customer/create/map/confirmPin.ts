@@ -1,0 +1,52 @@
+import type { AddressSuggestion } from "@quorvel/contract/geo";
+import type { GeoPoint } from "../../../../ui/geo/distance";
+import { addressLineForSubmit } from "../../../shared/task/address";
+import { type CustCreateDraft, useCustCreateDraft } from "../draft";
+
+export type PinTarget = {
+  /** "route", "meeting", or the task's own place. */
+  target?: string;
+  routePointKey?: string;
+};
+
+/** What the draft takes over for the task's own place. Without an address the typed one stays. */
+export const pinConfirmPatch = (point: GeoPoint, address: AddressSuggestion | null) =>
+  ({
+    pinnedPoint: point,
+    geoSource: "map_pin",
+    selectedAddress: address,
+    ...(address && { addressInput: address.value }),
+  }) satisfies Partial<CustCreateDraft>;
+
+/** Writes the confirmed point into the draft; `address` is the one found at exactly this point. */
+export function confirmPin(
+  { target, routePointKey }: PinTarget,
+  point: GeoPoint,
+  address: AddressSuggestion | null,
+): void {
+  const { set, routePoints } = useCustCreateDraft.getState();
+  if (target === "meeting") {
+    set("meetingPoint", point);
+  } else if (target === "route") {
+    const placed = {
+      location: point,
+      address: addressLineForSubmit({
+        selectedAddressValue: address?.value,
+        typedAddress: "",
+        point,
+      }),
+      mapPinAddressResolved: address !== null,
+    };
+    if (!routePoints.some(({ key }) => key === routePointKey)) return;
+    set(
+      "routePoints",
+      routePoints.map((each) => (each.key === routePointKey ? { ...each, ...placed } : each)),
+    );
+  } else {
+    const patch = pinConfirmPatch(point, address);
+    set("pinnedPoint", patch.pinnedPoint);
+    set("geoSource", patch.geoSource);
+    set("selectedAddress", patch.selectedAddress);
+    if (patch.addressInput !== undefined) set("addressInput", patch.addressInput);
+  }
+}
