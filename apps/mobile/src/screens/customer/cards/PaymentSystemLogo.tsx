@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import Svg, { Circle, Defs, LinearGradient, Path, Stop } from "react-native-svg";
+import Svg, { Circle, LinearGradient, Path, Stop } from "react-native-svg";
 import { radius } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 import { type PaymentSystem, paymentSystemOf } from "./savedCard";
@@ -53,12 +53,10 @@ const LOGOS: Record<PaymentSystem, Logo> = {
     viewBox: "0 0 388 110",
     drawing: (
       <>
-        <Defs>
-          <LinearGradient id="mir-sky" x1="0" x2="1" y1="0" y2="0">
-            <Stop offset="0" stopColor="#1F5CD7" />
-            <Stop offset="1" stopColor="#02AEFF" />
-          </LinearGradient>
-        </Defs>
+        <LinearGradient id="mir-sky" x1="0" x2="1" y1="0" y2="0">
+          <Stop offset="0" stopColor="#1F5CD7" />
+          <Stop offset="1" stopColor="#02AEFF" />
+        </LinearGradient>
         <Path
           fill="#0F754E"
           d="M0 110V0h32c8 0 13 3 16 11l12 38 12-38c3-8 8-11 16-11h32v110H88V42L72 95c-2 6-5 8-12 8s-10-2-12-8L32 42v68zM138 110V0h32v64l34-55c3-6 8-9 15-9h29v110h-32V46l-34 55c-3 6-8 9-15 9zM266 110V50h119c-5 17-21 29-40 29h-47v31z"

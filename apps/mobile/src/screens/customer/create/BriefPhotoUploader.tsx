@@ -1,7 +1,108 @@
+import type { PhotoMimeType } from "@quorvel/contract/shared";
+import { StyleSheet, View } from "react-native";
+import { useShallow } from "zustand/react/shallow";
+import { useBriefPhotoPresign } from "../../../api/taskMutations";
+import { uploadPresigned } from "../../../api/uploadPresigned";
+import { fill } from "../../../i18n/fill";
+import { common } from "../../../i18n/ru/common";
+import { create } from "../../../i18n/ru/mode/customer/create";
+import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
+import { files } from "../../../platform/storage/files";
+import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { FieldLabel } from "../../../ui/kit/FieldLabel";
+import { Text } from "../../../ui/kit/Text";
+import { space } from "../../../ui/metrics";
+import { PhotoTiles } from "../../shared/photos/PhotoTiles";
+import { usePhotoAdding } from "../../shared/photos/usePhotoAdding";
+import { addBriefPhoto, type BriefPhotos, removeBriefPhoto } from "./briefPhotos";
+import { useCustCreateDraft, watchCustCreateDraft } from "./draft";
+
+const maxPhotos = 3;
+const none: BriefPhotos = { briefPhotos: [], briefPhotoUris: {} };
+
 type Props = {
   /** The route point that the photos belong to; without one they are the task's own. */
   pointKey?: string;
 };
 
 /** Up to three photos that explain the task. They live in the create draft. */
-export const BriefPhotoUploader = (_: Props) => null;
+export function BriefPhotoUploader({ pointKey }: Props) {
+  const { briefPhotos, briefPhotoUris } = useCustCreateDraft(
+    useShallow((draft) => {
+      const owner =
+        pointKey === undefined ? draft : draft.routePoints.find(({ key }) => key === pointKey);
+      const { briefPhotos, briefPhotoUris } = owner ?? none;
+      return { briefPhotos, briefPhotoUris };
+    }),
+  );
+  const uploadPhoto = useBriefPhotoUpload();
+  const adding = usePhotoAdding({
+    name: "BriefPhotoUploader",
+    upload: async (photo) => {
+      // The task may be published, and the next one begun, before the photo has arrived.
+      const isSameDraft = watchCustCreateDraft();
+      const key = await uploadPhoto(photo);
+      if (isSameDraft()) addBriefPhoto(pointKey, key, photo.uri);
+    },
+  });
+
+  const confirmRemoval = (key: string) => {
+    const remove = () => {
+      adding.clearError();
+      removeBriefPhoto(pointKey, key);
+    };
+    AppDialog.alert(create.photos_remove_confirm_title, undefined, [
+      { text: common.cancel, style: "cancel" },
+      { text: create.photos_remove_confirm_ok, style: "destructive", onPress: remove },
+    ]);
+  };
+
+  const isFull = briefPhotos.length >= maxPhotos;
+  return (
+    <View style={styles.column}>
+      <View>
+        <FieldLabel label={create.photos_label} />
+        <Text variant="label" color="textTertiary">
+          {fill(create.photos_hint, { max: maxPhotos })}
+        </Text>
+      </View>
+      <PhotoTiles
+        photoKeys={briefPhotos}
+        urisByKey={briefPhotoUris}
+        onRemove={confirmRemoval}
+        removeLabel={create.photos_remove_confirm_title}
+        onAdd={isFull ? undefined : adding.add}
+        addLabel={create.photos_add}
+        isBusy={adding.isBusy}
+        testPrefix="cust-create-photo"
+      />
+      {isFull && (
+        <Text variant="label" color="textSecondary">
+          {fill(create.photos_max_reached, { max: maxPhotos })}
+        </Text>
+      )}
+      {adding.error !== null && (
+        <Text variant="label" color="danger" role="alert" testID="cust-create-photo-error">
+          {adding.error}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const typeOf = ({ mimeType }: PickedPhoto): PhotoMimeType =>
+  mimeType === "image/png" || mimeType === "image/webp" ? mimeType : "image/jpeg";
+
+function useBriefPhotoUpload() {
+  const { mutateAsync: presign } = useBriefPhotoPresign();
+  return async (photo: PickedPhoto): Promise<string> => {
+    const contentType = typeOf(photo);
+    const slot = await presign({ purpose: "brief", mimeType: contentType });
+    const { uploadUrl, uploadHeaders: headers, s3Key } = slot;
+    const body = await files.read(photo.uri);
+    await uploadPresigned({ uploadUrl, body, contentType, headers });
+    return s3Key;
+  };
+}
+
+const styles = StyleSheet.create({ column: { gap: space.item } });

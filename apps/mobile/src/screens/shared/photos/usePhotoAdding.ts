@@ -1,0 +1,72 @@
+import { useState } from "react";
+import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
+import { common } from "../../../i18n/ru/common";
+import { create } from "../../../i18n/ru/mode/customer/create";
+import { cameraPermission } from "../../../platform/camera/cameraPermission";
+import { photoPicker } from "../../../platform/pictures/photoPicker";
+import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
+import { AppDialog } from "../../../ui/dialog/dialogStore";
+
+const request = { maxSide: 1280, quality: 0.8 };
+
+type Adding = {
+  /** Brings the photo to where it belongs. Its failure is told below the photos. */
+  upload: (photo: PickedPhoto) => Promise<void>;
+  /** Begins the log's lines. */
+  name: string;
+};
+
+/** Adds one photo at a time, taken or chosen, and tells what came in between. */
+export function usePhotoAdding({ upload, name }: Adding) {
+  const [isBusy, setBusy] = useState(false);
+  const [error, setError] = useState<string | null>(null);
+
+  const warn = (what: string, failure: unknown) =>
+    console.warn(`[${name}] ${what}`, String((failure as Error)?.message ?? failure).slice(0, 120));
+
+  const pick = async (source: "take" | "choose"): Promise<PickedPhoto | null> => {
+    if (source === "take" && !(await cameraPermission.request())) {
+      setError(create.photos_camera_denied);
+      return null;
+    }
+    try {
+      return await photoPicker[source](request);
+    } catch (failure) {
+      warn("picker failed", failure);
+      setError(create.photos_picker_error);
+      return null;
+    }
+  };
+
+  const addFrom = async (source: "take" | "choose") => {
+    const photo = await pick(source);
+    if (photo) {
+      setError(null);
+      try {
+        await upload(photo);
+      } catch (failure) {
+        warn("upload failed", failure);
+        setError(apiErrorMessage(failure));
+      }
+    }
+    setBusy(false);
+  };
+
+  const add = () => {
+    if (isBusy) return;
+    setBusy(true);
+    const stop = () => setBusy(false);
+    AppDialog.alert(
+      create.photos_choose_source_title,
+      undefined,
+      [
+        { text: create.photos_source_camera, onPress: () => void addFrom("take") },
+        { text: create.photos_source_library, onPress: () => void addFrom("choose") },
+        { text: common.cancel, style: "cancel", onPress: stop },
+      ],
+      { cancelable: true, onDismiss: stop },
+    );
+  };
+
+  return { isBusy, error, clearError: () => setError(null), add };
+}
