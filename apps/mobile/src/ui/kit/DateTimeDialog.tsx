@@ -1,0 +1,69 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { common } from "../../i18n/ru/common";
+import { DateTimePicker } from "../../platform/dateTime/dateTimePicker";
+import { system } from "../../platform/system/system";
+import { ModalLayer } from "../../platform/window/modalLayer";
+import { space } from "../metrics";
+import { BottomSheet } from "./BottomSheet";
+import { Button } from "./Button";
+
+type Props = {
+  mode: "date" | "time";
+  /** Where the choice begins. */
+  value: Date;
+  /** Days only. */
+  earliest?: Date;
+  latest?: Date;
+  onChosen: (value: Date) => void;
+  /** Always comes last: the caller then takes the dialog away. */
+  onClose: () => void;
+  testID?: string;
+};
+
+/** Asks for a day or a time of day while it is mounted. */
+export function DateTimeDialog(props: Props) {
+  const { onChosen, onClose, ...picker } = props;
+  // Android has a dialog of its own.
+  if (system.os === "android") {
+    return <DateTimePicker {...picker} onChange={onChosen} onClosed={onClose} />;
+  }
+  return <PickerSheet {...props} />;
+}
+
+function PickerSheet({ value, onChosen, onClose, testID, ...picker }: Props) {
+  const [chosen, setChosen] = useState(value);
+  return (
+    <ModalLayer onBack={onClose}>
+      <BottomSheet visible onClose={onClose} closeAccessibilityLabel={common.cancel}>
+        <DateTimePicker
+          {...picker}
+          value={chosen}
+          onChange={setChosen}
+          onClosed={onClose}
+          testID={testID}
+        />
+        <View style={styles.buttons}>
+          <View style={styles.button}>
+            <Button label={common.cancel} variant="secondary" onPress={onClose} />
+          </View>
+          <View style={styles.button}>
+            <Button
+              label={common.done}
+              onPress={() => {
+                onChosen(chosen);
+                onClose();
+              }}
+              testID={testID && `${testID}-done`}
+            />
+          </View>
+        </View>
+      </BottomSheet>
+    </ModalLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: "row", gap: space.row, paddingTop: space.block },
+  button: { flex: 1 },
+});
