@@ -49,15 +49,20 @@ type RouteOptions = {
   requireFull?: boolean;
   /** The task is under way, so its route is asked for again and again. */
   active?: boolean;
-  refetchInterval?: number | false;
+  /** How often to ask, given the route as it is known. */
+  refetchInterval?: (route: RouteView | undefined) => number | false;
 };
 
 export function useTaskRoute(taskId: string, options: RouteOptions = {}) {
   const { enabled = true, requireFull, active } = options;
-  const { refetchInterval = active ? FRESH_MS : false } = options;
+  const { refetchInterval = () => (active ? FRESH_MS : false) } = options;
   const cache = useQueryClient();
   const route = requireFull ? fullRouteQuery(cache, taskId) : shownRouteQuery(taskId);
-  return useQuery({ ...route, enabled, refetchInterval });
+  return useQuery({
+    ...route,
+    enabled,
+    refetchInterval: ({ state }) => refetchInterval(state.data),
+  });
 }
 
 type Arrival = Pick<ArriveAtRoutePointRequest, "location"> & { seq: number; photos?: string[] };

@@ -1,5 +1,7 @@
 const weekdays = ["Вс", "Пн", "Вт", "Ср", "Чт", "Пт", "Сб"];
 const months = "янв фев мар апр мая июн июл авг сен окт ноя дек".split(" ");
+const monthsInFull =
+  "января февраля марта апреля мая июня июля августа сентября октября ноября декабря".split(" ");
 const dayMs = 86_400_000;
 
 const two = (n: number): string => String(n).padStart(2, "0");
@@ -56,3 +58,7 @@ export function formatDurationMs(ms: number): string {
 export const formatMoment = (at: Date): string =>
   `${two(at.getDate())}.${two(at.getMonth() + 1)}.${at.getFullYear()}, ` +
   `${formatLocalHHmm(at)}:${two(at.getSeconds())}`;
+
+/** "5 марта" */
+export const formatDayMonth = (at: Date): string =>
+  `${at.getDate()} ${monthsInFull[at.getMonth()]}`;

@@ -2,13 +2,10 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { BottomSheet } from "../../../ui/kit/BottomSheet";
 import { Button } from "../../../ui/kit/Button";
-import { Icon } from "../../../ui/kit/Icon";
-import { radioProps } from "../../../ui/kit/radioProps";
 import { Text } from "../../../ui/kit/Text";
 import { ThemedTextInput } from "../../../ui/kit/ThemedTextInput";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { space } from "../../../ui/metrics";
+import { ChoiceRow } from "./ChoiceRow";
 
 export type CancelReason = {
   reasonCode: string;
@@ -59,7 +56,6 @@ function Choice({
   reasons,
   texts,
 }: Omit<Props, "visible"> & { submitting: boolean }) {
-  const { colors } = useTheme();
   const [chosen, setChosen] = useState<string>();
   const [comment, setComment] = useState("");
   const reason = comment.trim();
@@ -77,29 +73,16 @@ function Choice({
         </Text>
       </View>
       <View role="radiogroup" aria-label={texts.title} style={styles.reasons}>
-        {reasons.map(({ code, label }) => {
-          const isChosen = code === chosen;
-          const look = isChosen
-            ? { borderColor: colors.brandPrimary, backgroundColor: colors.brandLight }
-            : { borderColor: colors.border, backgroundColor: colors.card };
-          return (
-            <Touchable
-              key={code}
-              {...radioProps(isChosen)}
-              aria-label={label}
-              aria-disabled={submitting}
-              disabled={submitting}
-              onPress={() => setChosen(code)}
-              testID={`cancel-reason-${code}`}
-              style={[styles.reason, look]}
-            >
-              <Text color={isChosen ? "brandPrimary" : "textPrimary"} style={styles.label}>
-                {label}
-              </Text>
-              {isChosen && <Icon name="check-circle" size={18} color={colors.brandPrimary} />}
-            </Touchable>
-          );
-        })}
+        {reasons.map(({ code, label }) => (
+          <ChoiceRow
+            key={code}
+            label={label}
+            chosen={code === chosen}
+            disabled={submitting}
+            onPress={() => setChosen(code)}
+            testID={`cancel-reason-${code}`}
+          />
+        ))}
       </View>
       <View style={styles.comment}>
         <ThemedTextInput
@@ -145,17 +128,6 @@ const styles = StyleSheet.create({
   sheet: { gap: space.block },
   head: { gap: space.line },
   reasons: { gap: space.item },
-  reason: {
-    flexDirection: "row",
-    alignItems: "center",
-    gap: space.item,
-    minHeight: size.control,
-    paddingHorizontal: space.row,
-    paddingVertical: space.item,
-    borderWidth: 1,
-    borderRadius: radius.control,
-  },
-  label: { flex: 1 },
   comment: { gap: space.line },
   field: { minHeight: 64, padding: space.row },
   buttons: { gap: space.item },

@@ -1,8 +1,14 @@
-import type { StyleProp, ViewStyle } from "react-native";
+import { useState } from "react";
+import { type StyleProp, View, type ViewStyle } from "react-native";
+import { useTaskPriceOffer } from "../../../api/questions";
+import { LinkRow } from "../../../ui/kit/LinkRow";
+import { ProposalForm } from "./price/ProposalForm";
+import { ProposalRefused } from "./price/ProposalRefused";
+import { type Side, texts } from "./price/texts";
 
 type Props = {
   taskId: string;
-  role: "customer" | "performer";
+  role: Side;
   pricePerformerKop: number;
   hourlyRateKop?: number | null;
   estimatedHours?: number | null;
@@ -12,4 +18,32 @@ type Props = {
   testID?: string;
 };
 
-export const ProposePriceCard = (_: Props) => null;
+/** Lets either side propose another price, or tells why that is over. */
+export function ProposePriceCard(props: Props) {
+  const { taskId, role, pricePerformerKop, hourlyRateKop = null, estimatedHours = null } = props;
+  const state = useTaskPriceOffer(taskId).data;
+  const [isOpen, setOpen] = useState(false);
+  if (!state || state.offer) return null;
+  return (
+    <View testID={props.testID} style={props.style}>
+      {!state.canPropose && <ProposalRefused role={role} state={state} />}
+      {state.canPropose && !isOpen && (
+        <LinkRow
+          title={texts.propose}
+          hint={texts.propose_hint}
+          onPress={() => setOpen(true)}
+          testID="price-offer-propose"
+        />
+      )}
+      {state.canPropose && isOpen && (
+        <ProposalForm
+          taskId={taskId}
+          role={role}
+          terms={{ pricePerformerKop, hourlyRateKop, estimatedHours }}
+          performerFeeRate={props.performerFeeRate}
+          onClose={() => setOpen(false)}
+        />
+      )}
+    </View>
+  );
+}

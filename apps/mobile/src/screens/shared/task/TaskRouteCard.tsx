@@ -1,13 +1,26 @@
+import type { RouteView } from "@quorvel/contract/route";
 import type { TaskStatus } from "@quorvel/contract/shared";
-import type { StyleProp, ViewStyle } from "react-native";
+import { WAYBILL_TASK_STATUSES } from "@quorvel/contract/waybill";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { useCategoryRequiresIp } from "../../../api/categories";
 import { useTaskRoute } from "../../../api/route";
 import { fill } from "../../../i18n/fill";
+import { common } from "../../../i18n/ru/common";
 import { task_route } from "../../../i18n/ru/task_route";
+import { formatDayMonth, formatLocalHHmm } from "../../../i18n/schedule";
+import { Button } from "../../../ui/kit/Button";
 import { Card } from "../../../ui/kit/Card";
+import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
+import { space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+import { CargoVehicleCard } from "./CargoVehicleCard";
+import { RoutePreview } from "./route/RoutePreview";
+import { RouteStops } from "./route/RouteStops";
+import { useCargoPhotoMarks } from "./route/useCargoPhotoMarks";
+import { WaybillRow } from "./route/WaybillRow";
 
-type Props = {
+export type TaskRouteCardProps = {
   taskId: string;
   category?: string | null;
   subcategoryCode?: string | null;
@@ -27,16 +40,120 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
+const POLLING_MS = 60_000;
+
 /** The route of a transport task, for either side. Draws nothing for other tasks. */
-export function TaskRouteCard({ taskId, category, subcategoryCode, requireFull, style }: Props) {
-  const isTransport = useCategoryRequiresIp(category, subcategoryCode);
-  const route = useTaskRoute(taskId, { enabled: isTransport, requireFull }).data;
-  if (!isTransport || !route?.summary.totalPoints) return null;
-  const { totalPoints: total, pickupCount: pickup, dropoffCount: dropoff } = route.summary;
+export function TaskRouteCard(props: TaskRouteCardProps) {
+  const isTransport = useCategoryRequiresIp(props.category, props.subcategoryCode);
+  return isTransport ? <TransportRoute {...props} /> : null;
+}
+
+function TransportRoute(props: TaskRouteCardProps) {
+  const { taskId, taskStatus, requireFull = false, customer = false, style } = props;
+  const isActive = taskStatus === "accepted" || taskStatus === "in_progress";
+  const photoMarks = useCargoPhotoMarks();
+  const query = useTaskRoute(taskId, {
+    requireFull,
+    refetchInterval: (known) =>
+      photoMarks.intervalFor(known?.facts) ?? (isActive ? POLLING_MS : false),
+  });
+  const route = query.data;
+  if (!route) {
+    if (!requireFull) return null;
+    return <RouteMissing onRetry={query.isError ? () => void query.refetch() : undefined} />;
+  }
+  if (route.summary.totalPoints === 0) return null;
+  const hasWaybill = taskStatus !== undefined && WAYBILL_TASK_STATUSES.includes(taskStatus);
   return (
-    <Card style={style}>
-      <Text variant="cardTitle">{task_route.title}</Text>
-      <Text>{fill(task_route.summary, { total, pickup, dropoff })}</Text>
+    <View style={[styles.column, style]}>
+      {route.selectedVehicle && (
+        <CargoVehicleCard vehicle={route.selectedVehicle} customer={customer} />
+      )}
+      <Card style={styles.card}>
+        <RouteHeading route={route} />
+        {route.points.length === 0 ? (
+          <HiddenRoute route={route} />
+        ) : (
+          <>
+            <RouteStops
+              {...props}
+              route={route}
+              isActive={isActive}
+              onCargoPhotosPending={photoMarks.add}
+            />
+            {hasWaybill && <WaybillRow taskId={taskId} />}
+            {props.arrivalOpensAt && <ArrivalOpening at={props.arrivalOpensAt} />}
+          </>
+        )}
+      </Card>
+    </View>
+  );
+}
+
+function RouteMissing({ onRetry }: { onRetry: (() => void) | undefined }) {
+  return (
+    <Card style={styles.card}>
+      <Text color="textSecondary">{onRetry ? task_route.load_error : task_route.loading}</Text>
+      {onRetry && <Button label={common.retry} variant="secondary" onPress={onRetry} />}
     </Card>
   );
 }
+
+function RouteHeading({ route }: { route: RouteView }) {
+  const { colors } = useTheme();
+  const { totalPoints: total, pickupCount: pickup, dropoffCount: dropoff } = route.summary;
+  return (
+    <View style={styles.heading}>
+      {route.craneRequired && <Text variant="secondaryStrong">Нужна погрузка краном</Text>}
+      <View style={styles.row}>
+        <Icon name="route" color={colors.brandPrimary} />
+        <Text role="heading" variant="cardTitle" style={styles.text}>
+          {task_route.title}
+        </Text>
+      </View>
+      <Text variant="label" color="textSecondary">
+        {fill(task_route.summary, { total, pickup, dropoff })}
+      </Text>
+    </View>
+  );
+}
+
+/** Before the task is taken. */
+function HiddenRoute({ route }: { route: RouteView }) {
+  const { approxKm } = route.summary;
+  if (route.previewPoints?.length) {
+    return <RoutePreview points={route.previewPoints} approxKm={approxKm} />;
+  }
+  return (
+    <>
+      {approxKm !== undefined && <Text>{fill(task_route.summary_km, { km: approxKm })}</Text>}
+      <Text variant="label" color="textSecondary">
+        {task_route.summary_hidden}
+      </Text>
+    </>
+  );
+}
+
+function ArrivalOpening({ at }: { at: Date }) {
+  const { colors } = useTheme();
+  const text = fill(task_route.arrival_available_at, {
+    date: formatDayMonth(at),
+    time: formatLocalHHmm(at),
+  });
+  return (
+    <View testID="task-route-arrival-availability" style={styles.row}>
+      <Icon name="alert-triangle" color={colors.warning} />
+      <Text variant="label" style={styles.text}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: space.row },
+  card: { gap: space.row },
+  heading: { gap: space.line },
+  row: { flexDirection: "row", alignItems: "center", gap: space.item },
+  text: { flex: 1 },
+});

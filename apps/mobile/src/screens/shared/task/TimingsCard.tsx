@@ -1,5 +1,5 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
-import { type ReactNode, useEffect, useState } from "react";
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useCategoryRequiresIp } from "../../../api/categories";
 import { useTaskRoute } from "../../../api/route";
@@ -18,10 +18,10 @@ import { radius, space } from "../../../ui/metrics";
 import { type ColorToken, useTheme } from "../../../ui/theme";
 import { cargoDeliveryDelay } from "./deliveryDelay";
 import { TimingRow } from "./TimingRow";
+import { useNow } from "./useNow";
 
 /** A start counts as late only beyond it. */
 const PUNCTUAL_MS = 5 * 60_000;
-const TICK_MS = 30_000;
 
 const moment = (iso: string | null) => (iso ? new Date(iso) : null);
 
@@ -108,17 +108,6 @@ export function TimingsCard({ task }: { task: TaskCustomerView }) {
       {startedLate && <LateNote text={`Начато с опозданием на ${formatDurationMs(startDelay)}`} />}
     </Card>
   );
-}
-
-/** The time of the last look at the clock, which goes on only while the work does. */
-function useNow(running: boolean): number {
-  const [now, setNow] = useState(Date.now);
-  useEffect(() => {
-    if (!running) return undefined;
-    const timer = setInterval(() => setNow(Date.now()), TICK_MS);
-    return () => clearInterval(timer);
-  }, [running]);
-  return now;
 }
 
 function Line({ children }: { children: ReactNode }) {

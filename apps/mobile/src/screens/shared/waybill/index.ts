@@ -1,3 +1,1 @@
-import { standIn } from "../../../navigation/standIn";
-
-export const WaybillViewerScreen = standIn();
+export { WaybillViewerScreen } from "./WaybillViewerScreen";

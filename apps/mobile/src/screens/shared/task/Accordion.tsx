@@ -1,0 +1,55 @@
+import { type ReactNode, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { Icon } from "../../../ui/kit/Icon";
+import { Touchable } from "../../../ui/kit/Touchable";
+import { size, space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+
+type Props = {
+  /** What a screen reader says of the header; its texts, when absent. */
+  label?: string;
+  header: ReactNode;
+  startsOpen?: boolean;
+  /** The header's own is this one with "-toggle", the content's with "-body". */
+  testID?: string | undefined;
+  children: ReactNode;
+};
+
+/** A section that folds. What was typed in it stays while it is closed. */
+export function Accordion({ label, header, startsOpen = false, testID, children }: Props) {
+  const { colors } = useTheme();
+  const [isOpen, setOpen] = useState(startsOpen);
+  return (
+    <>
+      <Touchable
+        aria-label={label}
+        aria-expanded={isOpen}
+        onPress={() => setOpen(!isOpen)}
+        testID={testID && `${testID}-toggle`}
+        style={styles.header}
+      >
+        <View style={styles.content}>{header}</View>
+        <Icon
+          name="chevron-right"
+          size={18}
+          color={colors.textSecondary}
+          style={isOpen && styles.turned}
+        />
+      </Touchable>
+      <View
+        aria-hidden={!isOpen}
+        testID={testID && `${testID}-body`}
+        style={!isOpen && styles.closed}
+      >
+        {children}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: "row", alignItems: "center", gap: space.item, minHeight: size.control },
+  content: { flex: 1 },
+  turned: { transform: [{ rotate: "90deg" }] },
+  closed: { display: "none" },
+});

@@ -1,0 +1,53 @@
+import { StyleSheet } from "react-native";
+import { Icon } from "../../../ui/kit/Icon";
+import { radioProps } from "../../../ui/kit/radioProps";
+import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
+import { radius, size, space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+
+type Props = {
+  label: string;
+  chosen: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+  testID?: string;
+};
+
+/** One of several answers, large enough for a hand in a glove. */
+export function ChoiceRow({ label, chosen, disabled = false, onPress, testID }: Props) {
+  const { colors } = useTheme();
+  const look = chosen
+    ? { borderColor: colors.brandPrimary, backgroundColor: colors.brandLight }
+    : { borderColor: colors.border, backgroundColor: colors.card };
+  return (
+    <Touchable
+      {...radioProps(chosen)}
+      aria-label={label}
+      aria-disabled={disabled}
+      disabled={disabled}
+      onPress={onPress}
+      testID={testID}
+      style={[styles.row, look]}
+    >
+      <Text color={chosen ? "brandPrimary" : "textPrimary"} style={styles.label}>
+        {label}
+      </Text>
+      {chosen && <Icon name="check-circle" size={18} color={colors.brandPrimary} />}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.item,
+    minHeight: size.control,
+    paddingHorizontal: space.row,
+    paddingVertical: space.item,
+    borderWidth: 1,
+    borderRadius: radius.control,
+  },
+  label: { flex: 1 },
+});

@@ -1,0 +1,138 @@
+import { CARGO_CONDITION_OPTIONS, type CargoFactView } from "@quorvel/contract/cargo";
+import { StyleSheet, View } from "react-native";
+import { formatInteger } from "../../../../i18n/money";
+import { extractDigits } from "../../../../i18n/phone";
+import { task_route } from "../../../../i18n/ru/task_route";
+import { Button } from "../../../../ui/kit/Button";
+import { Input } from "../../../../ui/kit/Input";
+import { Text } from "../../../../ui/kit/Text";
+import { Touchable } from "../../../../ui/kit/Touchable";
+import { size, space } from "../../../../ui/metrics";
+import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { BadgeHeading } from "../Badge";
+import { ChoiceRow } from "../ChoiceRow";
+import { MAX_PROOF_PHOTOS } from "../proofPhoto";
+import { RouteBriefPhotos } from "../RouteBriefPhotos";
+import { isDamage, isMismatch, mismatchText, needsRemarks } from "./factDraft";
+import { factTexts } from "./texts";
+import type { useFactForm } from "./useFactForm";
+
+type Props = {
+  kind: CargoFactView["kind"];
+  expected: number | null;
+  form: ReturnType<typeof useFactForm>;
+};
+
+/** Where the performer says how many packages changed hands, and in what condition. */
+export function CargoFactEntry({ kind, expected, form }: Props) {
+  const { action, heading } = factTexts[kind];
+  return (
+    <View style={styles.column}>
+      {form.isOpen ? (
+        <BadgeHeading label={heading} variant="neutral" />
+      ) : (
+        <Button label={action} variant="secondaryOutlined" onPress={form.open} />
+      )}
+      {kind === "received" && (
+        <Text variant="label" color="textSecondary">
+          Отметьте, когда груз в машине. Выберите состояние груза и, если что-то не так —
+          количество, упаковка, повреждения, — опишите это в замечаниях и сфотографируйте: это ваша
+          защита в споре.
+        </Text>
+      )}
+      {form.isOpen && <Fields kind={kind} expected={expected} form={form} />}
+    </View>
+  );
+}
+
+function Fields({ kind, expected, form }: Props) {
+  const { draft, photos, busy } = form;
+  return (
+    <>
+      <Input
+        label={
+          expected === null
+            ? "Количество мест"
+            : `Количество мест (ожидается ${formatInteger(expected)})`
+        }
+        value={draft.places}
+        onChangeText={(text) => form.change({ places: extractDigits(text) })}
+        keyboardType="number-pad"
+        maxLength={7}
+        editable={!busy}
+      />
+      {expected !== null && isMismatch(draft, expected) && (
+        <InlineNotice title={mismatchText(kind, draft, expected)} />
+      )}
+      <View role="radiogroup" aria-label="Состояние груза" style={styles.conditions}>
+        <Text variant="label" color="textSecondary">
+          Состояние груза
+        </Text>
+        {CARGO_CONDITION_OPTIONS.map(({ value, label }) => (
+          <ChoiceRow
+            key={value}
+            label={label}
+            chosen={value === draft.condition}
+            disabled={busy}
+            onPress={() => form.change({ condition: value })}
+          />
+        ))}
+      </View>
+      <Remarks expected={expected} form={form} />
+      <RouteBriefPhotos
+        urls={photos}
+        label={task_route.open_event_photo}
+        onRemove={busy ? undefined : form.removePhoto}
+      />
+      {photos.length < MAX_PROOF_PHOTOS && (
+        <Button
+          label="Добавить фото"
+          variant="secondaryOutlined"
+          disabled={busy}
+          onPress={form.addPhoto}
+        />
+      )}
+      <Button label="Сохранить отметку" loading={busy} onPress={form.save} />
+      <Button label="Отменить" variant="ghost" disabled={busy} onPress={form.cancel} />
+    </>
+  );
+}
+
+function Remarks({ expected, form }: Omit<Props, "kind">) {
+  const { draft, showsRemarks, busy } = form;
+  const isRequired = needsRemarks(draft, expected);
+  return (
+    <>
+      {isRequired ? (
+        <Text variant="label">
+          {isDamage(draft)
+            ? "Опишите, что именно повреждено."
+            : "При расхождении количества мест замечание обязательно."}
+        </Text>
+      ) : (
+        <Touchable aria-expanded={showsRemarks} onPress={form.toggleRemarks} style={styles.toggle}>
+          <Text variant="bodyStrong" color="brandPrimary">
+            {showsRemarks ? "Скрыть замечание" : "Добавить замечание"}
+          </Text>
+        </Touchable>
+      )}
+      {(isRequired || showsRemarks) && (
+        <Input
+          label="Замечания"
+          value={draft.remarks}
+          onChangeText={(remarks) => form.change({ remarks })}
+          multiline
+          numberOfLines={3}
+          maxLength={1000}
+          editable={!busy}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: space.row },
+  conditions: { gap: space.item },
+  toggle: { alignSelf: "flex-start", minHeight: size.touch, justifyContent: "center" },
+});

@@ -1,0 +1,79 @@
+import type { CargoFactView } from "@quorvel/contract/cargo";
+import type { RoutePointView } from "@quorvel/contract/route";
+import { isLoading, isUnloading } from "@quorvel/contract/route-operation";
+import { StyleSheet, View } from "react-native";
+import { useIsOnline } from "../../../../base/connectivity";
+import { task_route } from "../../../../i18n/ru/task_route";
+import { useOutbox } from "../../../../session/outbox";
+import { Button } from "../../../../ui/kit/Button";
+import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
+import { queuedArrival } from "../route/queuedArrival";
+import { waitingText } from "../waitingText";
+import { CargoFactAction } from "./CargoFactAction";
+import { expectedPlaces } from "./expectedPlaces";
+
+type Props = {
+  taskId: string;
+  point: RoutePointView;
+  facts: readonly CargoFactView[];
+  /** The performer may record something; others only read. */
+  enabled: boolean;
+  onArrive: () => void;
+  arriving?: boolean;
+  /** A fact was recorded whose photos follow. */
+  onCargoPhotosPending: (seq: number, kind: CargoFactView["kind"]) => void;
+};
+
+/** The arrival at a point, and then what happened to the cargo there. */
+export function CargoPointActions(props: Props) {
+  const { taskId, point, facts, enabled, onArrive, arriving = false } = props;
+  const online = useIsOnline();
+  const arrival = useOutbox(({ items }) => queuedArrival(items, taskId, point.seq));
+  const isRefused = arrival?.state === "conflicted";
+  const hasArrived = Boolean(point.arrivedAt || (arrival && !isRefused));
+  return (
+    <View style={styles.column}>
+      {arrival && (
+        <Text variant="label" color={isRefused ? "danger" : "textSecondary"}>
+          {waitingText(arrival, online, {
+            conflict: "Прибытие не принято сервером — проверьте очередь отправки.",
+            sending: task_route.sending_arrival,
+            saved: task_route.arrival_saved_offline,
+          })}
+        </Text>
+      )}
+      {enabled && !hasArrived && (
+        <Button
+          label={task_route.arrive}
+          variant="secondaryOutlined"
+          loading={arriving}
+          disabled={arrival !== undefined}
+          onPress={onArrive}
+          testID={`task-route-arrive-${point.seq}`}
+        />
+      )}
+      {kindsAt(point).map((kind) => (
+        <CargoFactAction
+          key={kind}
+          taskId={taskId}
+          seq={point.seq}
+          kind={kind}
+          fact={facts.find((fact) => fact.seq === point.seq && fact.kind === kind)}
+          enabled={enabled && hasArrived}
+          expected={expectedPlaces(kind, point.cargo, facts)}
+          onPhotosPending={() => props.onCargoPhotosPending(point.seq, kind)}
+        />
+      ))}
+    </View>
+  );
+}
+
+function kindsAt({ operation }: RoutePointView): CargoFactView["kind"][] {
+  return [
+    ...(isLoading(operation) ? (["received"] as const) : []),
+    ...(isUnloading(operation) ? (["delivered"] as const) : []),
+  ];
+}
+
+const styles = StyleSheet.create({ column: { gap: space.row, marginTop: space.row } });

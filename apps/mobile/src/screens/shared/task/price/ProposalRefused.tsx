@@ -1,0 +1,61 @@
+import type { TaskPriceOfferOutcome, TaskPriceOfferResponse } from "@quorvel/contract/price-offers";
+import { StyleSheet, View } from "react-native";
+import { formatPrice } from "../../../../i18n/money";
+import { Card } from "../../../../ui/kit/Card";
+import { Icon } from "../../../../ui/kit/Icon";
+import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
+import { outcomeText, refusalText, type Side, texts } from "./texts";
+
+type Props = { role: Side; state: TaskPriceOfferResponse };
+
+/** How the last offer ended, or else why there can be none. */
+export function ProposalRefused({ role, state }: Props) {
+  const { colors } = useTheme();
+  const outcome = outcomeText(role, state.lastOutcome);
+  const line = outcome ?? refusalText(state);
+  if (!line) return null;
+  const isAccepted = outcome !== undefined && state.lastOutcome?.status === "accepted";
+  return (
+    <Card style={styles.card}>
+      {isAccepted ? (
+        <Icon name="check" color={colors.success} />
+      ) : (
+        <Icon name="alert-triangle" color={colors.payout} />
+      )}
+      <View style={styles.lines}>
+        <Text>{line}</Text>
+        {isAccepted && state.lastOutcome && <PriceChange outcome={state.lastOutcome} />}
+        {outcome && (
+          <Text variant="label" color="textSecondary">
+            {isAccepted ? texts.outcome_once_note : texts.outcome_unchanged_note}
+          </Text>
+        )}
+      </View>
+    </Card>
+  );
+}
+
+function PriceChange({ outcome }: { outcome: TaskPriceOfferOutcome }) {
+  const { colors } = useTheme();
+  return (
+    <View style={styles.change}>
+      <Text variant="label" color="textSecondary">
+        {texts.outcome_price_changed}
+      </Text>
+      <Text color="textSecondary" style={styles.former}>
+        {formatPrice(outcome.previousPricePerformerKop ?? 0)}
+      </Text>
+      <Icon name="arrow-right" size={16} color={colors.textSecondary} />
+      <Text variant="bodyStrong">{formatPrice(outcome.pricePerformerKop)}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: "row", gap: space.row },
+  lines: { flex: 1, gap: 4 },
+  change: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.item },
+  former: { textDecorationLine: "line-through" },
+});

@@ -1,0 +1,41 @@
+import type { ProposeTaskPriceRequest } from "@quorvel/contract/price-offers";
+
+/** What a task costs now, as its parties agreed. Without rate and hours the price is fixed. */
+export type Terms = {
+  pricePerformerKop: number;
+  hourlyRateKop: number | null;
+  estimatedHours: number | null;
+};
+
+/** What stands in the fields of the form. */
+export type ProposalFields = { price: string; rate: string; hours: string };
+
+export const isHourly = ({ hourlyRateKop, estimatedHours }: Terms): boolean =>
+  hourlyRateKop !== null && estimatedHours !== null;
+
+const rubles = (kopecks: number): string => String(Math.round(kopecks / 100));
+
+export const fieldsOf = ({
+  pricePerformerKop,
+  hourlyRateKop,
+  estimatedHours,
+}: Terms): ProposalFields => ({
+  price: rubles(pricePerformerKop),
+  rate: hourlyRateKop === null ? "" : rubles(hourlyRateKop),
+  hours: estimatedHours === null ? "" : String(estimatedHours),
+});
+
+/** The proposal as it would be sent; null while something is missing or out of bounds. */
+export function readProposal(
+  { price, rate, hours }: ProposalFields,
+  hourly: boolean,
+): ProposeTaskPriceRequest | null {
+  if (!hourly) {
+    const pricePerformer = Number.parseInt(price, 10);
+    return pricePerformer > 0 ? { pricePerformer } : null;
+  }
+  const hourlyRate = Number.parseInt(rate, 10);
+  const estimatedHours = Number.parseInt(hours, 10);
+  if (!(hourlyRate > 0 && estimatedHours >= 1 && estimatedHours <= 12)) return null;
+  return { pricePerformer: hourlyRate * estimatedHours, hourlyRate, estimatedHours };
+}

@@ -1,0 +1,42 @@
+import { create } from "../../../i18n/ru/mode/customer/create";
+import { cameraPermission } from "../../../platform/camera/cameraPermission";
+import { photoPicker } from "../../../platform/pictures/photoPicker";
+import { deleteOfflineMedia, persistOfflineMedia } from "../../../session/offlineMedia";
+import { useOutbox } from "../../../session/outbox";
+import { mediaCopiesOf } from "../../../session/outboxItem";
+import { AppDialog } from "../../../ui/dialog/dialogStore";
+
+/* Photos that prove what happened on the way. They are taken without a network and sent later. */
+
+export const MAX_PROOF_PHOTOS = 5;
+
+type FailureText = { title: string; text: string };
+
+/**
+ * Takes one with the camera and gives the address of the device's own copy. Null when there is none;
+ * a failure is told, a change of mind isn't.
+ */
+export async function takeProofPhoto({ title, text }: FailureText): Promise<string | null> {
+  try {
+    if (!(await cameraPermission.request())) {
+      AppDialog.alert(title, create.photos_camera_denied);
+      return null;
+    }
+    const photo = await photoPicker.take({ maxSide: 1280, quality: 0.8, keepExif: true });
+    if (!photo) return null;
+    const copy = await persistOfflineMedia(photo.uri);
+    if (copy !== photo.uri) return copy;
+  } catch (error) {
+    console.warn("[proof-photo] not taken:", error);
+  }
+  AppDialog.alert(title, text);
+  return null;
+}
+
+/** Deletes copies that nobody needs any more; those that wait in the outbox belong to it. */
+export function discardProofPhotos(uris: readonly string[]): void {
+  const waiting = new Set(useOutbox.getState().items.flatMap(mediaCopiesOf));
+  for (const uri of uris) {
+    if (!waiting.has(uri)) void deleteOfflineMedia(uri);
+  }
+}

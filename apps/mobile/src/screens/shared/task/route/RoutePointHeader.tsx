@@ -1,0 +1,43 @@
+import type { RoutePointOperation } from "@quorvel/contract/route-operation";
+import { StyleSheet, View } from "react-native";
+import { fill } from "../../../../i18n/fill";
+import { task_route } from "../../../../i18n/ru/task_route";
+import { formatLocalHHmm } from "../../../../i18n/schedule";
+import { Text } from "../../../../ui/kit/Text";
+import { RoutePointPin } from "../../../../ui/map/RoutePointPin";
+import { space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
+
+export const operationLabels = {
+  pickup: task_route.op_pickup,
+  dropoff: task_route.op_dropoff,
+  both: task_route.op_both,
+} satisfies Record<RoutePointOperation, string>;
+
+export const pointLabel = (seq: number, operation: RoutePointOperation): string =>
+  `${task_route.point} ${seq}: ${operationLabels[operation]}`;
+
+type Props = { seq: number; operation: RoutePointOperation; arrivedAt?: string | null };
+
+/** The same pin as on the map, and what is done there. */
+export function RoutePointHeader({ seq, operation, arrivedAt }: Props) {
+  const { colors } = useTheme();
+  return (
+    <View style={styles.row}>
+      <RoutePointPin seq={seq} operation={operation} colors={colors} size={28} />
+      <View style={styles.texts}>
+        <Text variant="bodyStrong">{operationLabels[operation]}</Text>
+        {arrivedAt ? (
+          <Text variant="label" color="success">
+            {fill(task_route.arrived, { time: formatLocalHHmm(new Date(arrivedAt)) })}
+          </Text>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "center", gap: space.item },
+  texts: { flex: 1 },
+});

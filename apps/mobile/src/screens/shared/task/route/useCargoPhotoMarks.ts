@@ -1,0 +1,27 @@
+import type { CargoFactView } from "@quorvel/contract/cargo";
+import { useState } from "react";
+
+type Kind = CargoFactView["kind"];
+type Mark = { seq: number; kind: Kind; until: number };
+
+const WAIT_MS = 120_000;
+const POLLING_MS = 3_000;
+
+/**
+ * A cargo fact reaches the server before its photos do. For a while after one was recorded, the
+ * route is asked for often, until it shows them.
+ */
+export function useCargoPhotoMarks() {
+  const [marks, setMarks] = useState<readonly Mark[]>([]);
+  const add = (seq: number, kind: Kind) =>
+    setMarks((held) => [...held, { seq, kind, until: Date.now() + WAIT_MS }]);
+  /** Nothing when no photos are awaited. */
+  const intervalFor = (facts: readonly CargoFactView[] = []): number | undefined =>
+    marks.some((mark) => mark.until > Date.now() && !hasPhotos(facts, mark))
+      ? POLLING_MS
+      : undefined;
+  return { add, intervalFor };
+}
+
+const hasPhotos = (facts: readonly CargoFactView[], { seq, kind }: Mark): boolean =>
+  facts.some((fact) => fact.seq === seq && fact.kind === kind && fact.photoUrls.length > 0);

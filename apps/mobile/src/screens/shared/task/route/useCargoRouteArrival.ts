@@ -1,0 +1,99 @@
+import type { RoutePointView } from "@quorvel/contract/route";
+import type { TaskStatus } from "@quorvel/contract/shared";
+import { useQueryClient } from "@tanstack/react-query";
+import { useEffect, useRef, useState } from "react";
+import { optimisticPerformerStatus } from "../../../../api/taskCache";
+import { fill } from "../../../../i18n/fill";
+import { common } from "../../../../i18n/ru/common";
+import { task_route } from "../../../../i18n/ru/task_route";
+import { triggerOutboxSync } from "../../../../offline/sync";
+import { useOutbox } from "../../../../session/outbox";
+import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { showFailure } from "../../../../ui/dialog/showFailure";
+import { type DevicePosition, getDevicePosition } from "../../../../ui/geo/devicePosition";
+import { nearestRoutePoint } from "../routePoints";
+import { useLeftPhotos } from "../useLeftPhotos";
+import { useOneRun } from "../useOneRun";
+import { queuedArrival } from "./queuedArrival";
+import { useArrivalPhotos } from "./useArrivalPhotos";
+
+const say = (text: string): void => AppDialog.alert(task_route.arrive, text);
+
+/**
+ * Marks arrivals at the points of a route, with or without a network. The first one of a task that
+ * was only accepted starts it.
+ */
+export function useCargoRouteArrival(
+  taskId: string,
+  points: readonly RoutePointView[],
+  taskStatus: TaskStatus | undefined,
+) {
+  const cache = useQueryClient();
+  const photos = useArrivalPhotos();
+  const { run, latest } = useOneRun();
+  useLeftPhotos(Object.values(photos.shown).flat(), latest);
+  const [busySeq, setBusySeq] = useState<number>();
+  // Finding the position takes a while, in which the route may become another.
+  const route = useRef(points);
+  useEffect(() => {
+    route.current = points;
+  });
+
+  const mark = async (pressedSeq: number): Promise<void> => {
+    const isStart = taskStatus === "accepted";
+    const fix = await getDevicePosition({ highAccuracy: isStart }).catch(() => null);
+    if (!fix) return say(task_route.arrive_no_location);
+    const nearest = nearestRoutePoint(route.current, fix, pressedSeq);
+    if (!nearest) return say(task_route.arrive_out_of_radius);
+    const { seq } = nearest;
+    if (seq !== pressedSeq && !(await confirmNearest(seq))) return;
+    const isMarked = route.current.some((point) => point.seq === seq && point.arrivedAt);
+    // One that the server refused counts, too: it is settled in the outbox first.
+    if (isMarked || queuedArrival(useOutbox.getState().items, taskId, seq)) {
+      return say(task_route.arrive_already);
+    }
+
+    const pendingPhotoUris = [...photos.of(seq)];
+    useOutbox.getState().enqueue({
+      kind: "task.route.arrive",
+      taskId,
+      payload: {
+        seq,
+        location: { lat: fix.lat, lng: fix.lng },
+        photos: [],
+        ...(pendingPhotoUris.length > 0 && { pendingPhotoUris }),
+        ...(isStart && startFields(fix)),
+      },
+    });
+    if (isStart) optimisticPerformerStatus(cache, taskId, "in_progress");
+    photos.release(seq);
+    triggerOutboxSync();
+  };
+
+  const arrive = (seq: number) =>
+    run(async () => {
+      setBusySeq(seq);
+      await mark(seq).catch(showFailure);
+      setBusySeq(undefined);
+    });
+  return { busySeq, arrive, photos };
+}
+
+const startFields = ({ accuracyM, speedKmh }: DevicePosition) => ({
+  startTask: true,
+  ...(accuracyM !== undefined && { accuracyMeters: Math.max(0, accuracyM) }),
+  ...(speedKmh !== undefined && { speedKmh }),
+});
+
+const confirmNearest = (seq: number) =>
+  new Promise<boolean>((resolve) => {
+    AppDialog.alert(
+      task_route.arrive,
+      fill(task_route.arrive_nearest, { seq }),
+      [
+        { text: common.cancel, style: "cancel", onPress: () => resolve(false) },
+        { text: task_route.arrive, onPress: () => resolve(true) },
+      ],
+      { cancelable: true, onDismiss: () => resolve(false) },
+    );
+  });

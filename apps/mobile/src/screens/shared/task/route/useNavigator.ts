@@ -1,0 +1,45 @@
+import type { RoutePointView } from "@quorvel/contract/route";
+import { common } from "../../../../i18n/ru/common";
+import { task_route } from "../../../../i18n/ru/task_route";
+import { locationPermission } from "../../../../platform/location/locationPermission";
+import { openInOtherApp } from "../../../../platform/system/openLink";
+import { useOutbox } from "../../../../session/outbox";
+import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { getDevicePosition } from "../../../../ui/geo/devicePosition";
+import { useOneRun } from "../useOneRun";
+import { buildYandexNavigatorRouteUrl, orderCargoNavigatorPoints } from "./navigatorRoute";
+import { queuedArrival } from "./queuedArrival";
+
+const rationale = {
+  title: task_route.navigator_permission_title,
+  message: task_route.navigator_permission_message,
+  accept: common.ok,
+  decline: common.cancel,
+};
+
+/** Hands the points that are still to be reached to the navigator application. */
+export function useNavigator(taskId: string, points: readonly RoutePointView[]) {
+  const { busy, run } = useOneRun();
+  const open = () => {
+    // Out of coverage, a point that was just marked lies behind the carrier already.
+    const { items } = useOutbox.getState();
+    run(() => openNavigator(points.filter(({ seq }) => !queuedArrival(items, taskId, seq))));
+  };
+  return { busy, open };
+}
+
+async function openNavigator(points: readonly RoutePointView[]): Promise<void> {
+  if (!(await locationPermission.requestForMap(rationale))) {
+    return AppDialog.alert(rationale.title, task_route.navigator_permission_denied);
+  }
+  const position = await getDevicePosition({ fresh: true }).catch(() => null);
+  if (!position) {
+    return AppDialog.alert(task_route.navigator_error_title, task_route.navigator_location_error);
+  }
+  const stops = orderCargoNavigatorPoints(points, position);
+  const link = buildYandexNavigatorRouteUrl(position, stops);
+  if (!link) return AppDialog.alert(task_route.title, task_route.navigator_no_stops);
+  await openInOtherApp(link).catch(() =>
+    AppDialog.alert(task_route.navigator_error_title, task_route.navigator_error_body),
+  );
+}

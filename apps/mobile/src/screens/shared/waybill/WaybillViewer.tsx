@@ -1,0 +1,105 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { common } from "../../../i18n/ru/common";
+import { waybill_viewer } from "../../../i18n/ru/waybill_viewer";
+import type { WorkingParams } from "../../../navigation/params";
+import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { Icon } from "../../../ui/kit/Icon";
+import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
+import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
+import { size, space } from "../../../ui/metrics";
+import { LoadFailed } from "../../../ui/notices/LoadFailed";
+import { useTheme } from "../../../ui/theme";
+import { useOneRun } from "../task/useOneRun";
+import { PdfPages } from "./PdfPages";
+import { shareWaybill } from "./shareWaybill";
+import { useDocumentFile } from "./useDocumentFile";
+
+type Props = WorkingParams["Waybill"] & { onClose: () => void };
+
+export function WaybillViewer({ document, title, onClose }: Props) {
+  const { file, failed, onFailed, retry } = useDocumentFile(document);
+  return (
+    <InnerScreen
+      title={title}
+      onBack={onClose}
+      backTestID="waybill-close"
+      trailing={<ShareButton file={file} />}
+    >
+      {file && <Pages key={file} file={file} onFailed={onFailed} />}
+      {failed && (
+        <LoadFailed
+          text="Не удалось открыть накладную. Проверьте соединение и попробуйте снова."
+          onRetry={retry}
+        />
+      )}
+      {!file && !failed && (
+        <View style={styles.loading}>
+          <LoadingIndicator size="large" />
+          <Text color="textSecondary">Загружаем накладную…</Text>
+        </View>
+      )}
+    </InnerScreen>
+  );
+}
+
+function Pages({ file, onFailed }: { file: string; onFailed: () => void }) {
+  const { bottom } = useSafeAreaInsets();
+  const [place, setPlace] = useState<{ page: number; count: number }>();
+  return (
+    <>
+      <PdfPages
+        uri={file}
+        onPageChanged={(page, count) => setPlace({ page, count })}
+        onError={onFailed}
+      />
+      {place && (
+        <Text
+          variant="label"
+          color="textSecondary"
+          style={[styles.counter, { paddingBottom: bottom + space.item }]}
+        >
+          {`${place.page} / ${place.count}`}
+        </Text>
+      )}
+    </>
+  );
+}
+
+function ShareButton({ file }: { file: string | undefined }) {
+  const { colors } = useTheme();
+  const { busy, run } = useOneRun();
+  const off = !file || busy;
+  const share = () =>
+    run(async () => {
+      await shareWaybill(file ?? "", waybill_viewer.share).catch(() =>
+        AppDialog.alert(common.error, waybill_viewer.share_error),
+      );
+    });
+  return (
+    <Touchable
+      aria-label={waybill_viewer.share}
+      aria-disabled={off}
+      disabled={off}
+      onPress={share}
+      testID="waybill-share"
+      style={styles.share}
+    >
+      <Icon name="share-2" size={22} color={off ? colors.textTertiary : colors.textPrimary} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  loading: { flex: 1, alignItems: "center", justifyContent: "center", gap: space.item },
+  counter: { paddingTop: space.item, textAlign: "center" },
+  share: {
+    width: size.touch,
+    height: size.touch,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+});

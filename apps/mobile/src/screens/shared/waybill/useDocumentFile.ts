@@ -1,0 +1,36 @@
+import { useEffect, useState } from "react";
+import type { WorkingParams } from "../../../navigation/params";
+import { ensureCachedMedia } from "../../../session/mediaCache";
+import { isWebAddress } from "./useWaybillViewer";
+
+type State = { file?: string; failed?: boolean };
+
+/** The document as a file of this device, downloaded when it isn't there yet. */
+export function useDocumentFile({ downloadUrl, localUri }: WorkingParams["Waybill"]["document"]) {
+  const [attempt, setAttempt] = useState(0);
+  const [state, setState] = useState<State & { attempt: number }>({ attempt });
+
+  useEffect(() => {
+    let left = false;
+    void findFile(downloadUrl, localUri).then((found) => {
+      if (!left) setState({ attempt, ...found });
+    });
+    return () => {
+      left = true;
+    };
+  }, [attempt, downloadUrl, localUri]);
+
+  const current: State = state.attempt === attempt ? state : {};
+  return {
+    file: current.failed ? undefined : current.file,
+    failed: current.failed ?? false,
+    onFailed: () => setState({ attempt, failed: true }),
+    retry: () => setAttempt(attempt + 1),
+  };
+}
+
+async function findFile(downloadUrl: string, localUri: string | null | undefined): Promise<State> {
+  if (!isWebAddress(downloadUrl)) return { failed: true };
+  const file = localUri ?? (await ensureCachedMedia(downloadUrl));
+  return file?.startsWith("file://") ? { file } : { failed: true };
+}
