@@ -9,6 +9,7 @@ import { Camera } from "./Camera";
 import { Cards } from "./Cards";
 import { Choices } from "./Choices";
 import { Controls } from "./Controls";
+import { Device } from "./Device";
 import { Dialogs } from "./Dialogs";
 import { Fields } from "./Fields";
 import { Icons } from "./Icons";
@@ -33,6 +34,7 @@ const pages: Record<string, () => ReactNode> = {
   dialogs: Dialogs,
   photos: Photos,
   camera: Camera,
+  device: Device,
   ...mapPages,
 };
 

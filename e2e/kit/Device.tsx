@@ -1,0 +1,160 @@
+import { useEffect, useState } from "react";
+import { Image } from "react-native";
+import { DateTimePicker } from "../../apps/mobile/src/platform/dateTime/dateTimePicker";
+import { PdfView } from "../../apps/mobile/src/platform/pdf/pdfView";
+import { photoPicker } from "../../apps/mobile/src/platform/pictures/photoPicker";
+import type { PickedPhoto } from "../../apps/mobile/src/platform/pictures/photoPicker.types";
+import { CodeScanner } from "../../apps/mobile/src/platform/qr/codeScanner";
+import { decodeQrPhoto } from "../../apps/mobile/src/platform/qr/decodeQrPhoto";
+import { player } from "../../apps/mobile/src/platform/sound/player";
+import { recorder } from "../../apps/mobile/src/platform/sound/recorder";
+import { requestMicrophone } from "../../apps/mobile/src/platform/sound/requestMicrophone";
+import { WebPage } from "../../apps/mobile/src/platform/web/webPage";
+import { Button } from "../../apps/mobile/src/ui/kit/Button";
+import { Text } from "../../apps/mobile/src/ui/kit/Text";
+import { Sample, Samples } from "./Sample";
+
+const box = { height: 300 };
+
+/** What the coming screens need of the device, each with what it gave. */
+export function Device() {
+  return (
+    <Samples>
+      <Picking />
+      <Sound />
+      <Scanning />
+      <Dates />
+      <Document />
+      <Page />
+    </Samples>
+  );
+}
+
+function Picking() {
+  const [photo, setPhoto] = useState<PickedPhoto | null>();
+  const [codes, setCodes] = useState<string[]>([]);
+  const choose = async () => {
+    const picked = await photoPicker.choose({ maxSide: 400, quality: 0.8, keepExif: true });
+    setPhoto(picked);
+    if (picked) setCodes(await decodeQrPhoto(picked.uri));
+  };
+  return (
+    <Sample of="photoPicker, decodeQrPhoto">
+      <Button label="Выбрать фото" onPress={() => void choose()} />
+      {photo && (
+        <Image source={{ uri: photo.uri }} resizeMode="contain" style={box} testID="picked" />
+      )}
+      <Text testID="photo-facts">
+        {photo === null ? "Отменено" : photo && `${photo.width}×${photo.height} ${photo.mimeType}`}
+      </Text>
+      <Text testID="photo-codes">{codes.join()}</Text>
+    </Sample>
+  );
+}
+
+function Sound() {
+  const [at, setAt] = useState(0);
+  const [notes, setNotes] = useState<string[]>([]);
+  const [played, setPlayed] = useState("");
+  useEffect(() => recorder.onProgress(setAt), []);
+  useEffect(() => player.onProgress(({ ended }) => ended && setPlayed("Доиграло")), []);
+  const start = async () => {
+    if (await requestMicrophone()) await recorder.start();
+  };
+  const stop = async () => {
+    const note = await recorder.stop();
+    setNotes((before) => [...before, note]);
+    await player.start(note);
+  };
+  return (
+    <Sample of="recorder, player">
+      <Button label="Записать" onPress={() => void start()} />
+      <Button label="Остановить" onPress={() => void stop()} />
+      <Text testID="recorded-ms">{Math.round(at)}</Text>
+      <Text testID="notes">{new Set(notes).size}</Text>
+      <Text>{played}</Text>
+    </Sample>
+  );
+}
+
+function Scanning() {
+  const [active, setActive] = useState(false);
+  const [codes, setCodes] = useState("");
+  return (
+    <Sample of="CodeScanner">
+      <Button label="Сканировать" onPress={() => setActive(!active)} />
+      {active && (
+        <CodeScanner
+          active
+          onCodes={(texts) => setCodes(texts.join())}
+          onFailed={() => setCodes("Нет камеры")}
+          style={box}
+        />
+      )}
+      <Text testID="scanned">{codes}</Text>
+    </Sample>
+  );
+}
+
+const noon = new Date(2026, 4, 20, 12);
+
+function Dates() {
+  const [day, setDay] = useState(noon);
+  return (
+    <Sample of="DateTimePicker">
+      {(["date", "time"] as const).map((mode) => (
+        <DateTimePicker
+          key={mode}
+          mode={mode}
+          value={day}
+          earliest={noon}
+          onChange={setDay}
+          onClosed={() => {}}
+          testID={`pick-${mode}`}
+        />
+      ))}
+      <Text testID="chosen">{day.toLocaleString("ru-RU")}</Text>
+    </Sample>
+  );
+}
+
+/** The document's address comes with the page's: `?pdf=/sample.pdf#device`. */
+const name = new URLSearchParams(location.search).get("pdf");
+const pdf = name && new URL(name, location.href).href;
+
+function Document() {
+  const [state, setState] = useState("");
+  if (!pdf) return null;
+  return (
+    <Sample of="PdfView">
+      <PdfView
+        uri={pdf}
+        onLoaded={(pages) => setState(`Страниц: ${pages}`)}
+        onPageChanged={(page, pages) => setState(`${page} / ${pages}`)}
+        onFailed={() => setState("Не открылось")}
+        style={box}
+        testID="pdf"
+      />
+      <Text testID="pdf-state">{state}</Text>
+    </Sample>
+  );
+}
+
+function Page() {
+  const [state, setState] = useState("");
+  return (
+    <Sample of="WebPage">
+      <Button label="Оплатить" onPress={() => setState("Загрузка")} />
+      {state && (
+        <WebPage
+          address="https://bank.quorvel.example/pay/1"
+          mayLoad={(address) => address.startsWith("https://")}
+          onLoaded={() => setState("Загружено")}
+          onFailed={() => setState("Ошибка")}
+          style={box}
+        />
+      )}
+      <Text>{state}</Text>
+    </Sample>
+  );
+}

@@ -1,0 +1,101 @@
+import { expect, type Page } from "@playwright/test";
+import PDFDocument from "pdfkit";
+import { qrPicture } from "../qrPicture";
+import { test } from "../strictPage";
+import { address, open } from "./page";
+
+const press = (page: Page, name: string) => page.getByRole("button", { name }).click();
+
+async function choose(page: Page, files: { name: string; mimeType: string; buffer: Buffer }[]) {
+  const asked = page.waitForEvent("filechooser");
+  await press(page, "Выбрать фото");
+  await (await asked).setFiles(files);
+}
+
+test("a photo comes within its size, and its QR code can be read", async ({ page }) => {
+  await open(page, "device");
+  const buffer = qrPicture("https://quorvel.example/код");
+  await choose(page, [{ name: "code.png", mimeType: "image/png", buffer }]);
+  await expect(page.getByTestId("photo-codes")).toHaveText("https://quorvel.example/код");
+  await expect(page.getByTestId("photo-facts")).toHaveText(/^\d{3}×\d{3} image\/jpeg$/);
+  await choose(page, []);
+  await expect(page.getByTestId("photo-facts")).toHaveText("Отменено");
+});
+
+test("each recording has a file of its own and can be heard", async ({ page }) => {
+  await open(page, "device");
+  for (const notes of ["1", "2"]) {
+    await press(page, "Записать");
+    await expect(page.getByTestId("recorded-ms")).toHaveText(/^[5-9]\d\d$/);
+    await press(page, "Остановить");
+    await expect(page.getByTestId("notes")).toHaveText(notes);
+  }
+  await expect(page.getByText("Доиграло")).toBeVisible();
+});
+
+test("a code before the camera is read", async ({ page }) => {
+  const picture = `data:image/png;base64,${qrPicture("QRV-1234").toString("base64")}`;
+  await page.addInitScript(showToCamera, picture);
+  await open(page, "device");
+  await press(page, "Сканировать");
+  await expect(page.getByTestId("scanned")).toHaveText("QRV-1234");
+});
+
+test("days outside the limits are not taken", async ({ page }) => {
+  await open(page, "device");
+  await page.getByTestId("pick-time").fill("09:35");
+  await page.getByTestId("pick-date").fill("2026-05-31");
+  await expect(page.getByTestId("chosen")).toHaveText("31.05.2026, 09:35:00");
+  await page.getByTestId("pick-date").fill("2026-05-01");
+  await expect(page.getByTestId("chosen")).toHaveText("31.05.2026, 09:35:00");
+});
+
+test("a document of several pages opens and tells where it is read", async ({ page }) => {
+  await open(page, "device");
+  await page.route(`${address}sample.pdf`, async (route) =>
+    route.fulfill({ body: await twoPages(), contentType: "application/pdf" }),
+  );
+  await page.goto(`${address}?pdf=/sample.pdf#device`);
+  await expect(page.getByTestId("pdf-state")).toHaveText("1 / 2");
+  await page
+    .getByTestId("pdf")
+    .locator("canvas")
+    .last()
+    .evaluate((sheet) => sheet.scrollIntoView());
+  await expect(page.getByTestId("pdf-state")).toHaveText("2 / 2");
+  await page.getByTestId("pdf").screenshot({ path: "e2e/shots/kit-pdf.png" });
+});
+
+test("the bank's page is the sandbox's own", async ({ page }) => {
+  await open(page, "device");
+  await page.route(`${address}bank/pay/1`, (route) =>
+    route.fulfill({ body: "<h1>Оплата</h1>", contentType: "text/html; charset=utf-8" }),
+  );
+  await press(page, "Оплатить");
+  await expect(page.frameLocator("iframe").getByText("Оплата")).toBeVisible();
+  await expect(page.getByText("Загружено")).toBeVisible();
+});
+
+function twoPages(): Promise<Buffer> {
+  const document = new PDFDocument();
+  document.fontSize(40).text("Page one").addPage().text("Page two").end();
+  return new Promise((resolve) => {
+    const parts: Buffer[] = [];
+    document.on("data", (part: Buffer) => parts.push(part));
+    document.on("end", () => resolve(Buffer.concat(parts)));
+  });
+}
+
+/** Holds a picture before every camera that the page opens. */
+function showToCamera(picture: string) {
+  navigator.mediaDevices.getUserMedia = async () => {
+    const canvas = document.createElement("canvas");
+    const image = new Image();
+    image.src = picture;
+    await image.decode();
+    Object.assign(canvas, { width: image.width, height: image.height });
+    const context = canvas.getContext("2d");
+    setInterval(() => context?.drawImage(image, 0, 0), 100);
+    return canvas.captureStream(10);
+  };
+}
