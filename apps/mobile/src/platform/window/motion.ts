@@ -7,6 +7,9 @@ const note = (isReduced: boolean) => {
 void AccessibilityInfo.isReduceMotionEnabled().then(note);
 AccessibilityInfo.addEventListener("reduceMotionChanged", note);
 
+/** What moves without an end stands still for them. */
+export const isMotionReduced = (): boolean => reduced;
+
 type Movement = Pick<Animated.TimingAnimationConfig, "duration" | "easing"> & { toValue: number };
 
 /** Like `Animated.timing`, but takes no time for users who asked the system for less movement. */
