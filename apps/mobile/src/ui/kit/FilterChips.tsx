@@ -11,6 +11,8 @@ type Props<Key extends string> = {
   testPrefix: string;
   /** Space before the first and after the last chip of a row that runs to the screen's sides. */
   edgePadding?: number;
+  /** Only the chosen chip is coloured: for a screen whose list brings colours of its own. */
+  quiet?: boolean;
 };
 
 export function FilterChips<Key extends string>({
@@ -19,8 +21,12 @@ export function FilterChips<Key extends string>({
   onChange,
   testPrefix,
   edgePadding = 0,
+  quiet = false,
 }: Props<Key>) {
   const { colors } = useTheme();
+  const idle = quiet
+    ? ({ ground: colors.card, label: "textSecondary" } as const)
+    : ({ ground: colors.brandLight, label: "brandPrimary" } as const);
   return (
     <ScrollView
       horizontal
@@ -43,12 +49,12 @@ export function FilterChips<Key extends string>({
               styles.chip,
               {
                 borderColor: colors.border,
-                backgroundColor: selected ? colors.brandPrimary : colors.brandLight,
+                backgroundColor: selected ? colors.brandPrimary : idle.ground,
                 opacity: pressed ? 0.85 : 1,
               },
             ]}
           >
-            <Text variant="secondaryStrong" color={selected ? "white" : "brandPrimary"}>
+            <Text variant="secondaryStrong" color={selected ? "white" : idle.label}>
               {label}
             </Text>
           </Pressable>
