@@ -1,10 +1,20 @@
+import type { ReactNode } from "react";
 import { Pressable, ScrollView, StyleSheet } from "react-native";
-import { radius, size } from "../metrics";
+import { radius, size, space } from "../metrics";
 import { useTheme } from "../theme";
 import { Text } from "./Text";
 
+type Option<Key> = {
+  key: Key;
+  label: string;
+  /** Before the label, in its colour. */
+  icon?: (color: string) => ReactNode;
+  /** The ground of the selected chip, under white text. */
+  selectedColor?: string;
+};
+
 type Props<Key extends string> = {
-  options: readonly { key: Key; label: string }[];
+  options: readonly Option<Key>[];
   value: Key;
   onChange: (key: Key) => void;
   /** A chip's test identifier is this, a hyphen and its key. */
@@ -35,7 +45,7 @@ export function FilterChips<Key extends string>({
       style={styles.row}
       contentContainerStyle={[styles.chips, { paddingHorizontal: edgePadding }]}
     >
-      {options.map(({ key, label }) => {
+      {options.map(({ key, label, icon, selectedColor = colors.brandPrimary }) => {
         const selected = key === value;
         return (
           <Pressable
@@ -49,11 +59,12 @@ export function FilterChips<Key extends string>({
               styles.chip,
               {
                 borderColor: colors.border,
-                backgroundColor: selected ? colors.brandPrimary : idle.ground,
+                backgroundColor: selected ? selectedColor : idle.ground,
                 opacity: pressed ? 0.85 : 1,
               },
             ]}
           >
+            {icon?.(colors[selected ? "white" : idle.label])}
             <Text variant="secondaryStrong" color={selected ? "white" : idle.label}>
               {label}
             </Text>
@@ -72,7 +83,9 @@ const styles = StyleSheet.create({
   chips: { gap: 6, paddingVertical: reach },
   chip: {
     minHeight: size.chip,
-    justifyContent: "center",
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.line,
     paddingHorizontal: 14,
     borderRadius: radius.full,
     borderWidth: StyleSheet.hairlineWidth,
