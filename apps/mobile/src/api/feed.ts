@@ -61,7 +61,8 @@ const ordered = ({ lat, lng, radiusM, originLat, originLng, category }: FeedSear
  * moves all below it, and their cards needn't be drawn again.
  */
 export function keepEqualItems(before: Pages | undefined, now: Pages): Pages {
-  if (!before) return now;
+  // The library compares what it gave before with the same data again and again.
+  if (!before || replaceEqualDeep(before, now) === before) return before ?? now;
   const known = new Map(before.pages.flatMap(({ items }) => items).map((item) => [item.id, item]));
   const kept = (item: TasksFeedItem) => replaceEqualDeep(known.get(item.id), item);
   return { ...now, pages: now.pages.map((page) => ({ ...page, items: page.items.map(kept) })) };

@@ -34,6 +34,7 @@ export function PagedList<Item>({ pages, moreLabel, contentContainerStyle, ...li
           <Button label={moreLabel} variant="ghost" onPress={() => void loadMore()} />
         ) : null
       }
+      ListFooterComponentStyle={styles.footer}
       ItemSeparatorComponent={Gap}
       style={styles.whole}
       contentContainerStyle={[styles.content, contentContainerStyle]}
@@ -48,5 +49,6 @@ const Gap = () => <View style={styles.gap} />;
 const styles = StyleSheet.create({
   whole: { flex: 1 },
   content: { flexGrow: 1, padding: space.screen, paddingTop: space.block },
+  footer: { paddingTop: space.row },
   gap: { height: space.row },
 });

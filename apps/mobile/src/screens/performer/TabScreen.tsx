@@ -10,7 +10,7 @@ export function TabScreen({ title, children }: { title: string; children: ReactN
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <View style={styles.header}>
-        <Text role="heading" variant="title" numberOfLines={1}>
+        <Text role="heading" variant="title">
           {title}
         </Text>
       </View>

@@ -8,7 +8,7 @@ import { Touchable } from "../../../ui/kit/Touchable";
 import { CachedImage } from "../../../ui/media/CachedImage";
 import { radius, size, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
-import { customerStats } from "./customerStats";
+import { CustomerStats } from "./CustomerStats";
 
 type Props = { customer: TaskCustomerSummary; onPress?: () => void };
 
@@ -23,9 +23,7 @@ export function CustomerBanner({ customer, onPress }: Props) {
         <Text variant="secondaryStrong" numberOfLines={1}>
           {[customer.firstName, customer.lastNameInitial].filter(Boolean).join(" ")}
         </Text>
-        <Text variant="label" color="textSecondary">
-          {customerStats(customer)}
-        </Text>
+        <CustomerStats customer={customer} variant="label" color="textSecondary" />
       </View>
     </>
   );

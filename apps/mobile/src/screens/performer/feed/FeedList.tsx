@@ -1,6 +1,6 @@
 import type { TasksFeedItem } from "@quorvel/contract/performer-task-view";
 import { type ReactElement, useState } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import type { useNearbyTasks } from "../../../api/feed";
 import { useIsOnline } from "../../../base/connectivity";
 import { feed as texts } from "../../../i18n/ru/mode/performer/feed";
@@ -68,15 +68,12 @@ export function FeedList({ feed, items, device, head, onOpen, onShowMap, onNearT
   if (feed.isPending) return <LoadingIndicator fullScreen />;
   if (feed.isError) {
     return (
-      <ScrollView contentContainerStyle={styles.failed}>
-        {head}
-        <FeedFailed
-          error={feed.error}
-          device={device}
-          onRetry={() => void refresh()}
-          onOpenProfile={() => navigation.navigate("Profile")}
-        />
-      </ScrollView>
+      <FeedFailed
+        error={feed.error}
+        device={device}
+        onRetry={() => void refresh()}
+        onOpenProfile={() => navigation.navigate("Profile")}
+      />
     );
   }
   const [first] = feed.data.pages;
@@ -102,5 +99,4 @@ export function FeedList({ feed, items, device, head, onOpen, onShowMap, onNearT
 
 const styles = StyleSheet.create({
   centred: { flex: 1, alignItems: "center", justifyContent: "center", gap: space.row },
-  failed: { flexGrow: 1, padding: space.screen },
 });

@@ -133,7 +133,7 @@ const tolerance = 0.0001;
 const mapHeight = 240;
 
 const styles = StyleSheet.create({
-  whole: { flex: 1 },
+  whole: { flex: 1, paddingTop: space.row },
   // On a low screen the list keeps room for a card.
   map: { flexShrink: 1, borderWidth: 0, borderRadius: 0 },
   list: { flexGrow: 1, flexShrink: 1, flexBasis: 220 },

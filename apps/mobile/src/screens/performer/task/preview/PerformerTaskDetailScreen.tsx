@@ -1,12 +1,14 @@
 import type { TaskPerformerPreview } from "@quorvel/contract/performer-task-view";
 import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { StyleSheet, View } from "react-native";
 import { useCategoryRequiresIp } from "../../../../api/categories";
 import { useStoreDemo } from "../../../../api/features";
 import { taskFeedRoot } from "../../../../api/keys";
 import { refresh } from "../../../../api/requests";
 import { useTaskAsPerformer } from "../../../../api/tasks";
 import { NetworkError } from "../../../../base/errors";
+import { formatPrice } from "../../../../i18n/money";
 import { common } from "../../../../i18n/ru/common";
 import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
 import { task_route } from "../../../../i18n/ru/task_route";
@@ -19,6 +21,7 @@ import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
 import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
 import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
+import { space } from "../../../../ui/metrics";
 import { EmptyList } from "../../../../ui/notices/EmptyList";
 import { LoadFailed } from "../../../../ui/notices/LoadFailed";
 import { routeOfStatus } from "../routeOfStatus";
@@ -105,6 +108,14 @@ function Preview({ task, onAccepted }: PreviewProps) {
       <ScreenScroll
         bar={
           <>
+            <View style={styles.net}>
+              <Text variant="label" color="textSecondary">
+                {task_detail.net_label}
+              </Text>
+              <Text variant="heading" color="payoutText">
+                {`≈ ${formatPrice(task.performerNetKop)}`}
+              </Text>
+            </View>
             {acceptance.error && (
               <Text color="danger" role="alert" testID="perf-task-detail-error">
                 {acceptance.error}
@@ -144,3 +155,13 @@ function Preview({ task, onAccepted }: PreviewProps) {
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  net: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "space-between",
+    columnGap: space.row,
+  },
+});

@@ -18,7 +18,7 @@ import { useTheme } from "../../../../ui/theme";
 import { TaskQuestionsSection } from "../../../shared/task/TaskQuestionsSection";
 import { TaskRouteCard } from "../../../shared/task/TaskRouteCard";
 import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
-import { customerStats } from "../../cards/customerStats";
+import { CustomerStats } from "../../cards/CustomerStats";
 import { MainCard } from "./MainCard";
 import { PlaceCard } from "./PlaceCard";
 import { PriceCard } from "./PriceCard";
@@ -78,7 +78,7 @@ function CustomerCard({ task }: { task: TaskPerformerPreview }) {
     >
       <Card style={styles.card}>
         <Text variant="secondaryStrong">{task_detail.customer_label}</Text>
-        <Text>{customerStats(task.customer)}</Text>
+        <CustomerStats customer={task.customer} />
         <View style={styles.link}>
           <Text variant="secondaryStrong" color="brandPrimary">
             {counterparty.open_hint}
