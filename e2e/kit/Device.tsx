@@ -100,21 +100,19 @@ const noon = new Date(2026, 4, 20, 12);
 
 function Dates() {
   const [day, setDay] = useState(noon);
-  const [open, setOpen] = useState<"date" | "time">();
   return (
     <Sample of="DateTimePicker">
-      <Button label="Выбрать день" onPress={() => setOpen("date")} />
-      <Button label="Выбрать время" onPress={() => setOpen("time")} />
-      {open && (
+      {(["date", "time"] as const).map((mode) => (
         <DateTimePicker
-          mode={open}
+          key={mode}
+          mode={mode}
           value={day}
           earliest={noon}
           onChange={setDay}
-          onClosed={() => setOpen(undefined)}
-          testID="picker"
+          onClosed={() => {}}
+          testID={`pick-${mode}`}
         />
-      )}
+      ))}
       <Text testID="chosen">{day.toLocaleString("ru-RU")}</Text>
     </Sample>
   );

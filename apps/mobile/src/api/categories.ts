@@ -30,13 +30,7 @@ type Code = string | null | undefined;
 
 /** Whether only entrepreneurs may do such a task. False until the catalogue is there. */
 export const useCategoryRequiresIp = (category: Code, subcategory: Code): boolean =>
-  useRequiresIp()(category, subcategory);
-
-/** The same for a list: its rows needn't ask for the catalogue one by one. */
-export function useRequiresIp(): (category: Code, subcategory: Code) => boolean {
-  const catalogue = useCategories().data;
-  return (category, subcategory) => requiresIp(catalogue, category, subcategory);
-}
+  requiresIp(useCategories().data, category, subcategory);
 
 function requiresIp(
   catalogue: ActiveCategoriesResponse | undefined,

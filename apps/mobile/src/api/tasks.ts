@@ -95,6 +95,14 @@ const taskAddress = (taskId?: string) => path`/tasks/${known(taskId, "task id")}
 export const useTask = (taskId?: string, { refetchInterval }: Polling = {}) =>
   useQuery({ ...customerTaskQuery(taskId), enabled: Boolean(taskId), refetchInterval });
 
+const PAYMENT_STATES = { init: "pending", authorized: "ready", failed: "failed" } as const;
+
+/** How the payment of a task goes, asked anew. */
+export async function fetchPaymentState(taskId: string) {
+  const { task } = await getAs(TaskDetailUserResponseSchema, taskAddress(taskId));
+  return PAYMENT_STATES[task.paymentStatus];
+}
+
 export const useTaskAsPerformer = (taskId?: string, { refetchInterval }: Polling = {}) =>
   useQuery({ ...performerTaskQuery(taskId), enabled: Boolean(taskId), refetchInterval });
 

@@ -9,6 +9,7 @@ import { kvStorage } from "../platform/storage/kvStorage";
  */
 export const PERSONAL_ENTRIES = {
   "cust-create-draft": "cust-create-draft",
+  "cust-create-attempt": "cust-create-attempt",
   "cust-dispute-draft": "cust-dispute-draft-v1",
   "perf-dispute-draft": "perf-dispute-draft-v1",
   "marketing-consent": "marketing-consent-store",

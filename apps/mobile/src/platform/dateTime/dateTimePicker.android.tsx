@@ -2,6 +2,9 @@ import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
 import { useEffect, useEffectEvent } from "react";
 import type { DateTimePickerProps } from "./dateTimePicker.types";
 
+/** Whether the picker comes in a dialog of the system's, with buttons. */
+export const hasOwnDialog = true;
+
 export function DateTimePicker({ mode, ...props }: DateTimePickerProps) {
   const open = useEffectEvent(() =>
     DateTimePickerAndroid.open({

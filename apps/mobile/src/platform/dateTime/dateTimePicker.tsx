@@ -1,6 +1,8 @@
 import Picker from "@react-native-community/datetimepicker";
 import type { DateTimePickerProps } from "./dateTimePicker.types";
 
+export const hasOwnDialog = false;
+
 export function DateTimePicker({
   mode,
   value,

@@ -140,8 +140,7 @@ function TabIcon({ name, color, focused, showDot = false, restricted = false }: 
 const barHeight = 60;
 
 const styles = StyleSheet.create({
-  // As wide as its label and an equal share of the rest: the longest one is cut off otherwise.
-  tab: { flexBasis: "auto", paddingHorizontal: 0 },
+  tab: { paddingHorizontal: 0 },
   iconSpace: { width: 48, height: 28 },
   pill: {
     height: 28,

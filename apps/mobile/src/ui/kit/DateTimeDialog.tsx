@@ -1,8 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { common } from "../../i18n/ru/common";
-import { DateTimePicker } from "../../platform/dateTime/dateTimePicker";
-import { system } from "../../platform/system/system";
+import { DateTimePicker, hasOwnDialog } from "../../platform/dateTime/dateTimePicker";
 import { ModalLayer } from "../../platform/window/modalLayer";
 import { space } from "../metrics";
 import { BottomSheet } from "./BottomSheet";
@@ -24,8 +23,7 @@ type Props = {
 /** Asks for a day or a time of day while it is mounted. */
 export function DateTimeDialog(props: Props) {
   const { onChosen, onClose, ...picker } = props;
-  // Android has a dialog of its own.
-  if (system.os === "android") {
+  if (hasOwnDialog) {
     return <DateTimePicker {...picker} onChange={onChosen} onClosed={onClose} />;
   }
   return <PickerSheet {...props} />;

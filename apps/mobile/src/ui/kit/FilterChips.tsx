@@ -1,28 +1,16 @@
-import type { ReactNode } from "react";
 import { Pressable, ScrollView, StyleSheet } from "react-native";
-import { radius, size, space } from "../metrics";
+import { radius, size } from "../metrics";
 import { useTheme } from "../theme";
 import { Text } from "./Text";
 
-type Option<Key> = {
-  key: Key;
-  label: string;
-  /** Before the label, in its colour. */
-  icon?: (color: string) => ReactNode;
-  /** The ground of the selected chip, under white text. */
-  selectedColor?: string;
-};
-
 type Props<Key extends string> = {
-  options: readonly Option<Key>[];
+  options: readonly { key: Key; label: string }[];
   value: Key;
   onChange: (key: Key) => void;
   /** A chip's test identifier is this, a hyphen and its key. */
   testPrefix: string;
   /** Space before the first and after the last chip of a row that runs to the screen's sides. */
   edgePadding?: number;
-  /** Only the chosen chip is coloured: for a screen whose list brings colours of its own. */
-  quiet?: boolean;
 };
 
 export function FilterChips<Key extends string>({
@@ -31,12 +19,8 @@ export function FilterChips<Key extends string>({
   onChange,
   testPrefix,
   edgePadding = 0,
-  quiet = false,
 }: Props<Key>) {
   const { colors } = useTheme();
-  const idle = quiet
-    ? ({ ground: colors.card, label: "textSecondary" } as const)
-    : ({ ground: colors.brandLight, label: "brandPrimary" } as const);
   return (
     <ScrollView
       horizontal
@@ -45,7 +29,7 @@ export function FilterChips<Key extends string>({
       style={styles.row}
       contentContainerStyle={[styles.chips, { paddingHorizontal: edgePadding }]}
     >
-      {options.map(({ key, label, icon, selectedColor = colors.brandPrimary }) => {
+      {options.map(({ key, label }) => {
         const selected = key === value;
         return (
           <Pressable
@@ -59,13 +43,12 @@ export function FilterChips<Key extends string>({
               styles.chip,
               {
                 borderColor: colors.border,
-                backgroundColor: selected ? selectedColor : idle.ground,
+                backgroundColor: selected ? colors.brandPrimary : colors.brandLight,
                 opacity: pressed ? 0.85 : 1,
               },
             ]}
           >
-            {icon?.(colors[selected ? "white" : idle.label])}
-            <Text variant="secondaryStrong" color={selected ? "white" : idle.label}>
+            <Text variant="secondaryStrong" color={selected ? "white" : "brandPrimary"}>
               {label}
             </Text>
           </Pressable>
@@ -83,9 +66,7 @@ const styles = StyleSheet.create({
   chips: { gap: 6, paddingVertical: reach },
   chip: {
     minHeight: size.chip,
-    flexDirection: "row",
-    alignItems: "center",
-    gap: space.line,
+    justifyContent: "center",
     paddingHorizontal: 14,
     borderRadius: radius.full,
     borderWidth: StyleSheet.hairlineWidth,

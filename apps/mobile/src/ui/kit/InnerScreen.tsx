@@ -8,7 +8,6 @@ type Props = {
   title: string;
   /** Goes back when absent. */
   onBack?: () => void;
-  backLabel?: string;
   backTestID?: string;
   /** At the end of the header. */
   trailing?: ReactNode;
@@ -16,7 +15,7 @@ type Props = {
 };
 
 /** A screen with a way back. What it shows keeps clear of the bottom edge by itself. */
-export function InnerScreen({ title, onBack, backLabel, backTestID, trailing, children }: Props) {
+export function InnerScreen({ title, onBack, backTestID, trailing, children }: Props) {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
   return (
@@ -24,7 +23,6 @@ export function InnerScreen({ title, onBack, backLabel, backTestID, trailing, ch
       <ScreenHeader
         title={title}
         onBack={onBack ?? navigation.goBack}
-        backLabel={backLabel}
         testID={backTestID}
         trailing={trailing}
       />

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { size, space } from "../metrics";
 import { useTheme } from "../theme";
@@ -14,12 +15,14 @@ type Props = {
   /** Several chips of the group may be chosen together. */
   multiple?: boolean;
   disabled?: boolean;
+  /** Stands before the label, in its colour. */
+  glyph?: (color: string) => ReactNode;
   testID?: string;
 };
 
 /** One of a few labelled answers in a form. */
 export function SelectionChip(props: Props) {
-  const { label, selected, onPress, multiple = false, disabled = false, testID } = props;
+  const { label, selected, onPress, multiple = false, disabled = false, glyph, testID } = props;
   const { colors } = useTheme();
   const tone = selected ? "white" : "brandPrimary";
   return (
@@ -39,6 +42,7 @@ export function SelectionChip(props: Props) {
         },
       ]}
     >
+      {glyph?.(colors[tone])}
       {multiple && selected && <Icon name="check" size={16} color={colors.white} />}
       <Text variant="secondaryStrong" color={tone} style={styles.label}>
         {label}

@@ -14,15 +14,19 @@ type Props = {
   onSelect: (suggestion: AddressSuggestion) => void;
   /** A row's test identifier is this with its number from 0. */
   testPrefix: string;
+  /** How many to show at most. */
+  limit?: number;
+  failureText?: (failure: Error) => string;
 };
 
 /** The places that fit a typed address, or what is the matter with them. */
-export function AddressSuggestions({ text, onSelect, testPrefix }: Props) {
+export function AddressSuggestions(props: Props) {
+  const { text, onSelect, testPrefix, limit, failureText = () => common.network_error } = props;
   const { colors } = useTheme();
-  const { data, isFetching, isError } = useSuggestAddresses(text);
-  const suggestions = data?.suggestions ?? [];
+  const { data, isFetching, error } = useSuggestAddresses(text);
+  const suggestions = data?.suggestions.slice(0, limit) ?? [];
   if (isFetching) return <Note text={create.address_loading} />;
-  if (isError) return <Note text={common.network_error} isError />;
+  if (error) return <Note text={failureText(error)} isError />;
   if (suggestions.length === 0) return <Note text={create.address_empty} />;
   return suggestions.map((suggestion, at) => (
     <Touchable

@@ -2,7 +2,7 @@ import { create } from "../../../i18n/ru/mode/customer/create";
 import type { CustCreateDraft } from "./draft";
 import { isLocationVague, isTooVague, taskPoint } from "./place";
 import { MIN_PRICE_RUB, type Price } from "./price";
-import { isTime, isWithinDays, localMoment } from "./schedule";
+import { findStartProblem, isTime } from "./schedule";
 import type { TaskKind } from "./taskKind";
 
 /** The part of the form to which a gate leads. */
@@ -55,23 +55,18 @@ function addressGate(draft: CustCreateDraft, { routeMode }: TaskKind): string | 
   return unfindable ? create.gate_address_details : undefined;
 }
 
-function dateGate({ date, now, kind }: Input): string | undefined {
-  if (!date) return create.gate_date;
-  return isWithinDays(date, now, kind.maxDaysAhead) ? undefined : create.gate_date_range;
+function dateGate(input: Input): string | undefined {
+  if (!input.date) return create.gate_date;
+  return startProblem(input) === "outOfRange" ? create.gate_date_range : undefined;
 }
 
 function timeGate(input: Input): string | undefined {
   if (!isTime(input.draft.scheduledTime)) return create.gate_time;
-  return isStartPast(input) ? create.gate_time_past : undefined;
+  return startProblem(input) === "past" ? create.gate_time_past : undefined;
 }
 
-/** Only for a day that may be chosen: another one has its own warning. */
-export function isStartPast({ draft, date, now, kind }: Omit<Input, "price" | "routeMessages">) {
-  if (!date || !isTime(draft.scheduledTime)) return false;
-  return (
-    isWithinDays(date, now, kind.maxDaysAhead) && localMoment(date, draft.scheduledTime) <= now
-  );
-}
+const startProblem = ({ date, draft, now, kind }: Input) =>
+  findStartProblem(date, draft.scheduledTime, { now, maxDaysAhead: kind.maxDaysAhead });
 
 function hoursGate({ hours }: Price, { hourly }: TaskKind): string | undefined {
   if (!(hours >= 0.5 && hours <= 12)) return create.gate_hours;

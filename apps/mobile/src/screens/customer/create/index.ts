@@ -1,6 +1,2 @@
-import { create } from "../../../i18n/ru/mode/customer/create";
-import { standIn } from "../../../navigation/standIn";
-
+export { CustCreateScreen } from "./CustCreateScreen";
 export { MapAddrPickerScreen } from "./MapAddrPickerScreen";
-
-export const CustCreateScreen = standIn(create.title);

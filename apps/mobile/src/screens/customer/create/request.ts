@@ -15,7 +15,8 @@ const MAX_TITLE = 60;
 type Answers = {
   /** The carrier may see the customer's number in an emergency. */
   emergencyContactConsent: boolean;
-  replacementCreditId: string | undefined;
+  /** Redeemed when the draft says so. */
+  creditId: string | undefined;
 };
 
 /** The task as it is sent. The form's gates have to be open. */
@@ -39,7 +40,7 @@ export function taskRequest(form: TaskForm, answers: Answers): TaskRequest {
     ...(kind.meetingPoints && meeting(draft)),
     pricePerformer: Math.round(price.price),
     ...(kind.hourly && { hourlyRate: Math.round(price.rate) }),
-    replacementCreditId: answers.replacementCreditId,
+    replacementCreditId: draft.useCredit ? answers.creditId : undefined,
     addressComponents: selectedAddress?.components,
     geoResolutionSource: pinnedPoint ? "map_pin" : draft.geoSource,
   };

@@ -25,11 +25,22 @@ export function daysAhead(from: Date, days: number): Date {
   return day;
 }
 
-/** A task may be scheduled from today on, for as many days as a bank holds the money. */
-export function isWithinDays(date: string, now: Date, days: number): boolean {
+type Bounds = { now: Date; maxDaysAhead: number };
+
+/**
+ * A task may start from now on, and only for as many days ahead as a bank holds the money. What isn't
+ * chosen yet is no problem here.
+ */
+export function findStartProblem(
+  date: string,
+  time: string,
+  { now, maxDaysAhead }: Bounds,
+): "outOfRange" | "past" | undefined {
+  if (!date) return undefined;
   const first = readDay(formatDay(now));
-  const last = readDay(formatDay(daysAhead(now, days)));
-  return first <= date && date <= last;
+  const last = readDay(formatDay(daysAhead(now, maxDaysAhead)));
+  if (date < first || date > last) return "outOfRange";
+  return isTime(time) && localMoment(date, time) <= now ? "past" : undefined;
 }
 
 /** An instant in the two texts of a request. */

@@ -1,1 +1,4 @@
-export { PerformerFeedScreen } from "./PerformerFeedScreen";
+import { feed } from "../../../i18n/ru/mode/performer/feed";
+import { homeStandIn } from "../../../navigation/standIn";
+
+export const PerformerFeedScreen = homeStandIn(feed.title);

@@ -1,1 +1,4 @@
-export { PerformerShiftsScreen } from "./PerformerShiftsScreen";
+import { shifts } from "../../../i18n/ru/mode/performer/shifts";
+import { homeStandIn } from "../../../navigation/standIn";
+
+export const PerformerShiftsScreen = homeStandIn(shifts.title);

@@ -1,5 +1,6 @@
+import { shared } from "../../../i18n/ru/mode/shared";
 import { standIn } from "../../../navigation/standIn";
 
-export { NotificationsScreen } from "./NotificationsScreen";
+export const NotificationsScreen = standIn(shared.notifications.title);
 export const StaffNotificationsScreen = standIn();
 export const QuorvelScanScreen = standIn();

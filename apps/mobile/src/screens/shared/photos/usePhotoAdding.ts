@@ -12,15 +12,12 @@ const request = { maxSide: 1280, quality: 0.8 };
 type Adding = {
   /** Brings the photo to where it belongs. Its failure is told below the photos. */
   upload: (photo: PickedPhoto) => Promise<void>;
-  /** What to say when the system's camera or gallery gives nothing. */
-  pickerError?: string;
   /** Begins the log's lines. */
   name: string;
 };
 
 /** Adds one photo at a time, taken or chosen, and tells what came in between. */
-export function usePhotoAdding(adding: Adding) {
-  const { upload, pickerError = create.photos_picker_error, name } = adding;
+export function usePhotoAdding({ upload, name }: Adding) {
   const [isBusy, setBusy] = useState(false);
   const [error, setError] = useState<string | null>(null);
 
@@ -36,7 +33,7 @@ export function usePhotoAdding(adding: Adding) {
       return await photoPicker[source](request);
     } catch (failure) {
       warn("picker failed", failure);
-      setError(pickerError);
+      setError(create.photos_picker_error);
       return null;
     }
   };

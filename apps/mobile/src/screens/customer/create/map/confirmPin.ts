@@ -2,7 +2,6 @@ import type { AddressSuggestion } from "@quorvel/contract/geo";
 import type { GeoPoint } from "../../../../ui/geo/distance";
 import { addressLineForSubmit } from "../../../shared/task/address";
 import { type CustCreateDraft, useCustCreateDraft } from "../draft";
-import { patchPoint } from "../route/editRoute";
 
 export type PinTarget = {
   /** "route", "meeting", or the task's own place. */
@@ -25,17 +24,24 @@ export function confirmPin(
   point: GeoPoint,
   address: AddressSuggestion | null,
 ): void {
-  const { set } = useCustCreateDraft.getState();
+  const { set, routePoints } = useCustCreateDraft.getState();
   if (target === "meeting") {
     set("meetingPoint", point);
   } else if (target === "route") {
-    if (!routePointKey) return;
-    const selectedAddressValue = address?.value;
-    patchPoint(routePointKey, {
+    const placed = {
       location: point,
-      address: addressLineForSubmit({ selectedAddressValue, typedAddress: "", point }),
+      address: addressLineForSubmit({
+        selectedAddressValue: address?.value,
+        typedAddress: "",
+        point,
+      }),
       mapPinAddressResolved: address !== null,
-    });
+    };
+    if (!routePoints.some(({ key }) => key === routePointKey)) return;
+    set(
+      "routePoints",
+      routePoints.map((each) => (each.key === routePointKey ? { ...each, ...placed } : each)),
+    );
   } else {
     const patch = pinConfirmPatch(point, address);
     set("pinnedPoint", patch.pinnedPoint);

@@ -1,0 +1,186 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useStoreDemo } from "../../../api/features";
+import { useReplacementCredits } from "../../../api/payouts";
+import { common } from "../../../i18n/ru/common";
+import { create } from "../../../i18n/ru/mode/customer/create";
+import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
+import { CheckboxRow } from "../../../ui/kit/CheckboxRow";
+import { FieldHelpProvider } from "../../../ui/kit/FieldHelp";
+import { FormScrollView } from "../../../ui/kit/FormScrollView";
+import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { Text } from "../../../ui/kit/Text";
+import { space } from "../../../ui/metrics";
+import { BusinessPaymentNotice } from "../../shared/task/BusinessPaymentNotice";
+import { PaymentWebView } from "../payment/PaymentWebView";
+import { useCustCreateDraft } from "./draft";
+import { readForm } from "./form";
+import type { Anchor } from "./gates";
+import { PublishBar } from "./PublishBar";
+import { taskRequest } from "./request";
+import { AddressFields } from "./sections/AddressFields";
+import { CategoryFields } from "./sections/CategoryFields";
+import { ClearDraftButton } from "./sections/ClearDraftButton";
+import { CreditRow } from "./sections/CreditRow";
+import { DurationFields } from "./sections/DurationFields";
+import { LegalNotes } from "./sections/LegalNotes";
+import { LegalSheets, useFormLegalSheets } from "./sections/LegalSheets";
+import { MeetingPointFields } from "./sections/MeetingPointFields";
+import { PartyCard } from "./sections/PartyCard";
+import { PriceFields } from "./sections/PriceFields";
+import { PricePreviewCard } from "./sections/PricePreviewCard";
+import { RouteFields } from "./sections/RouteFields";
+import { ScheduleFields } from "./sections/ScheduleFields";
+import { TaskTextFields } from "./sections/TaskTextFields";
+import { useAnchors } from "./useAnchors";
+import { useDraftUpkeep } from "./useDraftUpkeep";
+import { useFormSetting } from "./useFormSetting";
+import { usePublishing } from "./usePublishing";
+import { useWaybillPreview } from "./useWaybillPreview";
+
+const EMERGENCY_CONSENT =
+  "В экстренной ситуации перевозчик увидит мой номер телефона — например, если сломается в пути с моим грузом. Номер попадёт только в его экземпляр накладной после принятия задачи.";
+
+export const CustCreateScreen = () => (
+  <FieldHelpProvider>
+    <CustCreateContent />
+  </FieldHelpProvider>
+);
+
+/** The order of a task. What is typed lives in the draft; here is only what shapes the form. */
+function CustCreateContent() {
+  const { setting, city, categories, approved, chooseParty, retryParty } = useFormSetting();
+  const { kind, party } = setting;
+  const { routeMode } = kind;
+  const credit = useCredit();
+  useDraftUpkeep(kind, credit !== undefined);
+  const isDemo = useStoreDemo();
+
+  const [emergencyContactConsent, setEmergencyContactConsent] = useState(false);
+  const [collapsed, setCollapsed] = useState<ReadonlySet<string>>(new Set());
+  const [checkedAt, setCheckedAt] = useState(Date.now);
+  const { scroll, content, anchor, scrollTo } = useAnchors();
+  const sheets = useFormLegalSheets();
+  const publishing = usePublishing();
+
+  const read = () => readForm(useCustCreateDraft.getState(), setting, new Date());
+  const request = () => taskRequest(read(), { emergencyContactConsent, creditId: credit?.id });
+  const goTo = (place: Anchor) => {
+    retryParty();
+    setCollapsed(new Set());
+    scrollTo(place);
+  };
+  const publish = () => {
+    // Time has passed since the last letter: the start may be over by now.
+    if (read().gates.length > 0) setCheckedAt(Date.now());
+    else void publishing.publish(request());
+  };
+  const waybill = useWaybillPreview({ gates: () => read().gates, request, goTo });
+
+  const schedule = (
+    <View ref={anchor("schedule")}>
+      <ScheduleFields kind={kind} />
+    </View>
+  );
+  return (
+    <>
+      <InnerScreen title={create.title} backTestID="cust-create-back">
+        <FormScrollView ref={scroll}>
+          <View ref={content} style={styles.column}>
+            {approved && <PartyCard approved={approved} party={party} onChoose={chooseParty} />}
+            <View ref={anchor("category")}>
+              <CategoryFields categories={categories} />
+            </View>
+
+            {routeMode ? (
+              <>
+                {schedule}
+                <View ref={anchor("route")} style={styles.section}>
+                  <RouteFields
+                    business={party.business}
+                    collapsed={collapsed}
+                    onCollapse={setCollapsed}
+                    anchor={anchor}
+                  />
+                </View>
+              </>
+            ) : (
+              <>
+                <View ref={anchor("title")} style={styles.section}>
+                  <TaskTextFields />
+                </View>
+                <View ref={anchor("address")}>
+                  <CardWithHeader title={create.address_card_title}>
+                    <AddressFields withDetails />
+                  </CardWithHeader>
+                </View>
+              </>
+            )}
+            {kind.meetingPoints && <MeetingPointFields />}
+            {!routeMode && (
+              <>
+                {schedule}
+                <View ref={anchor("hours")}>
+                  <DurationFields hourly={kind.hourly} />
+                </View>
+              </>
+            )}
+
+            <View ref={anchor("price")} style={styles.section}>
+              <PriceFields kind={kind} />
+              {credit && <CreditRow />}
+              <PricePreviewCard kind={kind} city={city} />
+            </View>
+
+            <View style={styles.notes}>
+              {routeMode && (
+                <CheckboxRow
+                  label={EMERGENCY_CONSENT}
+                  checked={emergencyContactConsent}
+                  onPress={() => setEmergencyContactConsent(!emergencyContactConsent)}
+                  testID="cust-create-emergency-consent"
+                />
+              )}
+              <LegalNotes sheets={sheets} waybill={routeMode ? waybill : undefined} />
+              {isDemo && (
+                <Text variant="label" color="textSecondary">
+                  {common.store_demo_payment_disabled}
+                </Text>
+              )}
+              <BusinessPaymentNotice
+                customerPartyKind={party.kind}
+                testID="cust-create-business-payment"
+              />
+              <ClearDraftButton disabled={publishing.isSending} onCleared={publishing.clearError} />
+            </View>
+          </View>
+        </FormScrollView>
+        <PublishBar
+          setting={setting}
+          city={city}
+          checkedAt={checkedAt}
+          isSending={publishing.isSending}
+          error={publishing.error}
+          onPublish={publish}
+          onGate={goTo}
+        />
+      </InnerScreen>
+      <LegalSheets sheets={sheets} />
+      {publishing.payment && (
+        <PaymentWebView visible {...publishing.payment} testID="cust-create-webview" />
+      )}
+    </>
+  );
+}
+
+/** A task of this category without commission, if the customer has one due. */
+function useCredit() {
+  const category = useCustCreateDraft((draft) => draft.category);
+  return useReplacementCredits().data?.credits.find(({ categoryId }) => categoryId === category);
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 24, padding: space.screen },
+  section: { gap: space.block },
+  notes: { gap: space.row },
+});

@@ -1,0 +1,117 @@
+import { useDeferredValue } from "react";
+import { StyleSheet, View } from "react-native";
+import { fill } from "../../../i18n/fill";
+import { formatPrice } from "../../../i18n/money";
+import { create } from "../../../i18n/ru/mode/customer/create";
+import { BottomBar } from "../../../ui/kit/BottomBar";
+import { Button } from "../../../ui/kit/Button";
+import { Icon } from "../../../ui/kit/Icon";
+import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
+import { radius, size, space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+import { useCustCreateDraft } from "./draft";
+import { type FormSetting, readForm } from "./form";
+import type { Anchor, Gate } from "./gates";
+import { usePricePreview } from "./usePricePreview";
+
+type Props = {
+  setting: FormSetting;
+  city: string;
+  /** When the form was last found to lack something. */
+  checkedAt: number;
+  isSending: boolean;
+  error: string | undefined;
+  onPublish: () => void;
+  onGate: (anchor: Anchor) => void;
+};
+
+/** Always in reach: what is still missing, then what it costs, and the button. */
+export function PublishBar(props: Props) {
+  const { setting, city, checkedAt, isSending, error, onPublish, onGate } = props;
+  const [first, ...others] = useGates(setting, checkedAt);
+  const total = usePricePreview(setting.kind, city)?.total;
+  return (
+    <BottomBar>
+      {error !== undefined && <Failure text={error} />}
+      {first && !isSending && (
+        <GateRow first={first} others={others.length} onPress={() => onGate(first.anchor)} />
+      )}
+      {!first && total !== undefined && (
+        <View style={styles.total}>
+          <Text color="textSecondary">{create.price_preview_total}</Text>
+          <Text variant="cardTitle">{formatPrice(total)}</Text>
+        </View>
+      )}
+      <Button
+        label={create.submit}
+        onPress={onPublish}
+        disabled={first !== undefined}
+        loading={isSending}
+        testID="cust-create-submit"
+      />
+    </BottomBar>
+  );
+}
+
+/** Reading the whole form waits until a typed letter is on the screen. */
+function useGates(setting: FormSetting, checkedAt: number): Gate[] {
+  const draft = useDeferredValue(useCustCreateDraft());
+  const now = new Date(Math.max(checkedAt, draft._lastTouchedAt ?? 0));
+  return readForm(draft, setting, now).gates;
+}
+
+function Failure({ text }: { text: string }) {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.failure, { backgroundColor: colors.dangerLight }]}>
+      <Text
+        variant="secondary"
+        color="danger"
+        role="alert"
+        aria-live="polite"
+        testID="cust-create-error"
+      >
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+type GateRowProps = { first: Gate; others: number; onPress: () => void };
+
+function GateRow({ first, others, onPress }: GateRowProps) {
+  const { colors } = useTheme();
+  return (
+    <Touchable
+      accessibilityHint={create.gate_hint_tap}
+      onPress={onPress}
+      testID="cust-create-gate"
+      style={styles.gate}
+    >
+      <Icon name="alert-triangle" size={16} color={colors.warning} />
+      <Text variant="label" color="warning" style={styles.message}>
+        {first.message}
+        {others > 0 && (
+          <Text variant="label" color="textSecondary">
+            {` · ${fill(create.gate_more, { count: others })}`}
+          </Text>
+        )}
+      </Text>
+      <Icon name="arrow-up" size={16} color={colors.warning} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  failure: { padding: space.row, borderRadius: radius.control },
+  gate: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.item,
+    minHeight: size.touch,
+    marginVertical: -space.line,
+  },
+  message: { flex: 1 },
+  total: { flexDirection: "row", flexWrap: "wrap", justifyContent: "space-between" },
+});

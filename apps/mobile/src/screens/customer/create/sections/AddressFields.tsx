@@ -1,0 +1,69 @@
+import { StyleSheet, View } from "react-native";
+import { useServiceArea } from "../../../../api/addresses";
+import { create } from "../../../../i18n/ru/mode/customer/create";
+import type { CustomerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { Button } from "../../../../ui/kit/Button";
+import { space } from "../../../../ui/metrics";
+import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { useCustCreateDraft } from "../draft";
+import { isLocationVague, taskPoint } from "../place";
+import { AddressInput } from "./AddressInput";
+import { DraftInput } from "./DraftInput";
+import { PlaceNote, WarningNote } from "./PlaceNote";
+
+type Props = {
+  /** The points of a cargo route say themselves how to find them. */
+  withDetails: boolean;
+};
+
+/** Where the task is: an address, a point on the map, or both. */
+export function AddressFields({ withDetails }: Props) {
+  const navigation = useStack<CustomerStackParams>();
+  const selectedAddress = useCustCreateDraft((draft) => draft.selectedAddress);
+  const pinnedPoint = useCustCreateDraft((draft) => draft.pinnedPoint);
+  const place = { selectedAddress, pinnedPoint };
+  const point = taskPoint(place);
+  const outside = useServiceArea(point).data?.inServiceArea === false;
+
+  const openMap = () =>
+    navigation.navigate("MapAddrPicker", {
+      returnTo: "CustCreate",
+      ...(point && { initialLat: point.lat, initialLng: point.lng }),
+    });
+
+  return (
+    <View style={styles.column}>
+      <AddressInput />
+      <PlaceNote {...place} />
+      {outside && (
+        <InlineNotice title={create.address_outside_zone} body={create.address_outside_zone_hint} />
+      )}
+      <Button
+        label={create.address_use_pin}
+        variant="secondaryOutlined"
+        onPress={openMap}
+        testID="cust-create-use-pin"
+      />
+      {withDetails && <DetailsInput isNeeded={isLocationVague(place)} />}
+    </View>
+  );
+}
+
+function DetailsInput({ isNeeded }: { isNeeded: boolean }) {
+  const isMissing = useCustCreateDraft((draft) => draft.addressDetails.trim() === "") && isNeeded;
+  return (
+    <>
+      <DraftInput
+        field="addressDetails"
+        label={isNeeded ? create.address_details_label : create.address_details_label_optional}
+        placeholder={create.address_details_placeholder}
+        maxLength={200}
+        testID="cust-create-address-details"
+      />
+      {isMissing && <WarningNote text={create.address_details_hint_required} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ column: { gap: space.row } });

@@ -1,0 +1,89 @@
+import type { AddressSuggestion } from "@quorvel/contract/geo";
+import { StyleSheet } from "react-native";
+import { fill } from "../../../../i18n/fill";
+import { create } from "../../../../i18n/ru/mode/customer/create";
+import { Card } from "../../../../ui/kit/Card";
+import { Input } from "../../../../ui/kit/Input";
+import { Text } from "../../../../ui/kit/Text";
+import { AddressSuggestions } from "../AddressSuggestions";
+import { useCustCreateDraft } from "../draft";
+import { useRestedText } from "../useRestedText";
+
+const SHORTEST_SEARCH = 3;
+const SHOWN_SUGGESTIONS = 5;
+
+/** The address as typed, with the places that fit it until one is chosen. */
+export function AddressInput() {
+  const set = useCustCreateDraft((draft) => draft.set);
+  const typed = useCustCreateDraft((draft) => draft.addressInput);
+  const selected = useCustCreateDraft((draft) => draft.selectedAddress);
+  const pinned = useCustCreateDraft((draft) => draft.pinnedPoint !== null);
+
+  const type = (text: string) => {
+    set("addressInput", text);
+    set("selectedAddress", null);
+    set("geoSource", pinned ? "map_pin" : "address_lookup");
+  };
+  const select = (suggestion: AddressSuggestion) => {
+    set("selectedAddress", suggestion);
+    set("addressInput", suggestion.value);
+    set("geoSource", "address_lookup");
+    set("pinnedPoint", null);
+  };
+
+  return (
+    <>
+      <Input
+        label={create.address_label}
+        placeholder={create.address_placeholder}
+        value={selected?.value ?? typed}
+        onChangeText={type}
+        maxLength={300}
+        autoCorrect={false}
+        testID="cust-create-address"
+      />
+      {!selected && <Search typed={typed} pinned={pinned} onSelect={select} />}
+    </>
+  );
+}
+
+type SearchProps = {
+  typed: string;
+  pinned: boolean;
+  onSelect: (suggestion: AddressSuggestion) => void;
+};
+
+function Search({ typed, pinned, onSelect }: SearchProps) {
+  const text = typed.trim();
+  const rested = useRestedText(text);
+  if (text === "") return null;
+  const missing = SHORTEST_SEARCH - text.length;
+  return (
+    <>
+      {missing > 0 ? (
+        <Hint text={fill(create.address_hint_more_chars, { n: missing })} />
+      ) : (
+        rested.length >= SHORTEST_SEARCH && (
+          <Card style={styles.suggestions}>
+            <AddressSuggestions
+              text={rested}
+              onSelect={onSelect}
+              testPrefix="cust-create-suggest-"
+              limit={SHOWN_SUGGESTIONS}
+              failureText={({ message }) => `Ошибка поиска: ${message}`}
+            />
+          </Card>
+        )
+      )}
+      {!pinned && <Hint text={create.address_not_selected} />}
+    </>
+  );
+}
+
+const Hint = ({ text }: { text: string }) => (
+  <Text variant="label" color="textSecondary">
+    {text}
+  </Text>
+);
+
+const styles = StyleSheet.create({ suggestions: { padding: 0, overflow: "hidden" } });

@@ -1,0 +1,101 @@
+import type { ActiveCategoriesResponse } from "@quorvel/contract/categories";
+import { StyleSheet, View } from "react-native";
+import { create } from "../../../../i18n/ru/mode/customer/create";
+import { FieldLabel } from "../../../../ui/kit/FieldLabel";
+import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
+import { SelectionChip } from "../../../../ui/kit/SelectionChip";
+import { Text } from "../../../../ui/kit/Text";
+import { CategoryPin } from "../../../../ui/map/CategoryPin";
+import { space } from "../../../../ui/metrics";
+import { useCustCreateDraft } from "../draft";
+
+type Props = { categories: { data: ActiveCategoriesResponse | undefined; isPending: boolean } };
+
+export function CategoryFields({ categories }: Props) {
+  const set = useCustCreateDraft((draft) => draft.set);
+  const category = useCustCreateDraft((draft) => draft.category);
+  const subcategoryId = useCustCreateDraft((draft) => draft.subcategoryId);
+  const items = categories.data?.items ?? [];
+  const subcategories = items.find(({ code }) => code === category)?.children ?? [];
+
+  const chooseCategory = (code: string) => {
+    set("category", code);
+    set("subcategoryId", undefined);
+  };
+
+  return (
+    <View style={styles.section}>
+      <View style={styles.group}>
+        <FieldLabel label={create.category_label} />
+        {categories.isPending ? (
+          <LoadingIndicator />
+        ) : (
+          <View role="radiogroup" aria-label={create.category_label} style={styles.chips}>
+            {items.map(({ code, name }) => (
+              <SelectionChip
+                key={code}
+                label={name}
+                selected={code === category}
+                onPress={() => chooseCategory(code)}
+                glyph={(color) => (
+                  <CategoryPin category={code} variant="glyph" size={16} color={color} />
+                )}
+                testID={`cust-create-cat-${code}`}
+              />
+            ))}
+          </View>
+        )}
+        <CategoryHint isEmpty={items.length === 0} isChosen={category !== ""} {...categories} />
+      </View>
+
+      {subcategories.length > 0 && (
+        <View style={styles.group}>
+          <FieldLabel label={create.subcategory_label} />
+          <View role="radiogroup" aria-label={create.subcategory_label} style={styles.chips}>
+            <SelectionChip
+              label={create.subcategory_optional}
+              selected={subcategoryId === undefined}
+              onPress={() => set("subcategoryId", undefined)}
+              testID="cust-create-subcat-none"
+            />
+            {subcategories.map(({ code, name }) => (
+              <SelectionChip
+                key={code}
+                label={name}
+                selected={code === subcategoryId}
+                onPress={() => set("subcategoryId", code)}
+                glyph={(color) => (
+                  <CategoryPin
+                    category={category}
+                    subcategoryCode={code}
+                    variant="glyph"
+                    size={16}
+                    color={color}
+                  />
+                )}
+                testID={`cust-create-subcat-${code}`}
+              />
+            ))}
+          </View>
+        </View>
+      )}
+    </View>
+  );
+}
+
+type HintProps = { isPending: boolean; isEmpty: boolean; isChosen: boolean };
+
+function CategoryHint({ isPending, isEmpty, isChosen }: HintProps) {
+  if (isPending || (isChosen && !isEmpty)) return null;
+  return (
+    <Text variant="label" color="textSecondary">
+      {isEmpty ? create.categories_empty : create.category_hint_empty}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: space.block },
+  group: { gap: space.item },
+  chips: { flexDirection: "row", flexWrap: "wrap", gap: space.item },
+});

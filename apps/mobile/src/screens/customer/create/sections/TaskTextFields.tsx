@@ -1,0 +1,25 @@
+import { create } from "../../../../i18n/ru/mode/customer/create";
+import { BriefPhotoUploader } from "../BriefPhotoUploader";
+import { DraftInput } from "./DraftInput";
+
+export const TaskTextFields = () => (
+  <>
+    <DraftInput
+      field="title"
+      label={create.title_label}
+      placeholder={create.title_placeholder}
+      maxLength={60}
+      testID="cust-create-title"
+    />
+    <DraftInput
+      field="description"
+      label={create.description_label}
+      placeholder={create.description_placeholder}
+      multiline
+      numberOfLines={5}
+      maxLength={500}
+      testID="cust-create-description"
+    />
+    <BriefPhotoUploader />
+  </>
+);

@@ -1,0 +1,33 @@
+import { useRef } from "react";
+import type { ScrollView, View } from "react-native";
+import type { Anchor } from "./gates";
+
+const SPACE_ABOVE = 16;
+
+/** Remembers where the form's sections are, and scrolls to them. */
+export function useAnchors() {
+  const scroll = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
+  const places = useRef(new Map<Anchor, View>());
+
+  const anchor = (name: Anchor) => (view: View) => {
+    places.current.set(name, view);
+    return () => {
+      if (places.current.get(name) === view) places.current.delete(name);
+    };
+  };
+
+  /** On the next frame: what was just opened has its place only then. */
+  const scrollTo = (name: Anchor) => {
+    requestAnimationFrame(() => {
+      if (!content.current) return;
+      places.current.get(name)?.measureLayout(content.current, (_left, top) => {
+        scroll.current?.scrollTo({ y: Math.max(0, top - SPACE_ABOVE), animated: true });
+      });
+    });
+  };
+
+  return { scroll, content, anchor, scrollTo };
+}
+
+export type AnchorRef = ReturnType<typeof useAnchors>["anchor"];

@@ -1,0 +1,38 @@
+import { useState } from "react";
+import { useBusinessProfile } from "../../../api/business";
+import { useCategories } from "../../../api/categories";
+import { useCustCreateDraft } from "./draft";
+import { approvedBusiness, customerParty, type PartyChoice } from "./party";
+import { taskKind } from "./taskKind";
+
+export const DEFAULT_CITY = "Тверь";
+
+/** Everything outside the draft that shapes the form. Typing doesn't change it. */
+export function useFormSetting() {
+  const category = useCustCreateDraft((draft) => draft.category);
+  const subcategoryId = useCustCreateDraft((draft) => draft.subcategoryId);
+  const city = useCustCreateDraft(
+    ({ selectedAddress }) => selectedAddress?.components.city ?? DEFAULT_CITY,
+  );
+  const categories = useCategories(city);
+  const kind = taskKind(categories.data, category, subcategoryId);
+
+  const profile = useBusinessProfile();
+  const approved = approvedBusiness(profile.data);
+  const applicationId = approved?.business.applicationId;
+  // A choice made for another profile says nothing about this one.
+  const [chosen, choose] = useState<{ applicationId?: string; choice?: PartyChoice }>({});
+  const choice = chosen.applicationId === applicationId ? chosen.choice : undefined;
+
+  return {
+    setting: { kind, party: customerParty(approved, choice), partyKnown: profile.isSuccess },
+    city,
+    categories,
+    approved,
+    chooseParty: (next: PartyChoice) => choose({ applicationId, choice: next }),
+    /** For a profile that couldn't be read. */
+    retryParty: () => {
+      if (profile.isError) void profile.refetch();
+    },
+  };
+}

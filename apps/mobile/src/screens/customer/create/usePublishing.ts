@@ -1,0 +1,74 @@
+import { useEffect, useRef, useState } from "react";
+import { useCreateTask } from "../../../api/taskMutations";
+import { fetchPaymentState } from "../../../api/tasks";
+import { ApiError, NetworkError } from "../../../base/errors";
+import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
+import { create } from "../../../i18n/ru/mode/customer/create";
+import type { CustomerStackParams } from "../../../navigation/params";
+import { useStack } from "../../../navigation/useStack";
+import { useCustCreateDraft } from "./draft";
+import { beginAttempt, endAttempt } from "./publishAttempt";
+import type { TaskRequest } from "./request";
+
+/** Sends the task and leads on: to the bank's page when it has to be paid, then to the waiting. */
+export function usePublishing() {
+  const navigation = useStack<CustomerStackParams>();
+  const { mutateAsync, isPending } = useCreateTask();
+  const [error, setError] = useState<string>();
+  const [payment, setPayment] = useState<{ taskId: string; paymentUrl: string }>();
+
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const publish = async (body: TaskRequest) => {
+    setError(undefined);
+    try {
+      const idempotencyKey = await beginAttempt(JSON.stringify(body));
+      const { taskId, paymentStatus, paymentUrl } = await mutateAsync({ idempotencyKey, body });
+      await endAttempt();
+      useCustCreateDraft.getState().reset();
+      // Whoever has left the form meanwhile finds the task at home, and can pay there.
+      if (!isOpen.current) return;
+      if (paymentStatus === "init" && paymentUrl) setPayment({ taskId, paymentUrl });
+      else navigation.replace("CustWaiting", { taskId });
+    } catch (failure) {
+      if (!isUnanswered(failure)) await endAttempt();
+      console.warn("[CustCreate] submit failed:", failure);
+      setError(failureText(failure));
+    }
+  };
+
+  return {
+    publish,
+    isSending: isPending,
+    error,
+    clearError: () => setError(undefined),
+    /** The bank's page, while the customer is on it. */
+    payment: payment && {
+      paymentUrl: payment.paymentUrl,
+      pollFinalize: () => fetchPaymentState(payment.taskId),
+      // However it ended, the task is there, and it can be paid from where it waits.
+      onClose: () => {
+        setPayment(undefined);
+        navigation.replace("CustWaiting", { taskId: payment.taskId });
+      },
+    },
+  };
+}
+
+/** The task may have been made, although nothing says so. */
+const isUnanswered = (failure: unknown): boolean =>
+  failure instanceof NetworkError ||
+  (failure instanceof ApiError && failure.code === "SCHEMA_MISMATCH");
+
+function failureText(failure: unknown): string {
+  const code = failure instanceof ApiError ? failure.code : undefined;
+  if (code === "ADDRESS_TOO_VAGUE") return create.address_too_vague;
+  if (code === "NO_DEFAULT_CARD") return create.no_default_card;
+  return apiErrorMessage(failure);
+}

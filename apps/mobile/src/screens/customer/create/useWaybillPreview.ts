@@ -1,0 +1,55 @@
+import { useWaybillDraft } from "../../../api/waybill";
+import { ApiError } from "../../../base/errors";
+import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
+import { task_route } from "../../../i18n/ru/task_route";
+import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { useWaybillViewer } from "../../shared/waybill/useWaybillViewer";
+import type { Anchor, Gate } from "./gates";
+import type { TaskRequest } from "./request";
+import { validateWaybillDraft } from "./waybillDraft";
+
+const REFUSED =
+  "Не удалось проверить данные накладной. Проверьте дату, цену и поля точек маршрута; если они заполнены, обновите приложение или обратитесь в поддержку.";
+
+type Options = {
+  gates: () => Gate[];
+  /** Called when no gate stands. */
+  request: () => TaskRequest;
+  goTo: (anchor: Anchor) => void;
+};
+
+/** Shows the waybill that the task would have. */
+export function useWaybillPreview({ gates, request, goTo }: Options) {
+  const viewer = useWaybillViewer("Черновик");
+  const { mutateAsync, isPending } = useWaybillDraft();
+
+  const explain = (missing: readonly Gate[], introduction: string[] = []) => {
+    const messages = new Set(missing.map(({ message }) => message));
+    const lead = () => missing[0] && goTo(missing[0].anchor);
+    AppDialog.alert(task_route.waybill, [...introduction, ...messages].join("\n\n"), [
+      { text: "К заполнению", onPress: lead },
+    ]);
+  };
+
+  const open = async () => {
+    if (isPending) return;
+    const standing = gates();
+    if (standing.length > 0) {
+      explain(standing, ["Чтобы посмотреть накладную, заполните поля:"]);
+      return;
+    }
+    const draft = validateWaybillDraft(request());
+    if (!draft.success) {
+      explain(draft.gates);
+      return;
+    }
+    try {
+      viewer.open(await mutateAsync(draft.data));
+    } catch (failure) {
+      const refused = failure instanceof ApiError && failure.code === "VALIDATION_ERROR";
+      AppDialog.alert(task_route.waybill, refused ? REFUSED : apiErrorMessage(failure));
+    }
+  };
+
+  return { open: () => void open(), isOpening: isPending };
+}
