@@ -38,6 +38,7 @@ test("a gate opens at its first screen, whatever was open before", async ({ page
   await tell();
   await expect(heading("Ищу помощника")).toBeVisible();
 
+  await page.getByTestId("customer-home-profile").click();
   await page.getByTestId("home-settings").click();
   await expect(heading("Настройки")).toBeVisible();
   await change({ defaultMode: "performer" });
@@ -102,7 +103,7 @@ test.describe("with a server that refuses or is gone", () => {
     shot,
   }) => {
     await openAs(page, sandbox, ANNA);
-    await expect(page.getByTestId("home-settings")).toBeVisible();
+    await expect(page.getByTestId("customer-home-fab")).toBeVisible();
     const body = { code: "APP_OUTDATED", message: "Обновите приложение до версии 2" };
     await sandbox.intercept({ path: "/users/me", answer: { status: 426, body } });
     await sandbox.sendEvent({ phone: ANNA, eventCode: "risk_zone_changed" });
@@ -120,10 +121,10 @@ test.describe("with a server that refuses or is gone", () => {
     shot,
   }) => {
     await openAs(page, sandbox, ANNA);
-    await expect(page.getByTestId("home-settings")).toBeVisible();
+    await expect(page.getByTestId("customer-home-fab")).toBeVisible();
     await sandbox.goDown();
     await page.reload();
-    await expect(page.getByTestId("home-settings")).toBeVisible();
+    await expect(page.getByTestId("customer-home-fab")).toBeVisible();
     await expect(page.getByTestId("offline-status-banner")).toContainText("Автономный режим");
     await shot("offline");
     await sandbox.comeBack();

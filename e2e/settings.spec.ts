@@ -20,6 +20,7 @@ test("the theme changes at once and stays", async ({ page, sandbox, shot }) => {
   await expectTitle(onDark);
   await page.reload();
   await expectTitle(onDark);
+  await page.getByTestId("customer-home-profile").click();
   await page.getByTestId("home-settings").click();
   // The keyboard does it, too.
   await theme("light").press("Space");

@@ -86,7 +86,7 @@ export type PerformersNearbySnapshotResponse = z.infer<
 export const PerformersAvailableResponseSchema = z.object({
   count: count(),
   zoneCode: z.string().nullable(),
-  /** The zone's name as it follows a preposition: "в Казани". */
+  /** The zone's name as it stands after "в": "Казани". */
   zoneNamePrepositional: z.string().nullable().default(null),
   calculatedAt: dateTime(),
 });

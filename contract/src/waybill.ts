@@ -1,10 +1,11 @@
 import { z } from "zod";
 import { cargoRouteIssues } from "./cargo-route";
-import { dateTime, isCalendarDate, TIME_HHMM_RE, text } from "./common";
+import { dateTime, isCalendarDate, TIME_HHMM_RE, text, uuid } from "./common";
 import { type RouteInput, RouteInputSchema } from "./route";
 import { type RouteSchedule, resolveRouteSchedule } from "./route-schedule";
 import type { TaskStatus } from "./shared";
 import { CreateTaskRequestSchema } from "./task-create";
+import { CargoSubcategorySchema } from "./vehicle";
 
 /** The event at which an edition was issued. */
 export const WaybillReasonSchema = z.enum([
@@ -40,6 +41,13 @@ export const TaskWaybillResponseSchema = z.object({
   downloadUrl: z.string(),
 });
 export type TaskWaybillResponse = z.infer<typeof TaskWaybillResponseSchema>;
+
+/** The vehicle that the carrier has in mind. */
+export const WaybillPreviewQuerySchema = z.object({
+  subcategoryId: CargoSubcategorySchema.optional(),
+  registrationDocumentId: uuid().optional(),
+});
+export type WaybillPreviewQuery = z.infer<typeof WaybillPreviewQuerySchema>;
 
 export const WaybillPreviewResponseSchema = z.object({ downloadUrl: z.string() });
 export type WaybillPreviewResponse = z.infer<typeof WaybillPreviewResponseSchema>;

@@ -100,19 +100,21 @@ const noon = new Date(2026, 4, 20, 12);
 
 function Dates() {
   const [day, setDay] = useState(noon);
+  const [open, setOpen] = useState<"date" | "time">();
   return (
     <Sample of="DateTimePicker">
-      {(["date", "time"] as const).map((mode) => (
+      <Button label="Выбрать день" onPress={() => setOpen("date")} />
+      <Button label="Выбрать время" onPress={() => setOpen("time")} />
+      {open && (
         <DateTimePicker
-          key={mode}
-          mode={mode}
+          mode={open}
           value={day}
           earliest={noon}
           onChange={setDay}
-          onClosed={() => {}}
-          testID={`pick-${mode}`}
+          onClosed={() => setOpen(undefined)}
+          testID="picker"
         />
-      ))}
+      )}
       <Text testID="chosen">{day.toLocaleString("ru-RU")}</Text>
     </Sample>
   );

@@ -41,13 +41,20 @@ test("a code before the camera is read", async ({ page }) => {
   await expect(page.getByTestId("scanned")).toHaveText("QRV-1234");
 });
 
-test("days outside the limits are not taken", async ({ page }) => {
+test("a day and a time are chosen within their limits, or not at all", async ({ page }) => {
   await open(page, "device");
-  await page.getByTestId("pick-time").fill("09:35");
-  await page.getByTestId("pick-date").fill("2026-05-31");
+  const picker = page.getByTestId("picker");
+  const choose = async (what: string, value: string, button: string) => {
+    await press(page, what);
+    await picker.fill(value);
+    await press(page, button);
+  };
+  await choose("Выбрать время", "09:35", "Готово");
+  await choose("Выбрать день", "2026-05-31", "Готово");
+  await choose("Выбрать день", "2026-06-01", "Отмена");
   await expect(page.getByTestId("chosen")).toHaveText("31.05.2026, 09:35:00");
-  await page.getByTestId("pick-date").fill("2026-05-01");
-  await expect(page.getByTestId("chosen")).toHaveText("31.05.2026, 09:35:00");
+  await choose("Выбрать день", "2026-05-01", "Готово");
+  await expect(picker).toBeVisible();
 });
 
 test("a document of several pages opens and tells where it is read", async ({ page }) => {

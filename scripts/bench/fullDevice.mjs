@@ -56,8 +56,8 @@ async function storeBusyWeek(userId, tasks) {
   const outfile = join(root, ".cache/offline.mjs");
   await build({
     stdin: {
-      contents: `export { claimOutbox, useOutbox } from "./offline/outbox";
-        export { persistOptions } from "./offline/queryPersist";
+      contents: `export { claimOutbox, useOutbox } from "./session/outbox";
+        export { persistOptions } from "./session/queryPersist";
         export { dehydrate, QueryClient } from "@tanstack/react-query";`,
       resolveDir: join(root, "apps/mobile/src"),
     },

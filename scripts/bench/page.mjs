@@ -2,7 +2,10 @@
 
 import { tsImport } from "tsx/esm/api";
 
-export const { controlOf } = await tsImport("../../apps/sandbox/src/control.ts", import.meta.url);
+export const { controlOf } = await tsImport(
+  "../../apps/sandbox/src/control/index.ts",
+  import.meta.url,
+);
 
 /** `stored` is what the browser's storage holds of the session. */
 export async function signIn(url, phone) {

@@ -30,7 +30,13 @@ type Code = string | null | undefined;
 
 /** Whether only entrepreneurs may do such a task. False until the catalogue is there. */
 export const useCategoryRequiresIp = (category: Code, subcategory: Code): boolean =>
-  requiresIp(useCategories().data, category, subcategory);
+  useRequiresIp()(category, subcategory);
+
+/** The same for a list: its rows needn't ask for the catalogue one by one. */
+export function useRequiresIp(): (category: Code, subcategory: Code) => boolean {
+  const catalogue = useCategories().data;
+  return (category, subcategory) => requiresIp(catalogue, category, subcategory);
+}
 
 function requiresIp(
   catalogue: ActiveCategoriesResponse | undefined,

@@ -6,7 +6,13 @@ import {
   IdentityVerificationSubmitRequestSchema,
   IdentityVerificationSubmitResponseSchema,
 } from "@quorvel/contract/identity-verification";
-import { queryOptions, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import {
+  type QueryClient,
+  queryOptions,
+  useMutation,
+  useQuery,
+  useQueryClient,
+} from "@tanstack/react-query";
 import { create } from "zustand";
 import { createJSONStorage, persist } from "zustand/middleware";
 import { kvStorage } from "../platform/storage/kvStorage";
@@ -24,6 +30,10 @@ function isUnderReview(entry: IdentityVerificationStatusResponse | undefined): b
   const status = entry?.verification?.status;
   return status === "pending" || status === "under_review";
 }
+
+/** As far as it is known without asking. */
+export const isIdentityUnderReview = (cache: QueryClient): boolean =>
+  isUnderReview(cache.getQueryData(identityStatusQuery.queryKey));
 
 export const useIdentityStatus = (enabled = true) => useQuery({ ...identityStatusQuery, enabled });
 

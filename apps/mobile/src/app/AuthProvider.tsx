@@ -11,10 +11,10 @@ import { appState } from "../platform/system/appState";
 import { network } from "../platform/system/network";
 import { reconnectAllTaskChatWs } from "../realtime/taskSocket";
 import {
+  completeProfile,
   followOtherWindows,
-  hydrateAuthFromStorage,
+  startSession,
   useAuthStore,
-  wireAuthClientRefresher,
 } from "../session/session";
 
 /** Restores the session and keeps it, the outbox and the task channels going. */
@@ -26,10 +26,8 @@ export function AuthProvider({ children }: PropsWithChildren) {
 const TICK_MS = 4_000;
 
 function runSession(): () => void {
-  const { markHydrated, logout, refreshMe } = useAuthStore.getState();
-  wireAuthClientRefresher();
-  // Whatever happens, the splash screen goes.
-  hydrateAuthFromStorage().catch(markHydrated);
+  const { logout, refreshMe } = useAuthStore.getState();
+  void startSession();
 
   const tick = setInterval(() => {
     if (!useAuthStore.getState().isHydrating) completeProfile();
@@ -68,10 +66,4 @@ function followNetwork(): () => void {
     }
     wasConnected = connected;
   });
-}
-
-/** Asks for the user's record while there is none or only an old one. */
-function completeProfile(): void {
-  const { user, profileFromCache, refreshMe } = useAuthStore.getState();
-  if (!user || profileFromCache) void refreshMe();
 }

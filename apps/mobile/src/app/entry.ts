@@ -2,7 +2,7 @@ import "../platform/system/polyfills";
 import { appIdentity } from "../base/appIdentity";
 import { backgroundSyncHeadlessTask } from "../offline/backgroundSync";
 import { registerApp, registerHeadlessTask } from "../platform/system/register";
-import { skipSplashWhenSignedOut } from "../session/session";
+import { startSession } from "../session/session";
 import { initYandexMap } from "../ui/map/yandexMap";
 import { App } from "./App";
 import { initCrashReporting } from "./crash";
@@ -10,7 +10,7 @@ import { initCrashReporting } from "./crash";
 initCrashReporting();
 initYandexMap();
 registerApp(appIdentity.name, () => {
-  void skipSplashWhenSignedOut();
+  void startSession();
   return App;
 });
 registerHeadlessTask(backgroundSyncHeadlessTask);

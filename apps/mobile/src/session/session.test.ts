@@ -61,8 +61,9 @@ describe("a start", () => {
     await control.changePerson({ phone: ANNA, me: { firstName: "Аня" } });
     app = await launch();
     await app.hydrateAuthFromStorage();
-    expect(app.auth()).toMatchObject({ isHydrating: false, profileFromCache: false });
-    expect(app.auth().user).toMatchObject({ id, firstName: "Аня" });
+    expect(app.auth()).toMatchObject({ isHydrating: false, user: { id } });
+    await vi.waitFor(() => expect(app.auth().user).toMatchObject({ firstName: "Аня" }));
+    expect(app.auth().profileFromCache).toBe(false);
 
     await control.goDown();
     app = await launch();
@@ -81,7 +82,6 @@ describe("a start", () => {
     app = await launch();
     vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
     const started = app.hydrateAuthFromStorage();
-    await vi.advanceTimersByTimeAsync(3_000);
     vi.useRealTimers();
     await started;
     expect(app.auth()).toMatchObject({ isHydrating: false, profileFromCache: true });
@@ -107,7 +107,9 @@ describe("a start", () => {
     await control.endSessions();
     app = await launch();
     await app.hydrateAuthFromStorage();
-    expect(app.auth()).toMatchObject({ isHydrating: false, tokens: null, user: null });
+    await vi.waitFor(() =>
+      expect(app.auth()).toMatchObject({ isHydrating: false, tokens: null, user: null }),
+    );
   });
 
   it.each(["no JSON", '{"accessToken":"a","refreshToken":7}', "null"])(

@@ -67,6 +67,9 @@ let profileSince = 0;
 
 const isStale = (question: number) => question < sessionSince;
 
+/** How often the user's record is being asked for right now. */
+let openQuestions = 0;
+
 let refreshInFlight: Promise<string | null> | undefined;
 
 export const useAuthStore = create<AuthStore>()((set, get) => ({
@@ -115,6 +118,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
   async refreshMe() {
     if (!get().tokens) return;
     const question = ++lastNumber;
+    openQuestions += 1;
     try {
       const user = await getAs(MeResponseSchema, "/users/me");
       if (isStale(question)) return;
@@ -125,6 +129,8 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
       persistProfile(user);
     } catch {
       // The held record stays good until the next try.
+    } finally {
+      openQuestions -= 1;
     }
   },
 
@@ -210,27 +216,28 @@ function persistProfile(user: MeResponse): void {
   });
 }
 
-/** With a stored record at hand, the start waits no longer than this for a fresh one. */
-const START_PATIENCE_MS = 300;
+let start: Promise<void> | undefined;
+
+/** Begun before anything is drawn: what the device knows decides what the first picture shows. */
+export function startSession(): Promise<void> {
+  wireAuthClientRefresher();
+  // Whatever happens, the splash screen goes.
+  start ??= hydrateAuthFromStorage().catch(useAuthStore.getState().markHydrated);
+  return start;
+}
 
 export async function hydrateAuthFromStorage(): Promise<void> {
   const { refreshMe, markHydrated } = useAuthStore.getState();
   if (await ensureTokensLoaded()) {
     const fresh = refreshMe();
     const stored = MeResponseSchema.safeParse(await loadProfile()).data;
-    await (stored ? Promise.race([fresh, pause(START_PATIENCE_MS)]) : fresh);
+    // On half a bar of signal the fresh record takes its time. It then corrects what is shown.
+    if (!stored) await fresh;
     const { tokens, user } = useAuthStore.getState();
     if (stored && tokens && !user) holdUser(stored, true);
   }
   markHydrated();
 }
-
-/** Begun before anything is drawn: with nobody signed in, no splash screen has to come first. */
-export async function skipSplashWhenSignedOut(): Promise<void> {
-  if (!(await ensureTokensLoaded())) useAuthStore.getState().markHydrated();
-}
-
-const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** Also serves background runs, which have no screens. Tells whether somebody is signed in. */
 export async function ensureTokensLoaded(): Promise<boolean> {
@@ -243,6 +250,12 @@ export async function ensureTokensLoaded(): Promise<boolean> {
     useAuthStore.setState(stored);
   }
   return isSignedIn();
+}
+
+/** Asks for the user's record while there is none or only an old one, and no answer is on its way. */
+export function completeProfile(): void {
+  const { user, profileFromCache, refreshMe } = useAuthStore.getState();
+  if (openQuestions === 0 && (!user || profileFromCache)) void refreshMe();
 }
 
 export function wireAuthClientRefresher(): void {

@@ -1,7 +1,9 @@
 import type { ChatCalls } from "./chat";
+import type { DisputeCalls } from "./disputes";
 import type { LineCalls } from "./line";
 import type { NotificationCalls } from "./notifications";
 import type { PaymentCalls } from "./payments";
+import type { PayoutCalls } from "./payouts";
 import type { PeopleCalls } from "./people";
 import type { SelfieCheckCalls } from "./selfieCheck";
 import type { StaffNotificationCalls } from "./staffNotifications";
@@ -16,9 +18,11 @@ export type { ReceivedRequest } from "./line";
  * JSON. Each subject has a file of its own, with the calls' types and what they do.
  */
 export type ControlCalls = ChatCalls &
+  DisputeCalls &
   LineCalls &
   NotificationCalls &
   PaymentCalls &
+  PayoutCalls &
   PeopleCalls &
   SelfieCheckCalls &
   StaffNotificationCalls &

@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type { SelfieCheckReasonCode } from "@quorvel/contract";
 import { notFound } from "../http/refusal";
+import { reopen } from "../tasks/leave";
 import { tell } from "../tasks/progress";
 import { knownTask } from "../tasks/rules";
 import type { World } from "../world";
@@ -9,7 +10,7 @@ import type { Nothing } from ".";
 export type SelfieCheckCalls = {
   /** Demands a selfie of the performer; until it is sent the task can't be completed. */
   requestSelfie(demand: { taskId: string; minutes?: number }): Nothing;
-  /** The reviewer's verdict on the selfie that was sent. */
+  /** The reviewer's verdict on the selfie that was sent; a failed one costs the task. */
   judgeSelfie(judgement: {
     taskId: string;
     verdict: keyof typeof VERDICTS;
@@ -42,8 +43,17 @@ export const selfieCheckCalls = (world: World): SelfieCheckCalls => ({
     const task = knownTask(world, taskId);
     if (!task.selfie) throw notFound("No selfie was asked for");
     Object.assign(task.selfie, { status: verdict, reasonCode });
+    const { performer } = task;
+    if (verdict === "failed") {
+      tell(world, task, task.customer, {
+        eventCode: "task_performer_failed_check",
+        title: "Ищем другого исполнителя",
+        body: "Прежний не прошёл проверку личности",
+      });
+      reopen(world, task, "TASK_REMOVED_SELFIE_FAILED");
+    }
     const [eventCode, title] = VERDICTS[verdict];
-    tell(world, task, task.performer, {
+    tell(world, task, performer, {
       eventCode,
       category: "verification",
       title,

@@ -2,9 +2,11 @@ import type { FastifyInstance } from "fastify";
 import type { World } from "../world";
 import type { ControlCalls } from ".";
 import { chatCalls } from "./chat";
+import { disputeCalls } from "./disputes";
 import { lineCalls } from "./line";
 import { notificationCalls } from "./notifications";
 import { paymentCalls } from "./payments";
+import { payoutCalls } from "./payouts";
 import { peopleCalls } from "./people";
 import { selfieCheckCalls } from "./selfieCheck";
 import { staffNotificationCalls } from "./staffNotifications";
@@ -13,9 +15,11 @@ import { taskCalls } from "./tasks";
 
 const allCalls = (world: World): ControlCalls => ({
   ...chatCalls(world),
+  ...disputeCalls(world),
   ...lineCalls(world),
   ...notificationCalls(world),
   ...paymentCalls(world),
+  ...payoutCalls(world),
   ...peopleCalls(world),
   ...selfieCheckCalls(world),
   ...staffNotificationCalls(world),

@@ -7,6 +7,7 @@ import { businessRoutes } from "./business";
 import { cardRoutes } from "./cards";
 import { categoryRoutes } from "./categories";
 import { chatRoutes } from "./chat";
+import { disputeRoutes } from "./disputes";
 import { featureRoutes } from "./features";
 import { feedRoutes } from "./feed";
 import { identityRoutes } from "./identity";
@@ -19,6 +20,7 @@ import { payoutRoutes } from "./payouts";
 import { performerRoutes } from "./performer";
 import { pricingRoutes } from "./pricing";
 import { questionRoutes } from "./questions";
+import { receiptRoutes } from "./receipts";
 import { routeRoutes } from "./route";
 import { selfieCheckRoutes } from "./selfieCheck";
 import { serviceActRoutes } from "./serviceActs";
@@ -27,6 +29,7 @@ import { supportRoutes } from "./support";
 import { taskMutationRoutes } from "./taskMutations";
 import { taskProgressRoutes } from "./taskProgress";
 import { taskRoutes } from "./tasks";
+import { waybillRoutes } from "./waybill";
 
 export const allRoutes = (world: World): Endpoint[] => [
   ...accountRoutes(world),
@@ -36,6 +39,7 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...cardRoutes(world),
   ...categoryRoutes(world),
   ...chatRoutes(world),
+  ...disputeRoutes(world),
   ...featureRoutes(),
   ...feedRoutes(world),
   ...identityRoutes(),
@@ -44,10 +48,11 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...locationRoutes(world),
   ...notificationRoutes(),
   ...operatorMeasureRoutes(),
-  ...payoutRoutes(),
+  ...payoutRoutes(world),
   ...performerRoutes(),
   ...pricingRoutes(),
   ...questionRoutes(world),
+  ...receiptRoutes(world),
   ...routeRoutes(world),
   ...selfieCheckRoutes(world),
   ...serviceActRoutes(),
@@ -56,4 +61,5 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...taskMutationRoutes(world),
   ...taskProgressRoutes(world),
   ...taskRoutes(world),
+  ...waybillRoutes(world),
 ];

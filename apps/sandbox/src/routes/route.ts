@@ -7,8 +7,6 @@ import {
   RouteViewSchema,
   TaskPhotoPresignRequestSchema,
   TaskPhotoPresignResponseSchema,
-  TaskWaybillResponseSchema,
-  WAYBILL_TASK_STATUSES,
 } from "@quorvel/contract";
 import { endpoint } from "../http/endpoint";
 import { notFound, Refusal } from "../http/refusal";
@@ -16,9 +14,8 @@ import { now } from "../people/person";
 import { photoSlot } from "../photos";
 import { tell } from "../tasks/progress";
 import { fullRoute, previewRoute } from "../tasks/routeViews";
-import { findTask, performing, requirePhotos, requireStatus, taskOf } from "../tasks/rules";
+import { findTask, performing, requirePhotos, requireStatus } from "../tasks/rules";
 import type { Task } from "../tasks/task";
-import { waybillOf } from "../tasks/waybill";
 import type { World } from "../world";
 
 function pointOf({ route }: Task, seq: string) {
@@ -116,16 +113,5 @@ export const routeRoutes = (world: World) => [
       body: `Мест: ${fact.places}`,
     });
     return recorded;
-  }),
-  endpoint({
-    method: "GET",
-    path: "/tasks/:id/waybill",
-    answer: TaskWaybillResponseSchema,
-  }).handle(({ params, person }) => {
-    const task = taskOf(world, params.id, person);
-    if (!task.cargo || !WAYBILL_TASK_STATUSES.includes(task.record.status)) {
-      throw notFound("Накладной ещё нет");
-    }
-    return waybillOf(world, task);
   }),
 ];

@@ -1,4 +1,5 @@
 import {
+  SelfieCheckDeclineResponseSchema,
   SelfieCheckPresignRequestSchema,
   SelfieCheckPresignResponseSchema,
   SelfieCheckSubmitRequestSchema,
@@ -42,6 +43,23 @@ export const selfieCheckRoutes = (world: World) => [
       kind: "pre_task",
       status: "pending",
       submittedAt: now(),
+    };
+  }),
+  endpoint({
+    method: "POST",
+    path: "/tasks/:id/selfie-check/decline",
+    answer: SelfieCheckDeclineResponseSchema,
+  }).handle(({ params, person }) => {
+    const { selfie } = performing(world, params.id, person);
+    if (selfie?.status !== "awaiting" && selfie?.status !== "retake_required") {
+      throw new Refusal(409, "NO_SELFIE_CHECK", "Проверка уже закрыта");
+    }
+    Object.assign(selfie, { status: "failed", reasonCode: "submit_refused" });
+    return {
+      selfieCheckId: selfie.id,
+      status: "failed",
+      reasonCode: "submit_refused",
+      submitAllowed: true,
     };
   }),
 ];

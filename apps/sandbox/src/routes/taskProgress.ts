@@ -21,6 +21,7 @@ import { Refusal } from "../http/refusal";
 import { now } from "../people/person";
 import { photoSlot } from "../photos";
 import { metresBetween } from "../tasks/distance";
+import { confirm } from "../tasks/payouts";
 import { moveTask, tell } from "../tasks/progress";
 import { ENDED, ordering, performing, requirePhotos, requireStatus } from "../tasks/rules";
 import type { Task } from "../tasks/task";
@@ -144,13 +145,7 @@ export const taskProgressRoutes = (world: World) => [
     requireStatus(task, ["pending_review"], body);
     const { rating, comment } = body;
     if (rating) task.record.review = { rating, comment: comment || null, createdAt: now() };
-    moveTask(world, task, "confirming");
-    tell(world, task, task.performer, {
-      eventCode: "task_payout_initiated",
-      category: "money",
-      title: "Заказчик подтвердил работу",
-      body: "Выплата уже в пути",
-    });
+    confirm(world, task);
     return { taskId: task.record.id, statusAfter: "confirming" };
   }),
   endpoint({

@@ -47,7 +47,7 @@ export const taskRoutes = (world: World) => [
   }).handle(() => ({
     count: 7,
     zoneCode: "tver",
-    zoneNamePrepositional: "в Твери",
+    zoneNamePrepositional: "Твери",
     calculatedAt: now(),
   })),
   endpoint({

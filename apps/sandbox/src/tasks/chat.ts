@@ -16,6 +16,7 @@ const CHAT_OPEN: readonly TaskStatus[] = [
 const PHONE_NUMBER = /(?:\+7|\b8)(?:[\s()-]*\d){10}/;
 
 export const mentionsPhone = (body: string) => PHONE_NUMBER.test(body);
+export const hidePhones = (body: string) => body.replace(new RegExp(PHONE_NUMBER, "g"), "•••");
 
 /** The moment that orders a chat: when a message was written, not when it got through. */
 export const moment = (message: Message) => message.sentAt || message.createdAt;

@@ -1,5 +1,8 @@
 import type { World } from "../world";
+import { disputeDeadline, passDisputeDeadline } from "./disputes";
 import { announce, takeFromFeeds } from "./news";
+import { endOffer } from "./offers";
+import { confirm, settlePayout } from "./payouts";
 import { moveTask, tell } from "./progress";
 import { planSearch, stepOf } from "./search";
 import type { Task } from "./task";
@@ -34,6 +37,24 @@ const duesOf = (world: World, task: Task): Due[] => {
   const dues: Due[] = [];
   if (record.nextEscalationAt !== null) {
     dues.push({ at: record.nextEscalationAt, run: () => searchOn(world, task) });
+  }
+  const { offer } = task.bargain;
+  if (offer) {
+    dues.push({
+      at: offer.paymentDeadline ?? offer.deadline,
+      run: () => endOffer(world, task, "expired"),
+    });
+  }
+  if (record.status === "pending_review" && record.autoConfirmAt) {
+    dues.push({ at: record.autoConfirmAt, run: () => confirm(world, task) });
+  }
+  if (record.status === "disputed" && record.dispute) {
+    const at = disputeDeadline(record.dispute);
+    dues.push({ at, run: () => passDisputeDeadline(world, task) });
+  }
+  const { payout } = task;
+  if (payout?.status === "pending" && payout.expectedAt) {
+    dues.push({ at: payout.expectedAt, run: () => settlePayout(world, payout, "completed") });
   }
   return dues.sort((a, b) => a.at.localeCompare(b.at));
 };

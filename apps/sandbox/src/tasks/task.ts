@@ -13,6 +13,9 @@ import type {
 } from "@quorvel/contract";
 import { pricesOf } from "../money";
 import type { Person } from "../people/person";
+import type { Bargain } from "./offers";
+import type { Payout } from "./payouts";
+import type { Question } from "./questions";
 import { planSearch } from "./search";
 
 /** What the task itself is; who takes part is told by the fields beside it. */
@@ -49,6 +52,9 @@ export type Task = {
   /** Message ids by the id that the sending device gave. */
   sentMessages: Map<string, string>;
   selfie: SelfieCheck | null;
+  questions: Question[];
+  bargain: Bargain;
+  payout: Payout | null;
 };
 
 const HOUR_MS = 60 * 60_000;
@@ -163,6 +169,9 @@ export function newTask({ customer, performer = null, status, fields, ...more }:
     messages: [],
     sentMessages: new Map(),
     selfie: null,
+    questions: [],
+    bargain: { offer: null, outcome: null, proposers: new Set() },
+    payout: null,
     ...more,
   };
   setStatus(task, status ?? (performer ? "accepted" : "published"));

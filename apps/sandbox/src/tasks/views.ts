@@ -9,6 +9,7 @@ import {
 } from "@quorvel/contract";
 import { netOf, SERVICE_FEE_PERCENT } from "../money";
 import type { Person } from "../people/person";
+import { grossOf } from "./payouts";
 import type { Task } from "./task";
 
 const numberOrNull = (text: string | null) => (text === null ? null : Number(text));
@@ -65,6 +66,8 @@ export function previewView(task: Task): TaskPerformerPreview {
   };
 }
 
+const earned = (record: Task["record"]) => netOf(grossOf(record));
+
 /** The view is closed, so everything that only the customer may know has to go. */
 export function acceptedView({ record, customer, selfie }: Task): TaskPerformerAcceptedView {
   const retake = selfie?.status === "retake_required" ? selfie : null;
@@ -72,7 +75,7 @@ export function acceptedView({ record, customer, selfie }: Task): TaskPerformerA
   return TaskPerformerAcceptedViewSchema.strip().parse({
     ...record,
     performerFeeRate: SERVICE_FEE_PERCENT,
-    performerNetKop: netOf(record.pricePerformerKop),
+    performerNetKop: earned(record),
     customer: customerSummary(customer),
     activeSelfieCheckPending: selfie?.status === "pending",
     activeSelfieCheckAwaitingSubmission: awaiting !== null,
@@ -89,11 +92,12 @@ export const listItem = ({
   customer,
   performer,
   route,
+  payout,
 }: Task): TasksMyActiveItem => ({
   ...record,
   cargoTitles: route.flatMap(({ title }) => title ?? []),
-  performerNetKop: netOf(record.pricePerformerKop),
-  payoutStatus: record.paidOutAt === null ? null : "completed",
+  performerNetKop: earned(record),
+  payoutStatus: payout?.status ?? null,
   performer: performerSummary(performer),
   customer: customerSummary(customer),
   isPublished: record.paymentStatus === "authorized",

@@ -1,47 +1,90 @@
-import { createHash } from "node:crypto";
-import type { TaskWaybillResponse } from "@quorvel/contract";
+import { createHash, randomUUID } from "node:crypto";
+import type {
+  CargoVehicleChoice,
+  TaskWaybillResponse,
+  WaybillDraftRequest,
+  WaybillReason,
+} from "@quorvel/contract";
+import { pdfOf } from "../documents/pdf";
+import { type WaybillContent, waybillSections } from "../documents/waybill";
+import { notFound } from "../http/refusal";
+import { now, type Person } from "../people/person";
 import type { World } from "../world";
-import type { Task } from "./task";
+import type { Task, TaskRecord } from "./task";
 
-/** A one-page document in the letters that every reader has built in. */
-function pdf(lines: string[]): Buffer {
-  const text = lines.map((line) => `(${line.replace(/[()\\]/g, "")}) Tj T*`).join(" ");
-  const content = `BT /F1 14 Tf 24 TL 60 780 Td ${text} ET`;
-  const objects = [
-    "<< /Type /Catalog /Pages 2 0 R >>",
-    "<< /Type /Pages /Kids [3 0 R] /Count 1 >>",
-    "<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R /Resources << /Font << /F1 5 0 R >> >> >>",
-    `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
-    "<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>",
+/** The editions that a task has had so far, each with the moment that made it. */
+function editionsOf(record: TaskRecord): [WaybillReason, string][] {
+  const { acceptedAt, startedAt, completedAt, dispute, status } = record;
+  const confirmed = ["confirming", "completed", "paid_out"].includes(status) && completedAt;
+  const moments: [WaybillReason, string | null | undefined | false][] = [
+    ["accepted", acceptedAt ?? record.createdAt],
+    ["in_transit", startedAt],
+    ["completed", completedAt],
+    ["confirmed", confirmed],
+    ["disputed", dispute?.openedAt],
+    ["resolved", dispute?.resolvedAt],
   ];
-  let file = "%PDF-1.4\n";
-  const offsets = objects.map((object, at) => {
-    const offset = file.length;
-    file += `${at + 1} 0 obj\n${object}\nendobj\n`;
-    return `${String(offset).padStart(10, "0")} 00000 n \n`;
-  });
-  const table = file.length;
-  file += `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${offsets.join("")}`;
-  file += `trailer << /Size ${objects.length + 1} /Root 1 0 R >>\nstartxref\n${table}\n%%EOF\n`;
-  return Buffer.from(file, "latin1");
+  return moments.flatMap(([reason, at]) => (at ? [[reason, at]] : []));
 }
 
-const EDITIONS = { accepted: 1, in_transit: 2, completed: 3 } as const;
+async function publish({ objects }: World, key: string, content: WaybillContent, about: string) {
+  const kept = objects.get(key);
+  if (kept) return kept.bytes;
+  const title = "Транспортная накладная";
+  const bytes = await pdfOf({ title, about, sections: waybillSections(content) }, content.date);
+  objects.store(key, "application/pdf", bytes);
+  return bytes;
+}
 
-export function waybillOf({ objects }: World, { record, route }: Task): TaskWaybillResponse {
-  const reason = record.completedAt ? "completed" : record.startedAt ? "in_transit" : "accepted";
-  const edition = EDITIONS[reason];
-  const document = pdf([
-    `Waybill P-${record.id.slice(0, 8)}, edition ${edition}`,
-    `Route points: ${route.length}`,
-  ]);
-  const key = `waybills/${record.id}/${edition}.pdf`;
-  objects.store(key, "application/pdf", document);
+const contentOf = ({ record, route, customer, performer, vehicle, cargo }: Task, date: string) => {
+  if (!cargo) throw notFound("У этой задачи нет накладной");
+  const priceKop = record.pricePerformerKop;
+  return { date, cargo, route, customer, carrier: performer, vehicle, priceKop };
+};
+
+export async function waybillOf(world: World, task: Task): Promise<TaskWaybillResponse> {
+  const editions = editionsOf(task.record);
+  const [reason, generatedAt] = editions.at(-1) ?? ["accepted" as const, task.record.createdAt];
+  const key = `waybills/${task.record.id}/${editions.length}.pdf`;
+  const about = `№ П-${task.record.id.slice(0, 8)}, редакция ${editions.length}`;
+  const bytes = await publish(world, key, contentOf(task, generatedAt), about);
   return {
-    edition,
+    edition: editions.length,
     reason,
-    generatedAt: record.completedAt ?? record.startedAt ?? record.acceptedAt ?? record.createdAt,
-    pdfSha256: createHash("sha256").update(document).digest("hex"),
-    downloadUrl: objects.url(key),
+    generatedAt,
+    pdfSha256: createHash("sha256").update(bytes).digest("hex"),
+    downloadUrl: world.objects.url(key),
   };
+}
+
+/** The waybill that a carrier would get with this vehicle. */
+export async function previewWaybill(
+  world: World,
+  task: Task,
+  carrier: Person,
+  vehicle: CargoVehicleChoice | null,
+) {
+  const key = `waybills/previews/${randomUUID()}.pdf`;
+  const content = { ...contentOf(task, now()), carrier, vehicle, hidesAddresses: true };
+  await publish(world, key, content, "Предпросмотр: накладная появится после принятия задачи");
+  return { downloadUrl: world.objects.url(key) };
+}
+
+/** The waybill of a task that its customer is still writing. */
+export async function draftWaybill(world: World, customer: Person, draft: WaybillDraftRequest) {
+  const { cargo, route, pricePerformer, declaredCargoValue } = draft;
+  if (!cargo) throw notFound("Заполните сведения о грузе");
+  const key = `waybills/previews/${randomUUID()}.pdf`;
+  const content: WaybillContent = {
+    date: now(),
+    cargo,
+    route,
+    customer,
+    carrier: null,
+    vehicle: null,
+    priceKop: pricePerformer * 100,
+    declaredValue: declaredCargoValue,
+  };
+  await publish(world, key, content, "Черновик: задача ещё не опубликована");
+  return { downloadUrl: world.objects.url(key) };
 }

@@ -140,7 +140,8 @@ function TabIcon({ name, color, focused, showDot = false, restricted = false }: 
 const barHeight = 60;
 
 const styles = StyleSheet.create({
-  tab: { paddingHorizontal: 0 },
+  // As wide as its label and an equal share of the rest: the longest one is cut off otherwise.
+  tab: { flexBasis: "auto", paddingHorizontal: 0 },
   iconSpace: { width: 48, height: 28 },
   pill: {
     height: 28,

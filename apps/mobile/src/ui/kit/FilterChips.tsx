@@ -1,16 +1,28 @@
+import type { ReactNode } from "react";
 import { Pressable, ScrollView, StyleSheet } from "react-native";
-import { radius, size } from "../metrics";
+import { radius, size, space } from "../metrics";
 import { useTheme } from "../theme";
 import { Text } from "./Text";
 
+type Option<Key> = {
+  key: Key;
+  label: string;
+  /** Before the label, in its colour. */
+  icon?: (color: string) => ReactNode;
+  /** The ground of the selected chip, under white text. */
+  selectedColor?: string;
+};
+
 type Props<Key extends string> = {
-  options: readonly { key: Key; label: string }[];
+  options: readonly Option<Key>[];
   value: Key;
   onChange: (key: Key) => void;
   /** A chip's test identifier is this, a hyphen and its key. */
   testPrefix: string;
   /** Space before the first and after the last chip of a row that runs to the screen's sides. */
   edgePadding?: number;
+  /** Only the chosen chip is coloured: for a screen whose list brings colours of its own. */
+  quiet?: boolean;
 };
 
 export function FilterChips<Key extends string>({
@@ -19,8 +31,12 @@ export function FilterChips<Key extends string>({
   onChange,
   testPrefix,
   edgePadding = 0,
+  quiet = false,
 }: Props<Key>) {
   const { colors } = useTheme();
+  const idle = quiet
+    ? ({ ground: colors.card, label: "textSecondary" } as const)
+    : ({ ground: colors.brandLight, label: "brandPrimary" } as const);
   return (
     <ScrollView
       horizontal
@@ -29,7 +45,7 @@ export function FilterChips<Key extends string>({
       style={styles.row}
       contentContainerStyle={[styles.chips, { paddingHorizontal: edgePadding }]}
     >
-      {options.map(({ key, label }) => {
+      {options.map(({ key, label, icon, selectedColor = colors.brandPrimary }) => {
         const selected = key === value;
         return (
           <Pressable
@@ -43,12 +59,13 @@ export function FilterChips<Key extends string>({
               styles.chip,
               {
                 borderColor: colors.border,
-                backgroundColor: selected ? colors.brandPrimary : colors.brandLight,
+                backgroundColor: selected ? selectedColor : idle.ground,
                 opacity: pressed ? 0.85 : 1,
               },
             ]}
           >
-            <Text variant="secondaryStrong" color={selected ? "white" : "brandPrimary"}>
+            {icon?.(colors[selected ? "white" : idle.label])}
+            <Text variant="secondaryStrong" color={selected ? "white" : idle.label}>
               {label}
             </Text>
           </Pressable>
@@ -66,7 +83,9 @@ const styles = StyleSheet.create({
   chips: { gap: 6, paddingVertical: reach },
   chip: {
     minHeight: size.chip,
-    justifyContent: "center",
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.line,
     paddingHorizontal: 14,
     borderRadius: radius.full,
     borderWidth: StyleSheet.hairlineWidth,

@@ -8,6 +8,7 @@ type Props = {
   title: string;
   /** Goes back when absent. */
   onBack?: () => void;
+  backLabel?: string;
   backTestID?: string;
   /** At the end of the header. */
   trailing?: ReactNode;
@@ -15,7 +16,7 @@ type Props = {
 };
 
 /** A screen with a way back. What it shows keeps clear of the bottom edge by itself. */
-export function InnerScreen({ title, onBack, backTestID, trailing, children }: Props) {
+export function InnerScreen({ title, onBack, backLabel, backTestID, trailing, children }: Props) {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
   return (
@@ -23,6 +24,7 @@ export function InnerScreen({ title, onBack, backTestID, trailing, children }: P
       <ScreenHeader
         title={title}
         onBack={onBack ?? navigation.goBack}
+        backLabel={backLabel}
         testID={backTestID}
         trailing={trailing}
       />

@@ -28,6 +28,9 @@ export function useMapCamera(startZoom: number) {
       zoom.current = change.zoom;
     },
     centerTo,
+    /** Glides to a point and leaves the zoom as it is. */
+    panTo: (point: GeoPoint) =>
+      ref.current?.setCenter(mapPoint(point), zoom.current, undefined, undefined, 0.3),
     /** Brings all points into view. */
     fit: (points: GeoPoint[]) => {
       const [first, ...more] = points;

@@ -6,20 +6,29 @@ import { space } from "../metrics";
 
 type Props = {
   text?: string;
+  /** What the user may do about it. */
+  hint?: string | undefined;
   onRetry?: () => void;
+  retryLabel?: string;
   /** Of the button. */
   testID?: string;
 };
 
 /** In the place of what couldn't be read. */
-export function LoadFailed({ text = common.network_error, onRetry, testID }: Props) {
+export function LoadFailed(props: Props) {
+  const { text = common.network_error, hint, onRetry, retryLabel = common.retry, testID } = props;
   return (
     <View style={styles.column}>
       <Text color="danger" role="alert" style={styles.text}>
         {text}
       </Text>
+      {hint && (
+        <Text color="textSecondary" style={styles.text}>
+          {hint}
+        </Text>
+      )}
       {onRetry && (
-        <Button label={common.retry} variant="secondary" onPress={onRetry} testID={testID} />
+        <Button label={retryLabel} variant="secondary" onPress={onRetry} testID={testID} />
       )}
     </View>
   );

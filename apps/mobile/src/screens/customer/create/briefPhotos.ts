@@ -1,19 +1,17 @@
 import { useCustCreateDraft } from "./draft";
+import { changePoint } from "./route/editRoute";
 
 export type BriefPhotos = { briefPhotos: string[]; briefPhotoUris: Record<string, string> };
 
 /** Changes the photos as they stand now: of a route point, or of the task itself. */
 function change(pointKey: string | undefined, next: (photos: BriefPhotos) => BriefPhotos): void {
-  const { set, ...draft } = useCustCreateDraft.getState();
   if (pointKey === undefined) {
+    const draft = useCustCreateDraft.getState();
     const { briefPhotos, briefPhotoUris } = next(draft);
-    set("briefPhotoUris", briefPhotoUris);
-    set("briefPhotos", briefPhotos);
+    draft.set("briefPhotoUris", briefPhotoUris);
+    draft.set("briefPhotos", briefPhotos);
   } else {
-    const routePoints = draft.routePoints.map((point) =>
-      point.key === pointKey ? { ...point, ...next(point) } : point,
-    );
-    set("routePoints", routePoints);
+    changePoint(pointKey, next);
   }
 }
 

@@ -1,4 +1,1 @@
-import { customer } from "../../../i18n/ru/mode/customer";
-import { homeStandIn } from "../../../navigation/standIn";
-
-export const CustomerHomeScreen = homeStandIn(customer.home_title);
+export { CustomerHomeScreen } from "./CustomerHomeScreen";

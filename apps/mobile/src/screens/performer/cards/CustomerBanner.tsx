@@ -1,7 +1,5 @@
 import type { TaskCustomerSummary } from "@quorvel/contract/task-view";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../i18n/fill";
-import { pluralForm } from "../../../i18n/plural";
 import { counterparty } from "../../../i18n/ru/counterparty";
 import { accepted } from "../../../i18n/ru/mode/performer/accepted";
 import { Icon } from "../../../ui/kit/Icon";
@@ -10,6 +8,7 @@ import { Touchable } from "../../../ui/kit/Touchable";
 import { CachedImage } from "../../../ui/media/CachedImage";
 import { radius, size, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
+import { CustomerStats } from "./CustomerStats";
 
 type Props = { customer: TaskCustomerSummary; onPress?: () => void };
 
@@ -24,9 +23,7 @@ export function CustomerBanner({ customer, onPress }: Props) {
         <Text variant="secondaryStrong" numberOfLines={1}>
           {[customer.firstName, customer.lastNameInitial].filter(Boolean).join(" ")}
         </Text>
-        <Text variant="label" color="textSecondary">
-          {`⭐ ${ratingOf(customer)} · ${recordOf(customer)}`}
-        </Text>
+        <CustomerStats customer={customer} variant="label" color="textSecondary" />
       </View>
     </>
   );
@@ -64,17 +61,6 @@ function Avatar({ avatarUrl, firstName }: TaskCustomerSummary) {
       </Text>
     </View>
   );
-}
-
-function ratingOf({ ratingAvg, ratingCount }: TaskCustomerSummary): string {
-  if (ratingAvg === null || !ratingCount) return accepted.customer_no_rating;
-  return fill(accepted.customer_rating, { avg: ratingAvg.toFixed(1), n: ratingCount });
-}
-
-function recordOf({ paidOutTaskCount: n }: TaskCustomerSummary): string {
-  return n === 0
-    ? accepted.customer_first_task
-    : fill(accepted[`customer_tasks_${pluralForm(n)}`], { n });
 }
 
 const avatarSize = 32;

@@ -4,10 +4,10 @@ import { dispute_respond } from "../../../i18n/ru/mode/performer/dispute_respond
 import { done } from "../../../i18n/ru/mode/performer/done";
 import { identity } from "../../../i18n/ru/mode/performer/identity";
 import { in_progress } from "../../../i18n/ru/mode/performer/in_progress";
-import { task_detail } from "../../../i18n/ru/mode/performer/task_detail";
 import { standIn } from "../../../navigation/standIn";
 
-export const PerformerTaskDetailScreen = standIn(task_detail.title);
+export { PerformerTaskDetailScreen } from "./preview/PerformerTaskDetailScreen";
+
 export const PerformerAcceptedScreen = standIn(accepted.title);
 export const PerformerInProgressScreen = standIn(in_progress.title);
 export const PerformerCompleteScreen = standIn(complete.title);

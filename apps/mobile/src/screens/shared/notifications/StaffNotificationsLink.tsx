@@ -4,7 +4,7 @@ import { useStaffBinding } from "../../../api/staffNotifications";
 import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
-import { size, space } from "../../../ui/metrics";
+import { radius, size, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 
 /** Nothing for those who don't work for the platform. */
@@ -34,7 +34,8 @@ const styles = StyleSheet.create({
     gap: space.row,
     minHeight: size.control,
     paddingVertical: space.item,
-    paddingHorizontal: space.screen,
+    paddingHorizontal: space.card,
+    borderRadius: radius.card,
   },
   text: { flex: 1 },
 });

@@ -12,12 +12,15 @@ const request = { maxSide: 1280, quality: 0.8 };
 type Adding = {
   /** Brings the photo to where it belongs. Its failure is told below the photos. */
   upload: (photo: PickedPhoto) => Promise<void>;
+  /** What to say when the system's camera or gallery gives nothing. */
+  pickerError?: string;
   /** Begins the log's lines. */
   name: string;
 };
 
 /** Adds one photo at a time, taken or chosen, and tells what came in between. */
-export function usePhotoAdding({ upload, name }: Adding) {
+export function usePhotoAdding(adding: Adding) {
+  const { upload, pickerError = create.photos_picker_error, name } = adding;
   const [isBusy, setBusy] = useState(false);
   const [error, setError] = useState<string | null>(null);
 
@@ -33,7 +36,7 @@ export function usePhotoAdding({ upload, name }: Adding) {
       return await photoPicker[source](request);
     } catch (failure) {
       warn("picker failed", failure);
-      setError(create.photos_picker_error);
+      setError(pickerError);
       return null;
     }
   };

@@ -2,6 +2,7 @@ import type { AddressSuggestion } from "@quorvel/contract/geo";
 import type { GeoPoint } from "../../../../ui/geo/distance";
 import { addressLineForSubmit } from "../../../shared/task/address";
 import { type CustCreateDraft, useCustCreateDraft } from "../draft";
+import { patchPoint } from "../route/editRoute";
 
 export type PinTarget = {
   /** "route", "meeting", or the task's own place. */
@@ -24,24 +25,17 @@ export function confirmPin(
   point: GeoPoint,
   address: AddressSuggestion | null,
 ): void {
-  const { set, routePoints } = useCustCreateDraft.getState();
+  const { set } = useCustCreateDraft.getState();
   if (target === "meeting") {
     set("meetingPoint", point);
   } else if (target === "route") {
-    const placed = {
+    if (!routePointKey) return;
+    const selectedAddressValue = address?.value;
+    patchPoint(routePointKey, {
       location: point,
-      address: addressLineForSubmit({
-        selectedAddressValue: address?.value,
-        typedAddress: "",
-        point,
-      }),
+      address: addressLineForSubmit({ selectedAddressValue, typedAddress: "", point }),
       mapPinAddressResolved: address !== null,
-    };
-    if (!routePoints.some(({ key }) => key === routePointKey)) return;
-    set(
-      "routePoints",
-      routePoints.map((each) => (each.key === routePointKey ? { ...each, ...placed } : each)),
-    );
+    });
   } else {
     const patch = pinConfirmPatch(point, address);
     set("pinnedPoint", patch.pinnedPoint);

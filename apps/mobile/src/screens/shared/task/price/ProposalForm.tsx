@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useProposeTaskPrice } from "../../../../api/questions";
-import { ApiError } from "../../../../base/errors";
 import { fill } from "../../../../i18n/fill";
 import { formatPrice } from "../../../../i18n/money";
 import { common } from "../../../../i18n/ru/common";
@@ -13,6 +12,7 @@ import { Text } from "../../../../ui/kit/Text";
 import { radius, space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 import { performerNetForShareKop } from "../money";
+import { serverMessage } from "../serverMessage";
 import { HoldNote } from "./HoldNote";
 import { fieldsOf, isHourly, type ProposalFields, readProposal, type Terms } from "./proposal";
 import { type Side, texts } from "./texts";
@@ -38,11 +38,7 @@ export function ProposalForm({ taskId, role, terms, performerFeeRate, onClose }:
     if (!proposal) return;
     propose.mutate(proposal, {
       onSuccess: onClose,
-      onError: (error) =>
-        AppDialog.alert(
-          texts.propose_failed,
-          error instanceof ApiError ? error.message : common.error,
-        ),
+      onError: (error) => AppDialog.alert(texts.propose_failed, serverMessage(error)),
     });
   };
   return (

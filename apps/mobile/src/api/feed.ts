@@ -1,0 +1,75 @@
+import {
+  type TasksFeedItem,
+  type TasksFeedResponse,
+  TasksFeedResponseSchema,
+} from "@quorvel/contract/performer-task-view";
+import {
+  type InfiniteData,
+  infiniteQueryOptions,
+  keepPreviousData,
+  replaceEqualDeep,
+  useInfiniteQuery,
+} from "@tanstack/react-query";
+import { taskFeedRoot } from "./keys";
+import { query } from "./path";
+import { getAs } from "./requests";
+
+/** What is left out is decided by the server: it searches around the performer's home, for instance. */
+export type FeedSearch = {
+  /** The centre of the search. */
+  lat?: number;
+  lng?: number;
+  radiusM?: number;
+  /** Distances are measured from here. */
+  originLat?: number;
+  originLng?: number;
+  category?: string;
+};
+
+type Pages = InfiniteData<TasksFeedResponse, string | undefined>;
+
+export const nearbyTasksQuery = (search: FeedSearch) =>
+  infiniteQueryOptions({
+    queryKey: [...taskFeedRoot, search],
+    queryFn: ({ pageParam: cursor }) =>
+      getAs(TasksFeedResponseSchema, `/tasks/feed${query({ ...ordered(search), cursor })}`),
+    initialPageParam: undefined as string | undefined,
+    getNextPageParam: ({ nextCursor }) => nextCursor,
+    staleTime: 15_000,
+    structuralSharing: (before, now) => keepEqualItems(before as Pages | undefined, now as Pages),
+  });
+
+/** Tasks near a point. Another search shows the tasks of the one before until its own arrive. */
+export const useNearbyTasks = (search: FeedSearch) =>
+  useInfiniteQuery({
+    ...nearbyTasksQuery(search),
+    refetchInterval: 60_000,
+    placeholderData: keepPreviousData,
+  });
+
+const ordered = ({ lat, lng, radiusM, originLat, originLng, category }: FeedSearch) => ({
+  lat,
+  lng,
+  radiusM,
+  originLat,
+  originLng,
+  category,
+});
+
+/**
+ * Keeps the record of each task that hasn't changed, wherever it stands now: one that leaves the feed
+ * moves all below it, and their cards needn't be drawn again.
+ */
+export function keepEqualItems(before: Pages | undefined, now: Pages): Pages {
+  // The library compares what it gave before with the same data again and again.
+  if (!before || replaceEqualDeep(before, now) === before) return before ?? now;
+  const known = new Map(before.pages.flatMap(({ items }) => items).map((item) => [item.id, item]));
+  const kept = (item: TasksFeedItem) => replaceEqualDeep(known.get(item.id), item);
+  return { ...now, pages: now.pages.map((page) => ({ ...page, items: page.items.map(kept) })) };
+}
+
+/** The tasks of all pages. One that moved between two answers may stand in both. */
+export function feedItems(data: Pages | undefined): TasksFeedItem[] {
+  const items = data?.pages.flatMap(({ items }) => items) ?? [];
+  return [...new Map(items.map((item) => [item.id, item])).values()];
+}

@@ -1,0 +1,39 @@
+import {
+  CommonActions,
+  type ParamListBase,
+  StackActions,
+  useNavigation,
+  useRoute,
+} from "@react-navigation/native";
+
+/**
+ * Puts another screen into the place of the caller's own, also while others lie above it. Only the
+ * first call counts: an entry that is gone can't be replaced. The same screen never stands twice in
+ * a row; the caller then just goes away.
+ */
+export function useReplaceSelf<Stack extends ParamListBase>() {
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  return <Name extends Extract<keyof Stack, string>>(name: Name, params: Stack[Name]): void => {
+    const stack = navigation.getState();
+    const at = stack?.routes.findIndex((route) => route.key === key) ?? -1;
+    if (!stack || at < 0) return;
+    const target = stack.key;
+    const isThere = [stack.routes[at - 1], stack.routes[at + 1]].some(
+      (route) => route?.name === name && sameValues(route.params, params),
+    );
+    if (isThere) {
+      const routes = stack.routes.filter((route) => route.key !== key);
+      const rest = { ...stack, routes, index: routes.length - 1 };
+      navigation.dispatch({ ...CommonActions.reset(rest), target });
+    } else {
+      navigation.dispatch({ ...StackActions.replace(name, params), source: key, target });
+    }
+  };
+}
+
+function sameValues(one: object = {}, other: object = {}): boolean {
+  const values = new Map(Object.entries(one));
+  const others = Object.entries(other);
+  return others.length === values.size && others.every(([name, at]) => values.get(name) === at);
+}

@@ -1,0 +1,77 @@
+import { StyleSheet, View } from "react-native";
+import { create } from "../../../../i18n/ru/mode/customer/create";
+import { Card } from "../../../../ui/kit/Card";
+import { Icon } from "../../../../ui/kit/Icon";
+import { Input } from "../../../../ui/kit/Input";
+import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
+import { AddressSuggestions } from "../AddressSuggestions";
+import { useRestedText } from "../useRestedText";
+import { patchPoint } from "./editRoute";
+import { useRoutePoint } from "./useRoutePoint";
+
+type Props = { pointKey: string; testID: string };
+
+/** The address of a point after the first. Only a suggestion or the map gives it a place. */
+export function CargoPointAddress({ pointKey, testID }: Props) {
+  const { colors } = useTheme();
+  const point = useRoutePoint(pointKey, ({ address, location, mapPinAddressResolved }) => ({
+    address,
+    isPlaced: location !== null,
+    isAddressFound: mapPinAddressResolved,
+  }));
+  const text = point?.address.trim() ?? "";
+  const isRested = useRestedText(text) === text;
+  if (!point) return null;
+
+  const { address, isPlaced, isAddressFound } = point;
+  return (
+    <View style={styles.column}>
+      <Input
+        label={create.address_label}
+        value={address}
+        onChangeText={(typed) =>
+          patchPoint(pointKey, {
+            address: typed,
+            location: null,
+            mapPinAddressResolved: undefined,
+          })
+        }
+        placeholder={create.address_placeholder}
+        maxLength={300}
+        testID={testID}
+      />
+      {isPlaced && isAddressFound !== undefined && (
+        <View style={styles.notice}>
+          <Icon name="map-pin" size={16} color={colors.info} />
+          <Text variant="label" color="info" style={styles.text}>
+            {isAddressFound ? create.address_pinned : create.address_pinned_no_address}
+          </Text>
+        </View>
+      )}
+      {!isPlaced && isRested && text.length >= 3 && (
+        <Card style={styles.list}>
+          <AddressSuggestions
+            text={text}
+            onSelect={({ value, components }) =>
+              patchPoint(pointKey, {
+                address: value,
+                location: { lat: components.geoLat, lng: components.geoLon },
+                mapPinAddressResolved: undefined,
+              })
+            }
+            testPrefix={`${testID}-suggest-`}
+          />
+        </Card>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: space.item },
+  notice: { flexDirection: "row", gap: space.line },
+  text: { flex: 1 },
+  list: { padding: 0, overflow: "hidden" },
+});

@@ -1,0 +1,84 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { fill } from "../../../../i18n/fill";
+import { cargo_form } from "../../../../i18n/ru/cargo_form";
+import { create } from "../../../../i18n/ru/mode/customer/create";
+import type { GeoPoint } from "../../../../ui/geo/distance";
+import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
+import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
+import { PointActions } from "./PointActions";
+import { PointCargo } from "./PointCargo";
+import { PointContact } from "./PointContact";
+import { PointProgress } from "./PointProgress";
+import { PointWork } from "./PointWork";
+
+export type PointCardProps = {
+  pointKey: string;
+  /** From 0. */
+  index: number;
+  isLast: boolean;
+  isCollapsed: boolean;
+  onToggle: (key: string) => void;
+  onPick: (key: string, start: GeoPoint | null) => void;
+  /** The first point's address. */
+  addressFields: ReactNode;
+};
+
+/** One stop of the route. What its fields hold outlives a collapse, and a move to another place. */
+export function PointCard(props: PointCardProps) {
+  const { pointKey, index, isLast, isCollapsed, onToggle, onPick, addressFields } = props;
+  return (
+    <CardWithHeader
+      title={fill(create.route_point_title, { n: index + 1 })}
+      titleAccessory={<PointProgress index={index} />}
+      action={
+        <PointActions
+          pointKey={pointKey}
+          index={index}
+          isLast={isLast}
+          isCollapsed={isCollapsed}
+          onToggle={onToggle}
+        />
+      }
+      collapsed={isCollapsed}
+      bodyStyle={styles.body}
+    >
+      <PointWork
+        pointKey={pointKey}
+        index={index}
+        isLast={isLast}
+        onPick={onPick}
+        addressFields={addressFields}
+      />
+      <Group title={cargo_form.labels.cargo}>
+        <PointCargo pointKey={pointKey} index={index} />
+      </Group>
+      <Group title={cargo_form.labels.contact}>
+        <PointContact pointKey={pointKey} index={index} />
+      </Group>
+    </CardWithHeader>
+  );
+}
+
+function Group({ title, children }: { title: string; children: ReactNode }) {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.group, { borderTopColor: colors.border }]}>
+      <Text role="heading" aria-level={3} variant="cardTitle">
+        {title}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: space.block },
+  group: {
+    gap: space.block,
+    paddingTop: space.block,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+});

@@ -1,0 +1,48 @@
+import { StyleSheet, View } from "react-native";
+import { useShallow } from "zustand/react/shallow";
+import { fill } from "../../../../i18n/fill";
+import { cargo_form } from "../../../../i18n/ru/cargo_form";
+import { Icon } from "../../../../ui/kit/Icon";
+import { Text } from "../../../../ui/kit/Text";
+import { radius } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
+import { useCustCreateDraft } from "../draft";
+import { taskPoint } from "../place";
+import { routePointCompletion } from "../routeProgress";
+
+const texts = cargo_form.point_progress;
+
+/** How many of the point's obligatory answers are there. */
+export function PointProgress({ index }: { index: number }) {
+  const { colors } = useTheme();
+  const { filled, total } = useCustCreateDraft(
+    useShallow((draft) => {
+      const point = draft.routePoints[index];
+      return point
+        ? routePointCompletion(point, index, draft.routePoints, taskPoint(draft))
+        : { filled: 0, total: 0 };
+    }),
+  );
+  if (filled === total) {
+    return (
+      <View role="img" aria-label={texts.complete} testID={`cust-create-route-complete-${index}`}>
+        <Icon name="check" color={colors.brandAccent} />
+      </View>
+    );
+  }
+  return (
+    <View
+      style={[styles.badge, { backgroundColor: colors.card }]}
+      testID={`cust-create-route-progress-${index}`}
+    >
+      <Text variant="badge" color="textSecondary" style={styles.figures}>
+        {fill(texts.count, { filled, total })}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: radius.badge },
+  figures: { fontVariant: ["tabular-nums"] },
+});

@@ -1,0 +1,155 @@
+import { TIME_HHMM_RE } from "@quorvel/contract/common";
+import type { RoutePointOperation } from "@quorvel/contract/route-operation";
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { fill } from "../../../../i18n/fill";
+import { cargo_form } from "../../../../i18n/ru/cargo_form";
+import { DateTimeDialog } from "../../../../ui/kit/DateTimeDialog";
+import { FieldLabel } from "../../../../ui/kit/FieldLabel";
+import { Icon } from "../../../../ui/kit/Icon";
+import { Text } from "../../../../ui/kit/Text";
+import { Touchable } from "../../../../ui/kit/Touchable";
+import { radius, size, space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
+
+const { labels, help } = cargo_form;
+
+type Bound = "from" | "to";
+type Window = { windowFrom: string; windowTo: string };
+
+type Props = {
+  /** "HH:MM" or empty, as is `to`. */
+  from: string;
+  to: string;
+  onChange: (window: Window) => void;
+  testID: string;
+  required?: boolean;
+  operation: RoutePointOperation;
+};
+
+const requiredLabels: Record<RoutePointOperation, string> = {
+  pickup: labels.window_pickup,
+  dropoff: labels.window_dropoff,
+  both: labels.window_point,
+};
+
+/** From when until when a point receives the vehicle. Whether that makes sense, the form tells. */
+export function RouteTimeWindowPicker(props: Props) {
+  const { from, to, onChange, testID, required = false, operation } = props;
+  const { colors } = useTheme();
+  const [asked, setAsked] = useState<Bound | null>(null);
+
+  const choose = (time: Date) =>
+    onChange({
+      windowFrom: asked === "from" ? timeText(time) : from,
+      windowTo: asked === "to" ? timeText(time) : to,
+    });
+  const clear = () => {
+    setAsked(null);
+    onChange({ windowFrom: "", windowTo: "" });
+  };
+
+  return (
+    <View style={styles.column}>
+      <FieldLabel
+        label={required ? requiredLabels[operation] : labels.window_optional}
+        entry={help.window}
+      />
+      <View style={styles.row}>
+        <TimeBox
+          name={labels.window_from}
+          value={from}
+          onPress={() => setAsked("from")}
+          testID={`${testID}-from`}
+        />
+        <View style={styles.box}>
+          <TimeBox
+            name={labels.window_to}
+            value={to}
+            onPress={() => setAsked("to")}
+            testID={`${testID}-to`}
+          />
+          {(from !== "" || to !== "") && (
+            <Touchable
+              aria-label={labels.window_clear}
+              onPress={clear}
+              testID={`${testID}-clear`}
+              style={styles.clear}
+            >
+              <View style={[styles.cross, { backgroundColor: colors.danger }]}>
+                <Icon name="x" size={12} color={colors.white} strokeWidth={3} />
+              </View>
+            </Touchable>
+          )}
+        </View>
+      </View>
+      {asked && (
+        <DateTimeDialog
+          mode="time"
+          value={startOf(asked, asked === "from" ? from : to)}
+          onChosen={choose}
+          onClose={() => setAsked(null)}
+          testID={`${testID}-time`}
+        />
+      )}
+    </View>
+  );
+}
+
+type BoxProps = { name: string; value: string; onPress: () => void; testID: string };
+
+function TimeBox({ name, value, onPress, testID }: BoxProps) {
+  const { colors } = useTheme();
+  return (
+    <Touchable
+      aria-label={fill(name, { value: value || labels.window_empty })}
+      onPress={onPress}
+      testID={testID}
+      style={[
+        styles.box,
+        styles.time,
+        { backgroundColor: colors.inputBg, borderColor: colors.inputBorder },
+      ]}
+    >
+      <Text color={value ? "textPrimary" : "textTertiary"} style={styles.figures}>
+        {value || "— : —"}
+      </Text>
+    </Touchable>
+  );
+}
+
+const timeText = (time: Date): string =>
+  [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, "0")).join(":");
+
+/** Where the system's picker opens. */
+function startOf(bound: Bound, value: string): Date {
+  const usual = bound === "from" ? "09:00" : "18:00";
+  const [hours = 0, minutes = 0] = (TIME_HHMM_RE.test(value) ? value : usual)
+    .split(":")
+    .map(Number);
+  return new Date(new Date().setHours(hours, minutes, 0, 0));
+}
+
+const styles = StyleSheet.create({
+  column: { gap: space.line },
+  row: { flexDirection: "row", gap: space.item },
+  box: { flex: 1 },
+  time: {
+    minHeight: size.control,
+    justifyContent: "center",
+    paddingHorizontal: space.row,
+    borderWidth: 1,
+    borderRadius: radius.control,
+  },
+  figures: { fontVariant: ["tabular-nums"] },
+  clear: {
+    position: "absolute",
+    top: 0,
+    bottom: 0,
+    right: 0,
+    width: size.touch,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  cross: { padding: 4, borderRadius: radius.full },
+});

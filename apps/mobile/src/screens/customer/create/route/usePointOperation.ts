@@ -1,0 +1,11 @@
+import type { RoutePointOperation } from "@quorvel/contract/route-operation";
+import { useCustCreateDraft } from "../draft";
+import { operationAt } from "../routePoints";
+
+/** What really happens at the point. */
+export const usePointOperation = (key: string): RoutePointOperation =>
+  useCustCreateDraft(({ routePoints }) => {
+    const index = routePoints.findIndex((point) => point.key === key);
+    const point = routePoints[index];
+    return point ? operationAt(point, index) : "pickup";
+  });

@@ -1,0 +1,79 @@
+import { StyleSheet, View } from "react-native";
+import { useSupportUnreadCount } from "../../../api/support";
+import { customer } from "../../../i18n/ru/mode/customer";
+import { profile } from "../../../i18n/ru/mode/customer/profile";
+import type { CustomerStackParams } from "../../../navigation/params";
+import { useStack } from "../../../navigation/useStack";
+import { useAuthStore } from "../../../session/session";
+import { Icon } from "../../../ui/kit/Icon";
+import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
+import { radius, size, space } from "../../../ui/metrics";
+import { isRestrictedZone } from "../../../ui/riskZone";
+import { useTheme } from "../../../ui/theme";
+import { NotificationBell } from "../../shared/notifications/NotificationBell";
+
+export function HomeHeader() {
+  return (
+    <View style={styles.row}>
+      <Text role="heading" variant="title" style={styles.title}>
+        {customer.home_title}
+      </Text>
+      <NotificationBell />
+      <ProfileButton />
+    </View>
+  );
+}
+
+/** Red for a restricted account; the dot tells that the support has answered. */
+function ProfileButton() {
+  const navigation = useStack<CustomerStackParams>();
+  const { colors } = useTheme();
+  const restricted = useAuthStore(({ user }) => isRestrictedZone(user?.riskZone));
+  const answers = useSupportUnreadCount().data?.count ?? 0;
+  return (
+    <Touchable
+      aria-label={profile.title}
+      onPress={() => navigation.navigate("Profile")}
+      testID="customer-home-profile"
+      style={styles.button}
+    >
+      <Icon name="user" size={24} color={restricted ? colors.danger : colors.textPrimary} />
+      {answers > 0 && (
+        <View
+          style={[styles.dot, { backgroundColor: colors.danger, borderColor: colors.surface }]}
+          testID="customer-home-profile-dot"
+        />
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 4,
+    minHeight: size.header,
+    paddingLeft: space.screen,
+    // The icons, not their touch targets, end at the screen's margin.
+    paddingRight: space.screen - (size.touch - 24) / 2,
+  },
+  title: { flex: 1 },
+  button: {
+    width: size.touch,
+    height: size.touch,
+    borderRadius: radius.full,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  dot: {
+    position: "absolute",
+    top: 7,
+    right: 7,
+    width: 12,
+    height: 12,
+    borderWidth: 1.5,
+    borderRadius: radius.full,
+  },
+});

@@ -1,0 +1,94 @@
+import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
+import { memo } from "react";
+import { StyleSheet, View } from "react-native";
+import { formatPrice } from "../../../i18n/money";
+import { Card } from "../../../ui/kit/Card";
+import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
+import { radius, space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+import { useNow } from "../../../ui/useNow";
+import { CargoTitleBadges } from "../../shared/task/CargoTitleBadges";
+import { taskStatusBadgeStyle } from "../../shared/task/taskStatusBadgeStyle";
+import { awaitsPayment, renderElapsedLabel, scheduleLine, statusText } from "./taskCardTexts";
+
+type Props = {
+  item: TasksMyActiveItem;
+  /** Carries cargo, so its status has words of its own. */
+  isTransport: boolean;
+  onOpen: (item: TasksMyActiveItem) => void;
+};
+
+/** A task in the list. It is drawn anew only when its own data has changed. */
+export const TaskCard = memo(function TaskCard({ item, isTransport, onOpen }: Props) {
+  return (
+    <Touchable onPress={() => onOpen(item)} style={styles.touchable}>
+      <Card style={styles.card}>
+        <View style={styles.row}>
+          <Text variant="cardTitle" numberOfLines={1} style={styles.wide}>
+            {item.title}
+          </Text>
+          <Text variant="cardTitle">{formatPrice(item.pricePerformerKop)}</Text>
+        </View>
+        <Text variant="secondary" color="textSecondary" numberOfLines={1}>
+          {item.addressText}
+        </Text>
+        <CargoTitleBadges
+          category={item.category}
+          subcategoryId={item.subcategoryId}
+          titles={item.cargoTitles}
+        />
+        {item.status === "in_progress" && <Elapsed item={item} />}
+        <View style={[styles.row, styles.footer]}>
+          <Text variant="label" color="textSecondary" numberOfLines={1} style={styles.wide}>
+            {scheduleLine(item)}
+          </Text>
+          <StatusBadge item={item} isTransport={isTransport} />
+        </View>
+      </Card>
+    </Touchable>
+  );
+});
+
+/** Keeps its own clock, so that time passing redraws nothing else. */
+function Elapsed({ item }: { item: TasksMyActiveItem }) {
+  const label = renderElapsedLabel(item, useNow(30_000));
+  return (
+    label && (
+      <Text variant="label" color="success" style={styles.elapsed}>
+        {label}
+      </Text>
+    )
+  );
+}
+
+function StatusBadge({ item, isTransport }: Omit<Props, "onOpen">) {
+  const { colors } = useTheme();
+  const look = awaitsPayment(item)
+    ? { bg: colors.payoutLight, text: colors.payoutText }
+    : taskStatusBadgeStyle(item.status, colors);
+  return (
+    <View style={[styles.badge, { backgroundColor: look.bg, borderColor: look.text }]}>
+      <Text variant="badge" numberOfLines={1} style={{ color: look.text }}>
+        {statusText(item, isTransport)}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  touchable: { borderRadius: radius.card },
+  card: { gap: space.line },
+  row: { flexDirection: "row", alignItems: "center", gap: space.row },
+  wide: { flex: 1 },
+  elapsed: { fontWeight: "600" },
+  footer: { marginTop: 4 },
+  badge: {
+    flexShrink: 0,
+    maxWidth: "70%",
+    paddingVertical: 4,
+    paddingHorizontal: space.item,
+    borderRadius: radius.badge,
+    borderWidth: StyleSheet.hairlineWidth,
+  },
+});

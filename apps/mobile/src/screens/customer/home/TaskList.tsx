@@ -1,0 +1,86 @@
+import type { TasksMyActiveFilter, TasksMyActiveItem } from "@quorvel/contract/task-lists";
+import { useFocusEffect } from "@react-navigation/native";
+import { useQueryClient } from "@tanstack/react-query";
+import { useCallback } from "react";
+import { FlatList, StyleSheet } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useRequiresIp } from "../../../api/categories";
+import { myTasksKey } from "../../../api/keys";
+import { useMyTasks } from "../../../api/tasks";
+import { customer } from "../../../i18n/ru/mode/customer";
+import type { CustomerStackParams } from "../../../navigation/params";
+import { useStack } from "../../../navigation/useStack";
+import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
+import { space } from "../../../ui/metrics";
+import { LoadFailed } from "../../../ui/notices/LoadFailed";
+import { routeToCustomerTask } from "../taskStage";
+import { createButtonReach } from "./CreateButton";
+import type { HistoryFilter } from "./CustomerHomeScreen";
+import { EmptyTasks } from "./EmptyTasks";
+import { TaskCard } from "./TaskCard";
+
+type Props = { tab: TasksMyActiveFilter; filter?: HistoryFilter };
+
+export function TaskList({ tab, filter }: Props) {
+  const navigation = useStack<CustomerStackParams>();
+  const { bottom } = useSafeAreaInsets();
+  const list = useMyTasks(tab, "customer", { filters: filter });
+  const requiresIp = useRequiresIp();
+  useRefreshOnFocus(myTasksKey(tab, "customer", filter));
+
+  const open = ({ id, status }: TasksMyActiveItem) => routeToCustomerTask(navigation, id, status);
+  const loadMore = async () => {
+    // A refresh that runs must end: the next page would call the rows above it up to date.
+    if (list.isFetching) await list.refetch({ cancelRefetch: false });
+    await list.fetchNextPage({ cancelRefetch: false });
+  };
+
+  if (!list.data) {
+    return list.isFetching ? (
+      <LoadingIndicator fullScreen />
+    ) : (
+      <LoadFailed text={customer.load_error} onRetry={() => void list.refetch()} />
+    );
+  }
+  return (
+    <FlatList
+      data={list.data.pages.flatMap(({ items }) => items)}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => (
+        <TaskCard
+          item={item}
+          isTransport={requiresIp(item.category, item.subcategoryId)}
+          onOpen={open}
+        />
+      )}
+      ListEmptyComponent={<EmptyTasks tab={tab} />}
+      ListFooterComponent={list.isFetchingNextPage ? <LoadingIndicator /> : null}
+      onEndReached={() => {
+        if (list.hasNextPage && !list.isFetchingNextPage) void loadMore();
+      }}
+      onEndReachedThreshold={0.3}
+      refreshing={list.isRefetching}
+      onRefresh={() => void list.refetch()}
+      initialNumToRender={8}
+      style={styles.whole}
+      contentContainerStyle={[styles.list, { paddingBottom: bottom + createButtonReach }]}
+      testID="customer-home-list"
+    />
+  );
+}
+
+/** What happened to the tasks on other screens shows at once. */
+function useRefreshOnFocus(queryKey: ReturnType<typeof myTasksKey>): void {
+  const cache = useQueryClient();
+  const key = JSON.stringify(queryKey);
+  useFocusEffect(
+    useCallback(() => {
+      void cache.invalidateQueries({ queryKey: JSON.parse(key) }, { cancelRefetch: false });
+    }, [cache, key]),
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  list: { flexGrow: 1, padding: space.screen, paddingTop: space.block, gap: space.row },
+});

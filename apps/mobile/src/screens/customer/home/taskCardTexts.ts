@@ -1,0 +1,42 @@
+import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
+import { fill } from "../../../i18n/fill";
+import { customer } from "../../../i18n/ru/mode/customer";
+import { status as statuses } from "../../../i18n/ru/mode/customer/status";
+import { task_route } from "../../../i18n/ru/task_route";
+import { formatLocalHHmm, formatScheduledLocal } from "../../../i18n/schedule";
+
+type Item = TasksMyActiveItem;
+
+/** The server calls a task published from the start, but nobody sees it until it is paid for. */
+export const awaitsPayment = ({ status, isPublished }: Item): boolean =>
+  status === "published" && !isPublished;
+
+export function statusText(item: Item, isTransport: boolean): string {
+  if (awaitsPayment(item)) return customer.status_awaiting_payment;
+  if (isTransport && item.status === "accepted") return task_route.transport_accepted;
+  if (isTransport && item.status === "in_progress") return task_route.transport_in_progress;
+  return statuses[item.status];
+}
+
+/** When the task is planned for and, once it has begun, since when it runs. */
+export function scheduleLine({
+  scheduledDate,
+  scheduledTime,
+  deliveryWindowEnd,
+  startedAt,
+}: Item): string {
+  const time = (at: string) => formatLocalHHmm(new Date(at));
+  const start = formatScheduledLocal(scheduledDate, scheduledTime);
+  const planned = deliveryWindowEnd ? `Доставка: ${start}–${time(deliveryWindowEnd)}` : start;
+  return startedAt ? `${planned} · ${time(startedAt)}` : planned;
+}
+
+/** For how long a task has been under way. */
+export function renderElapsedLabel({ status, startedAt }: Item, now: number): string | null {
+  const started = status === "in_progress" && startedAt ? Date.parse(startedAt) : Number.NaN;
+  if (Number.isNaN(started)) return null;
+  const minutes = Math.max(0, Math.floor((now - started) / 60_000));
+  const hours = Math.floor(minutes / 60);
+  const label = hours > 0 ? `${hours} ч ${minutes % 60} мин` : `${minutes} мин`;
+  return fill(customer.countdown_elapsed, { label });
+}

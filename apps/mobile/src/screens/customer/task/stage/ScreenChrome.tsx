@@ -1,0 +1,48 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { customer } from "../../../../i18n/ru/mode/customer";
+import type { CustomerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { OfflineStatusBanner } from "../../../../offline/OfflineStatusBanner";
+import { InnerScreen } from "../../../../ui/kit/InnerScreen";
+import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
+import { space } from "../../../../ui/metrics";
+import { TaskLoadingOrOffline, type TaskQuery } from "./TaskLoadingOrOffline";
+
+type Props = {
+  title: string;
+  taskId: string;
+  /** Stays above what scrolls. */
+  pinned?: ReactNode;
+  /** The state of the task, from one side of the screen to the other. */
+  head?: ReactNode;
+  /** What the customer can do now; it stays below what scrolls. */
+  bar?: ReactNode;
+  /** The task's query while there is nothing to show of it. */
+  missing?: TaskQuery;
+  children?: ReactNode;
+};
+
+/** The frame of the screens that follow a task. Their way back is the list of tasks. */
+export function ScreenChrome({ title, taskId, pinned, head, bar, missing, children }: Props) {
+  const navigation = useStack<CustomerStackParams>();
+  return (
+    <InnerScreen title={title} backLabel={customer.to_tasks} onBack={() => navigation.popToTop()}>
+      <OfflineStatusBanner taskId={taskId} />
+      {pinned}
+      {missing ? (
+        <TaskLoadingOrOffline query={missing} />
+      ) : (
+        <ScreenScroll bar={bar} contentContainerStyle={head ? styles.headed : undefined}>
+          {head ? <View style={styles.head}>{head}</View> : null}
+          {children}
+        </ScreenScroll>
+      )}
+    </InnerScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  headed: { paddingTop: 0 },
+  head: { marginHorizontal: -space.screen },
+});

@@ -1,0 +1,26 @@
+import { StyleSheet, View } from "react-native";
+import { useIsOnline } from "../../../../base/connectivity";
+import { offline } from "../../../../i18n/ru/offline";
+import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
+import { NotLoaded } from "../../../../ui/notices/NotLoaded";
+
+export type TaskQuery = { data: unknown; isError: boolean; refetch: () => Promise<unknown> };
+
+/** In the place of a task that isn't there yet. */
+export function TaskLoadingOrOffline({ query }: { query: TaskQuery }) {
+  const online = useIsOnline();
+  if (online || query.data) return <NotLoaded query={query} />;
+  return (
+    <View style={styles.column}>
+      <Text color="textSecondary" style={styles.text}>
+        {offline.task_not_cached}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { flex: 1, justifyContent: "center", padding: 2 * space.screen },
+  text: { textAlign: "center" },
+});

@@ -1,0 +1,54 @@
+import type { UseInfiniteQueryResult } from "@tanstack/react-query";
+import { FlatList, type FlatListProps, StyleSheet, View } from "react-native";
+import { Button } from "../../ui/kit/Button";
+import { LoadingIndicator } from "../../ui/kit/LoadingIndicator";
+import { space } from "../../ui/metrics";
+
+type Props<Item> = Omit<FlatListProps<Item>, "onEndReached" | "ListFooterComponent"> & {
+  /** Absent for a list that comes as a whole. */
+  pages?: Pick<
+    UseInfiniteQueryResult,
+    "isFetching" | "hasNextPage" | "isFetchingNextPage" | "refetch" | "fetchNextPage"
+  >;
+  /** Of the button under the last row, for a page that didn't come by itself. */
+  moreLabel: string;
+};
+
+/** A list that asks for its next page before its end is reached. */
+export function PagedList<Item>({ pages, moreLabel, contentContainerStyle, ...list }: Props<Item>) {
+  const loadMore = async () => {
+    if (!pages?.hasNextPage || pages.isFetchingNextPage) return;
+    // A refresh that runs must end: the next page would call the rows above it up to date.
+    if (pages.isFetching) await pages.refetch({ cancelRefetch: false });
+    await pages.fetchNextPage({ cancelRefetch: false });
+  };
+  return (
+    <FlatList
+      onEndReachedThreshold={0.4}
+      {...list}
+      onEndReached={() => void loadMore()}
+      ListFooterComponent={
+        pages?.isFetchingNextPage ? (
+          <LoadingIndicator />
+        ) : pages?.hasNextPage ? (
+          <Button label={moreLabel} variant="ghost" onPress={() => void loadMore()} />
+        ) : null
+      }
+      ListFooterComponentStyle={styles.footer}
+      ItemSeparatorComponent={Gap}
+      style={styles.whole}
+      contentContainerStyle={[styles.content, contentContainerStyle]}
+    />
+  );
+}
+
+// The rows' own cells are as high as their content: a gap of the column would stand between the head
+// and the rows, too.
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  content: { flexGrow: 1, padding: space.screen, paddingTop: space.block },
+  footer: { paddingTop: space.row },
+  gap: { height: space.row },
+});

@@ -1,0 +1,121 @@
+import type { TasksFeedItem } from "@quorvel/contract/performer-task-view";
+import type { CustomerPartyKind } from "@quorvel/contract/shared";
+import { memo } from "react";
+import { StyleSheet, View } from "react-native";
+import { usePerformerIpState } from "../../../api/performer";
+import { fill } from "../../../i18n/fill";
+import { formatPrice, formatRub } from "../../../i18n/money";
+import { feed } from "../../../i18n/ru/mode/performer/feed";
+import { Card } from "../../../ui/kit/Card";
+import { Icon, type IconName } from "../../../ui/kit/Icon";
+import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
+import { CategoryPin } from "../../../ui/map/CategoryPin";
+import { radius, space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+import { CargoTitleBadges } from "../../shared/task/CargoTitleBadges";
+import { NetAmount } from "../cards/NetAmount";
+import { businessCustomerTaxHint } from "../cards/priceHints";
+import { type DistanceOrigin, hourlyText, placeText, scheduleText } from "./cardTexts";
+
+type Props = {
+  item: TasksFeedItem;
+  distanceOrigin: DistanceOrigin;
+  onOpen: (taskId: string) => void;
+};
+
+/** One task of the feed. Its record is the same as long as nothing in it changes. */
+export const FeedCard = memo(function FeedCard({ item, distanceOrigin, onOpen }: Props) {
+  const hours = hourlyText(item);
+  return (
+    <Touchable onPress={() => onOpen(item.id)} testID="perf-feed-card">
+      <Card style={styles.card}>
+        <View style={styles.head}>
+          <CategoryPin
+            category={item.category}
+            subcategoryCode={item.subcategoryId}
+            variant="flat"
+          />
+          <Text variant="cardTitle" numberOfLines={1} style={styles.title}>
+            {item.title}
+          </Text>
+          <Text variant="secondary" color="textSecondary">
+            {item.hourlyRateKop
+              ? fill(feed.card_rate, { rate: formatRub(item.hourlyRateKop) })
+              : formatPrice(item.priceGrossKop)}
+          </Text>
+        </View>
+        {hours && (
+          <Text variant="label" color="textSecondary">
+            {hours}
+          </Text>
+        )}
+        {item.customerPartyKind && item.customerPartyKind !== "individual" && (
+          <BusinessCustomer kind={item.customerPartyKind} />
+        )}
+        <Badges {...item} />
+        <Text variant="label" color="textSecondary">
+          {`${placeText(item, distanceOrigin)}\n${scheduleText(item)}`}
+        </Text>
+        <CargoTitleBadges
+          category={item.category}
+          subcategoryId={item.subcategoryId}
+          titles={item.cargoTitles}
+        />
+        <NetAmount label={feed.card_net_label} amount={`≈ ${formatPrice(item.performerNetKop)}`} />
+      </Card>
+    </Touchable>
+  );
+});
+
+function BusinessCustomer({ kind }: { kind: CustomerPartyKind }) {
+  const taxKind = usePerformerIpState().data?.taxKind;
+  return (
+    <Text variant="label" color="textSecondary">
+      {businessCustomerTaxHint(kind, taxKind)}
+    </Text>
+  );
+}
+
+function Badges({ isUrgent, requiresCompletionPhoto, hasMeetingPoint }: TasksFeedItem) {
+  if (!isUrgent && !requiresCompletionPhoto && !hasMeetingPoint) return null;
+  return (
+    <View style={styles.badges}>
+      {isUrgent && <Badge icon="flame" text={feed.card_urgent_badge} isUrgent />}
+      {requiresCompletionPhoto && <Badge icon="camera" text={feed.card_photo_required} />}
+      {hasMeetingPoint && <Badge icon="map-pin" text={feed.card_meeting_point_badge} />}
+    </View>
+  );
+}
+
+type BadgeProps = { icon: IconName; text: string; isUrgent?: boolean };
+
+function Badge({ icon, text, isUrgent = false }: BadgeProps) {
+  const { colors } = useTheme();
+  const color = isUrgent ? "white" : "textSecondary";
+  return (
+    <View
+      style={[styles.badge, { backgroundColor: isUrgent ? colors.danger : colors.formSection }]}
+    >
+      <Icon name={icon} size={13} color={colors[color]} />
+      <Text variant="badge" color={color}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.item },
+  head: { flexDirection: "row", alignItems: "center", gap: space.item },
+  title: { flex: 1 },
+  badges: { flexDirection: "row", flexWrap: "wrap", gap: space.line },
+  badge: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 4,
+    paddingHorizontal: space.item,
+    paddingVertical: 3,
+    borderRadius: radius.badge,
+  },
+});

@@ -1,0 +1,102 @@
+import type { TasksFeedItem } from "@quorvel/contract/performer-task-view";
+import { type ReactElement, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import type { useNearbyTasks } from "../../../api/feed";
+import { useIsOnline } from "../../../base/connectivity";
+import { feed as texts } from "../../../i18n/ru/mode/performer/feed";
+import type { PerformerTabsParams } from "../../../navigation/params";
+import { useStack } from "../../../navigation/useStack";
+import type { useDeviceLocation } from "../../../ui/geo/useDeviceLocation";
+import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
+import { Text } from "../../../ui/kit/Text";
+import { space } from "../../../ui/metrics";
+import { NoticeState } from "../../../ui/notices/NoticeState";
+import { OfflineFeatureNotice } from "../../../ui/notices/OfflineFeatureNotice";
+import { PagedList } from "../PagedList";
+import { FeedCard } from "./FeedCard";
+import { FeedEmpty } from "./FeedEmpty";
+import { FeedFailed } from "./FeedFailed";
+
+/** From here on new tasks no longer slip in by themselves, in points. */
+const nearTop = 200;
+
+type Props = {
+  feed: ReturnType<typeof useNearbyTasks>;
+  items: TasksFeedItem[];
+  device: ReturnType<typeof useDeviceLocation>;
+  /** Scrolls away with the tasks. */
+  head: ReactElement;
+  onOpen: (taskId: string) => void;
+  onShowMap: () => void;
+  onNearTop: (isNearTop: boolean) => void;
+};
+
+export function FeedList({ feed, items, device, head, onOpen, onShowMap, onNearTop }: Props) {
+  const navigation = useStack<PerformerTabsParams>();
+  const isOnline = useIsOnline();
+  const [isRefreshing, setRefreshing] = useState(false);
+  const refresh = async () => {
+    setRefreshing(true);
+    await feed.refetch();
+    setRefreshing(false);
+  };
+
+  if (!isOnline) {
+    return <OfflineFeatureNotice onGoToMyTasks={() => navigation.navigate("Shifts")} />;
+  }
+  if (device.permission === "unknown" && !device.requesting && feed.isSuccess) {
+    return (
+      <NoticeState
+        icon="map-pin"
+        title={texts.consent_title}
+        body={texts.consent_body}
+        ctaLabel={texts.cta_use_my_location}
+        onCta={() => void device.request()}
+        ctaTestID="perf-feed-locate"
+      />
+    );
+  }
+  // A list that is there stays while the position is taken anew.
+  if (device.requesting && (device.permission !== "granted" || !feed.isSuccess)) {
+    return (
+      <View style={styles.centred}>
+        <LoadingIndicator />
+        <Text color="textSecondary">{texts.locating_hint}</Text>
+      </View>
+    );
+  }
+  if (feed.isPending) return <LoadingIndicator fullScreen />;
+  if (feed.isError) {
+    return (
+      <FeedFailed
+        error={feed.error}
+        device={device}
+        onRetry={() => void refresh()}
+        onOpenProfile={() => navigation.navigate("Profile")}
+      />
+    );
+  }
+  const [first] = feed.data.pages;
+  return (
+    <PagedList
+      pages={feed}
+      moreLabel={texts.load_more}
+      data={items}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => (
+        <FeedCard item={item} distanceOrigin={first?.distanceOrigin} onOpen={onOpen} />
+      )}
+      ListHeaderComponent={head}
+      ListEmptyComponent={first ? <FeedEmpty {...first} onShowMap={onShowMap} /> : null}
+      refreshing={isRefreshing}
+      onRefresh={() => void refresh()}
+      onScroll={({ nativeEvent }) => onNearTop(nativeEvent.contentOffset.y <= nearTop)}
+      scrollEventThrottle={100}
+      testID="perf-feed-list"
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { flex: 1, alignItems: "center", justifyContent: "center", gap: space.row },
+});

@@ -1,0 +1,141 @@
+import type { TasksFeedItem } from "@quorvel/contract/performer-task-view";
+import { useEffect, useRef, useState } from "react";
+import { FlatList, StyleSheet, View } from "react-native";
+import { feed } from "../../../i18n/ru/mode/performer/feed";
+import { Marker } from "../../../platform/map/mapView";
+import type { CameraChange } from "../../../platform/map/mapView.types";
+import type { GeoPoint } from "../../../ui/geo/distance";
+import { Text } from "../../../ui/kit/Text";
+import { CategoryPin } from "../../../ui/map/CategoryPin";
+import { FramedMap } from "../../../ui/map/FramedMap";
+import { MapButton } from "../../../ui/map/MapButton";
+import { mapPoint } from "../../../ui/map/mapPoint";
+import { useMapCamera } from "../../../ui/map/useMapCamera";
+import { space } from "../../../ui/metrics";
+import { EmptyList } from "../../../ui/notices/EmptyList";
+import type { DistanceOrigin } from "./cardTexts";
+import { FeedCard } from "./FeedCard";
+import { radiusToZoom, type Viewport, zoomToRadiusM } from "./search";
+
+type Props = {
+  items: TasksFeedItem[];
+  distanceOrigin: DistanceOrigin;
+  /** What the map shows at first. */
+  start: Viewport;
+  myPosition: GeoPoint | null;
+  onOpen: (taskId: string) => void;
+  onViewportChange: (viewport: Viewport) => void;
+};
+
+/** The tasks around the place that the map shows, also as a short list. */
+export function FeedMap({
+  items,
+  distanceOrigin,
+  start,
+  myPosition,
+  onOpen,
+  onViewportChange,
+}: Props) {
+  // The camera leads from here on; what it reports comes back as `start`.
+  const [first] = useState({ ...start, zoom: radiusToZoom(start.lat, start.radiusM) });
+  const camera = useMapCamera(first.zoom);
+  const report = useSettledCamera(first, ({ point, zoom }) =>
+    onViewportChange({
+      lat: point.lat,
+      lng: point.lon,
+      radiusM: zoomToRadiusM(point.lat, zoom),
+    }),
+  );
+  return (
+    <View style={styles.whole}>
+      <FramedMap
+        camera={{
+          ...camera,
+          onCameraPositionChangeEnd: (change) => {
+            camera.onCameraPositionChangeEnd(change);
+            report(change);
+          },
+        }}
+        start={first}
+        height={mapHeight}
+        showUserPosition
+        onMapLoaded={() => {}}
+        buttons={
+          myPosition && (
+            <MapButton
+              icon="target"
+              label="Где я"
+              onPress={() => camera.panTo(myPosition)}
+              testID="perf-feed-map-locate"
+            />
+          )
+        }
+        testPrefix="perf-feed-map"
+        style={styles.map}
+      >
+        {items.map(({ id, locationApprox, category, subcategoryId, title }) => (
+          <Marker
+            key={id}
+            point={mapPoint(locationApprox)}
+            onPress={() => onOpen(id)}
+            accessibilityLabel={title}
+          >
+            <CategoryPin category={category} subcategoryCode={subcategoryId} size={28} />
+          </Marker>
+        ))}
+      </FramedMap>
+      <FlatList
+        data={items}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => (
+          <FeedCard item={item} distanceOrigin={distanceOrigin} onOpen={onOpen} />
+        )}
+        ListHeaderComponent={
+          <Text variant="small" color="textSecondary">
+            {feed.map_pin_disclaimer}
+          </Text>
+        }
+        ListEmptyComponent={<EmptyList text={feed.empty_list} />}
+        style={styles.list}
+        contentContainerStyle={styles.content}
+        testID="perf-feed-map-list"
+      />
+    </View>
+  );
+}
+
+/** How long a camera must rest before the place under it is searched, in milliseconds. */
+const settledAfter = 400;
+
+/** Tells where the camera came to rest, once for a movement in several steps. */
+function useSettledCamera(
+  start: GeoPoint & { zoom: number },
+  onSettled: (change: CameraChange) => void,
+): (change: CameraChange) => void {
+  const last = useRef(start);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return (change) => {
+    const { point, zoom } = change;
+    // Some maps also report the place at which they open.
+    const stood =
+      Math.abs(point.lat - last.current.lat) < tolerance &&
+      Math.abs(point.lon - last.current.lng) < tolerance &&
+      Math.abs(zoom - last.current.zoom) < tolerance;
+    if (stood) return;
+    last.current = { lat: point.lat, lng: point.lon, zoom };
+    clearTimeout(timer.current);
+    timer.current = setTimeout(onSettled, settledAfter, change);
+  };
+}
+
+const tolerance = 0.0001;
+const mapHeight = 240;
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, paddingTop: space.row },
+  // On a low screen the list keeps room for a card.
+  map: { flexShrink: 1, borderWidth: 0, borderRadius: 0 },
+  list: { flexGrow: 1, flexShrink: 1, flexBasis: 220 },
+  content: { padding: space.screen, paddingTop: space.row, gap: space.row },
+});

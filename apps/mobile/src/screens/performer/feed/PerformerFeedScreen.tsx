@@ -1,0 +1,142 @@
+import { useIsFocused } from "@react-navigation/native";
+import { useQueryClient } from "@tanstack/react-query";
+import { useEffect, useEffectEvent, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { feedItems, useNearbyTasks } from "../../../api/feed";
+import { taskFeedRoot } from "../../../api/keys";
+import { refresh } from "../../../api/requests";
+import { fill } from "../../../i18n/fill";
+import { feed as texts } from "../../../i18n/ru/mode/performer/feed";
+import type { PerformerStackParams } from "../../../navigation/params";
+import { useStack } from "../../../navigation/useStack";
+import { useAuthStore } from "../../../session/session";
+import { StoreDemoBanner } from "../../../ui/demo/StoreDemoBanner";
+import { useDeviceLocation } from "../../../ui/geo/useDeviceLocation";
+import { Tabs } from "../../../ui/kit/Tabs";
+import { Text } from "../../../ui/kit/Text";
+import { space } from "../../../ui/metrics";
+import { TabScreen } from "../TabScreen";
+import { CategoryChips } from "./CategoryChips";
+import { formatKm } from "./cardTexts";
+import { FeedList } from "./FeedList";
+import { FeedMap } from "./FeedMap";
+import { FeedPill } from "./FeedPill";
+import { NoReferencePointNudge } from "./NoReferencePointNudge";
+import { searchOf, startViewport, widerViewport } from "./search";
+import { useFeedPending } from "./useFeedPending";
+import { useSteadyPoint } from "./useSteadyPoint";
+
+type Mode = "list" | "map";
+
+const modes: readonly { key: Mode; label: string }[] = [
+  { key: "list", label: texts.toggle_list },
+  { key: "map", label: texts.toggle_map },
+];
+
+/** The tasks that the performer can take, near the device or else near their home. */
+export function PerformerFeedScreen() {
+  const navigation = useStack<PerformerStackParams>();
+  const device = useDeviceLocation({ autoRestore: true });
+  const position = useSteadyPoint(device.location);
+  const [mode, setMode] = useState<Mode>("list");
+  const [viewport, setViewport] = useState(startViewport);
+  const [category, setCategory] = useState<string | null>(null);
+
+  const isMap = mode === "map";
+  const feed = useNearbyTasks(searchOf({ viewport: isMap ? viewport : null, category, position }));
+  const items = feedItems(feed.data);
+  const first = feed.data?.pages[0];
+  useFreshFeed(device);
+
+  const { newCount, drainNew } = useFeedPending();
+  const [isNearTop, setNearTop] = useState(true);
+  const drain = useEffectEvent(drainNew);
+  useEffect(() => {
+    if (newCount > 0 && isNearTop) drain();
+  }, [newCount, isNearTop]);
+
+  const open = (taskId: string) => navigation.navigate("PerformerTaskDetail", { taskId });
+  const showMap = () => {
+    setViewport(widerViewport(position, first?.appliedRadiusM));
+    setMode("map");
+  };
+
+  return (
+    <TabScreen title={texts.title}>
+      <Tabs tabs={modes} value={mode} onChange={setMode} testPrefix="perf-feed-toggle" />
+      <StoreDemoBanner />
+      <View style={styles.filters}>
+        <CategoryChips selected={category} onSelect={setCategory} />
+        <RadiusLine radiusM={isMap ? viewport.radiusM : first?.appliedRadiusM} />
+      </View>
+      {isMap ? (
+        <FeedMap
+          items={items}
+          distanceOrigin={first?.distanceOrigin}
+          start={viewport}
+          myPosition={position}
+          onOpen={open}
+          onViewportChange={setViewport}
+        />
+      ) : (
+        <View style={styles.body}>
+          <FeedList
+            feed={feed}
+            items={items}
+            device={device}
+            head={<Nudge device={device} />}
+            onOpen={open}
+            onShowMap={showMap}
+            onNearTop={setNearTop}
+          />
+          {newCount > 0 && !isNearTop && <FeedPill count={newCount} onPress={drainNew} />}
+        </View>
+      )}
+    </TabScreen>
+  );
+}
+
+type Device = ReturnType<typeof useDeviceLocation>;
+
+/** Whoever comes back to the feed sees it as it is now, from where they are now. */
+function useFreshFeed({ permission, request }: Device): void {
+  const cache = useQueryClient();
+  const isFocused = useIsFocused();
+  const renew = useEffectEvent(() => {
+    if (permission === "granted") void request();
+    refresh(cache, [taskFeedRoot]);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a permission brings a position.
+  useEffect(() => {
+    if (isFocused) renew();
+  }, [isFocused, permission]);
+}
+
+const RadiusLine = ({ radiusM }: { radiusM: number | undefined }) => (
+  <Text variant="label" color="textSecondary" style={styles.radius}>
+    {radiusM === undefined
+      ? texts.applied_radius_pending
+      : fill(texts.applied_radius, { km: formatKm(radiusM) })}
+  </Text>
+);
+
+function Nudge({ device }: { device: Device }) {
+  const hasHome = useAuthStore(({ user }) => Boolean(user?.homeLocation));
+  if (hasHome) return null;
+  return (
+    <View style={styles.nudge}>
+      <NoReferencePointNudge
+        location={device.location}
+        requesting={device.requesting}
+        onRequestLocation={() => void device.request()}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  filters: { gap: space.item, paddingTop: space.row },
+  radius: { paddingHorizontal: space.screen },
+  body: { flex: 1 },
+  nudge: { paddingBottom: space.block },
+});

@@ -1,0 +1,120 @@
+import type { TaskStatus } from "@quorvel/contract/shared";
+import type { TasksMyActiveFilter } from "@quorvel/contract/task-lists";
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useMyTasks } from "../../../api/tasks";
+import { shifts } from "../../../i18n/ru/mode/performer/shifts";
+import type { PerformerStackParams, PerformerTabsParams } from "../../../navigation/params";
+import { useStack } from "../../../navigation/useStack";
+import { OfflineStatusBanner } from "../../../offline/OfflineStatusBanner";
+import { LinkRow } from "../../../ui/kit/LinkRow";
+import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
+import { Tabs } from "../../../ui/kit/Tabs";
+import { space } from "../../../ui/metrics";
+import { LoadFailed } from "../../../ui/notices/LoadFailed";
+import { NoticeState } from "../../../ui/notices/NoticeState";
+import { PagedList } from "../PagedList";
+import { TabScreen } from "../TabScreen";
+import { ShiftCard } from "./ShiftCard";
+
+const tabs = [
+  { key: "active", label: shifts.tab_active },
+  { key: "history", label: shifts.tab_history },
+] as const;
+
+const ACTIVE_STATUSES: readonly TaskStatus[] = [
+  "accepted",
+  "in_progress",
+  "pending_review",
+  "disputed",
+];
+
+/** The tasks that the performer took. */
+export function PerformerShiftsScreen() {
+  const [tab, setTab] = useState<TasksMyActiveFilter>("active");
+  // Both are read at once, so that the other tab opens with its tasks.
+  const lists = {
+    active: useMyTasks("active", "performer"),
+    history: useMyTasks("history", "performer"),
+  };
+  return (
+    <TabScreen title={shifts.title}>
+      <Tabs tabs={tabs} value={tab} onChange={setTab} testPrefix="perf-shifts-tab" />
+      <OfflineStatusBanner />
+      <TaskList key={tab} list={lists[tab]} isHistory={tab === "history"} />
+    </TabScreen>
+  );
+}
+
+type ListProps = { list: ReturnType<typeof useMyTasks>; isHistory: boolean };
+
+function TaskList({ list, isHistory }: ListProps) {
+  const navigation = useStack<PerformerStackParams>();
+  const all = list.data?.pages.flatMap(({ items }) => items) ?? [];
+  const items = isHistory ? all : all.filter(({ status }) => ACTIVE_STATUSES.includes(status));
+  const open = (taskId: string) =>
+    navigation.navigate(isHistory ? "PerformerDone" : "PerformerTaskDetail", { taskId });
+
+  if (list.isPending) return <LoadingIndicator fullScreen />;
+  if (list.isError && items.length === 0) {
+    return (
+      <LoadFailed
+        text={isHistory ? shifts.history_loading_error : shifts.loading_error}
+        onRetry={() => void list.refetch()}
+      />
+    );
+  }
+  return (
+    <PagedList
+      pages={list}
+      moreLabel={shifts.load_more}
+      data={items}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => <ShiftCard item={item} isHistory={isHistory} onOpen={open} />}
+      ListHeaderComponent={isHistory ? <CancellationsLink /> : null}
+      ListEmptyComponent={isHistory ? <EmptyHistory /> : <NoTasks />}
+      refreshing={list.isRefetching}
+      onRefresh={() => void list.refetch()}
+      testID={isHistory ? "perf-history-list" : "perf-shifts-list"}
+    />
+  );
+}
+
+function CancellationsLink() {
+  const navigation = useStack<PerformerStackParams>();
+  return (
+    <View style={styles.link}>
+      <LinkRow
+        title={shifts.cancellations_link}
+        hint={shifts.cancellations_hint}
+        onPress={() => navigation.navigate("PerformerCancellations")}
+        testID="perf-shifts-cancellations-link"
+      />
+    </View>
+  );
+}
+
+const EmptyHistory = () => (
+  <NoticeState
+    icon="check-check"
+    title={shifts.history_empty_title}
+    body={shifts.history_empty_body}
+  />
+);
+
+function NoTasks() {
+  const navigation = useStack<PerformerTabsParams>();
+  return (
+    <NoticeState
+      icon="clipboard-list"
+      title={shifts.empty_title}
+      body={shifts.empty_body}
+      ctaLabel={shifts.empty_cta}
+      ctaVariant="primary"
+      onCta={() => navigation.navigate("Feed")}
+      ctaTestID="perf-shifts-open-feed"
+    />
+  );
+}
+
+const styles = StyleSheet.create({ link: { paddingBottom: space.block } });

@@ -1,0 +1,66 @@
+import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
+import { memo } from "react";
+import { StyleSheet, View } from "react-native";
+import { Card } from "../../../ui/kit/Card";
+import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
+import { CategoryPin } from "../../../ui/map/CategoryPin";
+import { space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+import { useNow } from "../../../ui/useNow";
+import { CargoTitleBadges } from "../../shared/task/CargoTitleBadges";
+import { NetAmount } from "../cards/NetAmount";
+import { StatusBadge } from "../cards/StatusBadge";
+import { amountOf, renderCountdown, scheduleText } from "./cardTexts";
+import { renderStatusBadge } from "./statusBadge";
+
+type Props = {
+  item: TasksMyActiveItem;
+  isHistory: boolean;
+  onOpen: (taskId: string) => void;
+};
+
+export const ShiftCard = memo(function ShiftCard({ item, isHistory, onOpen }: Props) {
+  const { colors } = useTheme();
+  const { category, subcategoryId } = item;
+  const badge = renderStatusBadge(item, colors);
+  return (
+    <Touchable onPress={() => onOpen(item.id)} testID="perf-shifts-card">
+      <Card style={styles.card}>
+        <View style={styles.head}>
+          <CategoryPin category={category} subcategoryCode={subcategoryId} variant="flat" />
+          <Text variant="cardTitle" numberOfLines={1} style={styles.title}>
+            {item.title}
+          </Text>
+        </View>
+        {badge && <StatusBadge {...badge} />}
+        <Text variant="label" color="textSecondary">
+          {scheduleText(item)}
+        </Text>
+        {!isHistory && <Countdown item={item} />}
+        <CargoTitleBadges
+          category={category}
+          subcategoryId={subcategoryId}
+          titles={item.cargoTitles}
+        />
+        <NetAmount {...amountOf(item, isHistory)} />
+      </Card>
+    </Touchable>
+  );
+});
+
+/** Keeps its own clock, so that time passing redraws nothing else. */
+function Countdown({ item }: { item: TasksMyActiveItem }) {
+  const countdown = renderCountdown(item, useNow(30_000));
+  return countdown ? (
+    <Text variant="secondaryStrong" color={countdown.color}>
+      {countdown.text}
+    </Text>
+  ) : null;
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.item },
+  head: { flexDirection: "row", alignItems: "center", gap: space.item },
+  title: { flex: 1 },
+});

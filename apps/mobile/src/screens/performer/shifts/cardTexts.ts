@@ -1,0 +1,58 @@
+import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
+import { fill } from "../../../i18n/fill";
+import { formatPrice } from "../../../i18n/money";
+import { shifts } from "../../../i18n/ru/mode/performer/shifts";
+import {
+  formatDurationMs,
+  formatLocalHHmm,
+  formatScheduledLocal,
+  parseScheduledAtUtc,
+} from "../../../i18n/schedule";
+import type { ColorToken } from "../../../ui/theme";
+import { computeCountdown } from "../cards/countdown";
+
+const hhmm = (iso: string) => formatLocalHHmm(new Date(iso));
+
+/** "05.03.2026 14:30 · 14:42": when it should begin, and when it did. */
+export function scheduleText(item: TasksMyActiveItem): string {
+  const { deliveryWindowEnd, startedAt } = item;
+  const planned = formatScheduledLocal(item.scheduledDate, item.scheduledTime);
+  const window = deliveryWindowEnd ? `Доставка: ${planned}–${hhmm(deliveryWindowEnd)}` : planned;
+  return startedAt ? `${window} · ${hhmm(startedAt)}` : window;
+}
+
+type Countdown = { text: string; color: ColorToken };
+
+/** How long the performer works already, or has until the start or the end of a delivery. */
+export function renderCountdown(item: TasksMyActiveItem, now: number): Countdown | undefined {
+  const { status, startedAt, deliveryWindowEnd } = item;
+  if (status !== "accepted" && status !== "in_progress") return undefined;
+  if (status === "in_progress" && startedAt) {
+    // The phone's clock may be behind the server's.
+    const label = formatDurationMs(Math.max(0, now - Date.parse(startedAt)));
+    return { text: fill(shifts.countdown_elapsed, { label }), color: "success" };
+  }
+
+  const target = deliveryWindowEnd
+    ? new Date(deliveryWindowEnd)
+    : parseScheduledAtUtc(item.scheduledDate, item.scheduledTime);
+  const phase = computeCountdown(now, target);
+  const isOverdue = phase === "overdue";
+  const label = formatDurationMs(target.getTime() - now);
+  const text = deliveryWindowEnd
+    ? `${isOverdue ? "Срок доставки прошёл" : "До конца доставки"}: ${label}`
+    : fill(isOverdue ? shifts.countdown_overdue : shifts.countdown_in, { label });
+  const color = isOverdue ? "danger" : phase === "pre-start" ? "brandPrimary" : "textPrimary";
+  return { text, color };
+}
+
+const RECEIVED_STATUSES = ["paid_out", "resolved_for_performer", "resolved_partial"];
+
+/** What the task will bring, has brought, or would have. */
+export function amountOf(item: TasksMyActiveItem, isHistory: boolean) {
+  const amount = `≈ ${formatPrice(item.performerNetKop ?? item.pricePerformerKop)}`;
+  if (!isHistory) return { label: shifts.card_net_label, amount };
+  return RECEIVED_STATUSES.includes(item.status)
+    ? { label: shifts.card_net_label_history, amount }
+    : { label: shifts.card_net_label_lost, amount: "—", isLost: true };
+}

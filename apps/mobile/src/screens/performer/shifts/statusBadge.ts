@@ -1,0 +1,39 @@
+import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
+import { shifts } from "../../../i18n/ru/mode/performer/shifts";
+import type { ColorTokens } from "../../../ui/theme";
+
+type Tint = "brand" | "success" | "payout" | "danger" | "neutral";
+
+const tints: Record<keyof typeof shifts.status, Tint> = {
+  accepted: "brand",
+  in_progress: "success",
+  pending_review: "payout",
+  disputed: "danger",
+  completed: "brand",
+  paid_out: "payout",
+  paid_out_pending: "payout",
+  refunded: "danger",
+  expired: "neutral",
+  cancelled_by_customer: "neutral",
+  cancelled_by_performer: "neutral",
+  resolved_for_performer: "payout",
+  resolved_partial: "payout",
+  resolved_for_customer: "danger",
+};
+
+const looks: Record<Tint, (colors: ColorTokens) => { bg: string; fg: string }> = {
+  brand: (colors) => ({ bg: colors.brandLight, fg: colors.brandPrimary }),
+  success: ({ success }) => ({ bg: `${success}22`, fg: success }),
+  payout: (colors) => ({ bg: colors.payoutLight, fg: colors.payoutText }),
+  danger: ({ danger }) => ({ bg: `${danger}22`, fg: danger }),
+  neutral: (colors) => ({ bg: colors.border, fg: colors.textSecondary }),
+};
+
+type Task = Pick<TasksMyActiveItem, "status" | "payoutStatus">;
+
+/** How a task stands for its performer. States on the way from one to the next have no badge. */
+export function renderStatusBadge({ status, payoutStatus }: Task, colors: ColorTokens) {
+  if (status === "draft" || status === "published" || status === "confirming") return undefined;
+  const shown = status === "paid_out" && payoutStatus !== "completed" ? "paid_out_pending" : status;
+  return { text: shifts.status[shown], look: looks[tints[shown]](colors) };
+}

@@ -1,0 +1,167 @@
+import type { TaskPerformerPreview } from "@quorvel/contract/performer-task-view";
+import { useQueryClient } from "@tanstack/react-query";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useCategoryRequiresIp } from "../../../../api/categories";
+import { useStoreDemo } from "../../../../api/features";
+import { taskFeedRoot } from "../../../../api/keys";
+import { refresh } from "../../../../api/requests";
+import { useTaskAsPerformer } from "../../../../api/tasks";
+import { NetworkError } from "../../../../base/errors";
+import { formatPrice } from "../../../../i18n/money";
+import { common } from "../../../../i18n/ru/common";
+import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
+import { task_route } from "../../../../i18n/ru/task_route";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useParams } from "../../../../navigation/useParams";
+import { useStack } from "../../../../navigation/useStack";
+import { Button } from "../../../../ui/kit/Button";
+import { InnerScreen } from "../../../../ui/kit/InnerScreen";
+import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
+import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
+import { Text } from "../../../../ui/kit/Text";
+import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
+import { space } from "../../../../ui/metrics";
+import { EmptyList } from "../../../../ui/notices/EmptyList";
+import { LoadFailed } from "../../../../ui/notices/LoadFailed";
+import { routeOfStatus } from "../routeOfStatus";
+import { CargoVehicleSelection } from "./CargoVehicleSelection";
+import { goneText } from "./goneText";
+import { PreviewBody } from "./PreviewBody";
+import { useAcceptance } from "./useAcceptance";
+import { useVehicleChoice } from "./useVehicleChoice";
+import { WaybillTerms } from "./WaybillTerms";
+
+/** A task that the performer may take. One that is theirs already leads on to its own screen. */
+export function PerformerTaskDetailScreen() {
+  const { taskId } = useParams("PerformerTaskDetail");
+  const navigation = useStack<PerformerStackParams>();
+  const detail = useTaskAsPerformer(taskId);
+  const leave = useLeaveOnce(taskId);
+
+  const status = detail.data?.role === "performer-accepted" ? detail.data.task.status : undefined;
+  const leaveForTask = useEffectEvent(leave);
+  useEffect(() => {
+    if (status) leaveForTask(routeOfStatus(status));
+  }, [status]);
+
+  const gone = goneText(detail.error);
+  useDropFromFeed(gone !== undefined);
+
+  if (detail.isPending || status) return <LoadingIndicator fullScreen />;
+  if (detail.isError && !(detail.data && detail.error instanceof NetworkError)) {
+    return (
+      <InnerScreen title={task_detail.title}>
+        <LoadFailed
+          text={gone ?? task_detail.load_error}
+          {...(gone === undefined
+            ? { onRetry: () => void detail.refetch() }
+            : { onRetry: navigation.goBack, retryLabel: task_detail.error_back_to_feed })}
+        />
+      </InnerScreen>
+    );
+  }
+  return (
+    <InnerScreen title={task_detail.title}>
+      {detail.data.role === "performer-preview" ? (
+        <Preview task={detail.data.task} onAccepted={() => leave("PerformerAccepted")} />
+      ) : (
+        <EmptyList text={task_detail.accept_unavailable} />
+      )}
+    </InnerScreen>
+  );
+}
+
+type TaskRoute = ReturnType<typeof routeOfStatus>;
+
+/** A taken task is learnt of twice, by the answer and by the task itself: only one may lead on. */
+function useLeaveOnce(taskId: string) {
+  const navigation = useStack<PerformerStackParams>();
+  const hasLeft = useRef(false);
+  return (route: TaskRoute) => {
+    if (hasLeft.current) return;
+    hasLeft.current = true;
+    navigation.replace(route, { taskId });
+  };
+}
+
+function useDropFromFeed(isGone: boolean): void {
+  const cache = useQueryClient();
+  useEffect(() => {
+    if (isGone) refresh(cache, [taskFeedRoot]);
+  }, [cache, isGone]);
+}
+
+type PreviewProps = { task: TaskPerformerPreview; onAccepted: () => void };
+
+function Preview({ task, onAccepted }: PreviewProps) {
+  const { id: taskId, category, subcategoryId } = task;
+  const [photo, setPhoto] = useState<string | null>(null);
+  const isStoreDemo = useStoreDemo();
+  const isTransport = useCategoryRequiresIp(category, subcategoryId);
+  const needsVehicle = category === "CARGO" && !subcategoryId;
+  const choice = useVehicleChoice(taskId, needsVehicle);
+  const acceptance = useAcceptance(taskId, onAccepted);
+  const label = isTransport ? task_route.waybill_accept_btn : task_detail.accept_btn;
+  return (
+    <>
+      <ScreenScroll
+        bar={
+          <>
+            <View style={styles.net}>
+              <Text variant="label" color="textSecondary">
+                {task_detail.net_label}
+              </Text>
+              <Text variant="heading" color="payoutText">
+                {`≈ ${formatPrice(task.performerNetKop)}`}
+              </Text>
+            </View>
+            {acceptance.error && (
+              <Text color="danger" role="alert" testID="perf-task-detail-error">
+                {acceptance.error}
+              </Text>
+            )}
+            {isStoreDemo && (
+              <Text variant="label" color="textSecondary">
+                {common.store_demo_accept_disabled}
+              </Text>
+            )}
+            <Button
+              label={acceptance.isRunning ? task_detail.accepting : label}
+              loading={acceptance.isRunning}
+              disabled={isStoreDemo || (needsVehicle && !choice.fields)}
+              onPress={() => acceptance.ask(choice.fields ?? {})}
+              testID="perf-task-detail-accept"
+            />
+          </>
+        }
+      >
+        <PreviewBody task={task} onPhotoPress={setPhoto} />
+        {needsVehicle && <CargoVehicleSelection choice={choice} />}
+        {isTransport && (
+          <WaybillTerms
+            key={JSON.stringify(choice.selected)}
+            taskId={taskId}
+            vehicle={choice.selected}
+            needsVehicle={needsVehicle}
+          />
+        )}
+      </ScreenScroll>
+      <PhotoLightbox
+        uri={photo}
+        onClose={() => setPhoto(null)}
+        testID="perf-task-detail-lightbox-close"
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  net: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "space-between",
+    columnGap: space.row,
+  },
+});

@@ -1,0 +1,120 @@
+import type { TaskPerformerPreview } from "@quorvel/contract/performer-task-view";
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { useCategoryRequiresIp } from "../../../../api/categories";
+import { counterparty } from "../../../../i18n/ru/counterparty";
+import { legal } from "../../../../i18n/ru/legal";
+import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { useAuthStore } from "../../../../session/session";
+import { Card } from "../../../../ui/kit/Card";
+import { Icon } from "../../../../ui/kit/Icon";
+import { Text } from "../../../../ui/kit/Text";
+import { Touchable } from "../../../../ui/kit/Touchable";
+import { radius, space } from "../../../../ui/metrics";
+import { InfoBanner } from "../../../../ui/notices/InfoBanner";
+import { useTheme } from "../../../../ui/theme";
+import { TaskQuestionsSection } from "../../../shared/task/TaskQuestionsSection";
+import { TaskRouteCard } from "../../../shared/task/TaskRouteCard";
+import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
+import { CustomerStats } from "../../cards/CustomerStats";
+import { MainCard } from "./MainCard";
+import { PlaceCard } from "./PlaceCard";
+import { PriceCard } from "./PriceCard";
+
+type Props = { task: TaskPerformerPreview; onPhotoPress: (url: string) => void };
+
+/** What a performer may know of a task before taking it. */
+export function PreviewBody({ task, onPhotoPress }: Props) {
+  const { category, subcategoryId, briefPhotosUrls } = task;
+  const isTransport = useCategoryRequiresIp(category, subcategoryId);
+  return (
+    <>
+      {task.isUrgent && <UrgentBanner />}
+      <MainCard task={task} />
+      {task.locationApprox && !isTransport && <PlaceCard task={task} place={task.locationApprox} />}
+      <TaskRouteCard taskId={task.id} category={category} subcategoryCode={subcategoryId} />
+      {!task.meetingPoint && task.meetingAtTaskSite && (
+        <Card style={styles.card}>
+          <Text variant="secondaryStrong">{task_detail.meeting_point_label}</Text>
+          <Text>{task_detail.meeting_at_task_site}</Text>
+        </Card>
+      )}
+      <CustomerCard task={task} />
+      <BriefPhotosCard
+        keys={briefPhotosUrls}
+        urls={briefPhotosUrls}
+        onPhotoPress={onPhotoPress}
+        testIDPrefix="perf-task-detail"
+      />
+      <PriceCard task={task} />
+      <TaskQuestionsSection taskId={task.id} role="performer" testID="perf-task-detail-questions" />
+      <OperatorNotice />
+    </>
+  );
+}
+
+function UrgentBanner() {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.urgent, { backgroundColor: colors.payoutLight }]}>
+      <Icon name="flame" color={colors.payoutText} />
+      <Text variant="secondaryStrong" color="payoutText" style={styles.wide}>
+        {task_detail.urgent_banner}
+      </Text>
+    </View>
+  );
+}
+
+function CustomerCard({ task }: { task: TaskPerformerPreview }) {
+  const navigation = useStack<PerformerStackParams>();
+  const { colors } = useTheme();
+  return (
+    <Touchable
+      aria-label={counterparty.open_hint}
+      onPress={() => navigation.navigate("CounterpartyProfile", { taskId: task.id })}
+      testID="preview-customer-open"
+    >
+      <Card style={styles.card}>
+        <Text variant="secondaryStrong">{task_detail.customer_label}</Text>
+        <CustomerStats customer={task.customer} />
+        <View style={styles.link}>
+          <Text variant="secondaryStrong" color="brandPrimary">
+            {counterparty.open_hint}
+          </Text>
+          <Icon name="chevron-right" size={18} color={colors.brandPrimary} />
+        </View>
+      </Card>
+    </Touchable>
+  );
+}
+
+/** Who the marketplace is in this deal; the law wants it said, unless the server knows better. */
+function OperatorNotice(): ReactNode {
+  const navigation = useStack<PerformerStackParams>();
+  const isShown = useAuthStore(({ user }) => user?.disclosures?.operatorRole ?? true);
+  return (
+    isShown && (
+      <InfoBanner
+        text={legal.operator_disclaimer}
+        linkLabel={legal.read_more}
+        onLinkPress={() => navigation.navigate("PolicyDoc", { docType: "performer_offer" })}
+        testID="perf-task-detail-legal-disclaimer"
+      />
+    )
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.line },
+  wide: { flex: 1 },
+  urgent: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.row,
+    padding: space.row,
+    borderRadius: radius.card,
+  },
+  link: { flexDirection: "row", alignItems: "center", gap: 4 },
+});

@@ -1,0 +1,84 @@
+import type { AcceptTaskRequest } from "@quorvel/contract/task-progress";
+import { useQueryClient } from "@tanstack/react-query";
+import { useRef, useState } from "react";
+import { isIdentityUnderReview } from "../../../../api/identity";
+import { taskRouteKey } from "../../../../api/keys";
+import { usePerformerWorkMode } from "../../../../api/performer";
+import { refresh } from "../../../../api/requests";
+import { useAcceptTask } from "../../../../api/taskMutations";
+import { performerTaskQuery } from "../../../../api/tasks";
+import { ApiError, NetworkError } from "../../../../base/errors";
+import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
+import { common } from "../../../../i18n/ru/common";
+import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { type Refusal, refusalOf } from "./refusal";
+
+/** The server may have taken what it never answered. */
+const isUnanswered = (error: unknown) =>
+  error instanceof NetworkError || (error instanceof ApiError && error.status >= 500);
+
+/** Takes the task after a confirmation. `onAccepted` leads on. */
+export function useAcceptance(taskId: string, onAccepted: () => void) {
+  const navigation = useStack<PerformerStackParams>();
+  const cache = useQueryClient();
+  const request = useAcceptTask(taskId);
+  const workMode = usePerformerWorkMode();
+  const [error, setError] = useState<string>();
+  const [isRunning, setRunning] = useState(false);
+  const mayBeTaken = useRef(false);
+
+  /** An earlier attempt may have worked: the task then is the performer's, whatever is said of this one. */
+  const isOurs = async () => {
+    const task = await cache
+      .fetchQuery({ ...performerTaskQuery(taskId), staleTime: 0, retry: false })
+      .catch(() => undefined);
+    return task?.role === "performer-accepted";
+  };
+
+  const tell = ({ title, body, wayOut, isFinal }: Refusal) =>
+    AppDialog.alert(
+      title,
+      body,
+      wayOut
+        ? [
+            { text: common.cancel, style: "cancel" },
+            { text: wayOut.label, onPress: () => wayOut.open(navigation) },
+          ]
+        : [{ text: common.ok, onPress: () => isFinal && navigation.goBack() }],
+    );
+
+  const onFailure = async (failure: unknown) => {
+    mayBeTaken.current ||= isUnanswered(failure);
+    // The screen follows the task that is read here.
+    if (mayBeTaken.current && (await isOurs())) return;
+    if (failure instanceof ApiError && failure.code === "CARGO_VEHICLE_NOT_ELIGIBLE") {
+      refresh(cache, [taskRouteKey(taskId)]);
+    }
+    const refusal = refusalOf(failure, {
+      isUnderReview: isIdentityUnderReview(cache),
+      isSelfEmployed: workMode.isSuccess && workMode.data.verifiedMode === "self_employed",
+    });
+    if (refusal) tell(refusal);
+    else setError(apiErrorMessage(failure));
+  };
+
+  const accept = async (body: AcceptTaskRequest) => {
+    setError(undefined);
+    setRunning(true);
+    await request.mutateAsync(body).then(onAccepted, onFailure);
+    setRunning(false);
+  };
+
+  return {
+    error,
+    isRunning,
+    ask: (body: AcceptTaskRequest) =>
+      AppDialog.alert(task_detail.accept_confirm_title, task_detail.accept_confirm_body, [
+        { text: common.cancel, style: "cancel" },
+        { text: task_detail.accept_confirm_ok, onPress: () => void accept(body) },
+      ]),
+  };
+}

@@ -1,0 +1,37 @@
+import type { Notification } from "@quorvel/contract/notifications";
+import { useMarkNotificationRead, useMarkNotificationsRead } from "../../../api/notifications";
+import { navigateToDeepLink } from "../../../navigation/linking";
+import { mapEventCodeToDeepLink } from "../../../push/eventLinks";
+import { useCurrentMode } from "../../../session/session";
+import { isUnread } from "./rows";
+
+/** What a tap on a notification does. Nobody waits for the server to hear that it was read. */
+export function useOpenNotification() {
+  const mode = useCurrentMode();
+  const markRead = useMarkNotificationRead();
+  const markSeveralRead = useMarkNotificationsRead();
+
+  const linkOf = ({ eventCode, context }: Notification) =>
+    mapEventCodeToDeepLink({ ...context, eventCode }, mode);
+  const follow = (notification: Notification) => {
+    const link = linkOf(notification);
+    if (link !== null) navigateToDeepLink(link);
+  };
+  const read = (notification: Notification) => {
+    if (isUnread(notification)) markRead.mutate(notification.id);
+  };
+
+  return {
+    read,
+    hasLink: (notification: Notification) => linkOf(notification) !== null,
+    open(notification: Notification) {
+      read(notification);
+      follow(notification);
+    },
+    openGroup(head: Notification, items: readonly Notification[]) {
+      const unread = items.filter(isUnread).map(({ id }) => id);
+      if (unread.length > 0) markSeveralRead.mutate(unread);
+      follow(head);
+    },
+  };
+}

@@ -1,0 +1,44 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useAnswerTaskQuestion } from "../../../../api/questions";
+import { shared } from "../../../../i18n/ru/mode/shared";
+import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { Button } from "../../../../ui/kit/Button";
+import { space } from "../../../../ui/metrics";
+import { serverMessage } from "../serverMessage";
+import { GrowingInput } from "./GrowingInput";
+
+const texts = shared.preaccept_qa;
+
+type Props = { taskId: string; questionId: string; onAnswered: () => void };
+
+export function AnswerForm({ taskId, questionId, onAnswered }: Props) {
+  const [text, setText] = useState("");
+  const answer = useAnswerTaskQuestion(taskId);
+  const submit = () =>
+    answer.mutate(
+      { questionId, text: text.trim() },
+      {
+        onSuccess: onAnswered,
+        onError: (error) => AppDialog.alert(texts.action_failed, serverMessage(error)),
+      },
+    );
+  return (
+    <View style={styles.form}>
+      <GrowingInput
+        value={text}
+        onChangeText={setText}
+        placeholder={texts.answer_placeholder}
+        testID="task-question-answer-input"
+      />
+      <Button
+        label={texts.answer_submit}
+        disabled={text.trim() === ""}
+        loading={answer.isPending}
+        onPress={submit}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: space.item } });

@@ -1,0 +1,65 @@
+import type { TaskQuestionItem } from "@quorvel/contract/questions";
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { shared } from "../../../../i18n/ru/mode/shared";
+import { formatLocalHHmm } from "../../../../i18n/schedule";
+import { Text } from "../../../../ui/kit/Text";
+import { radius, space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
+
+const texts = shared.preaccept_qa;
+const timeOf = (iso: string) => formatLocalHHmm(new Date(iso));
+
+type Props = {
+  question: TaskQuestionItem;
+  /** In the place of an answer that isn't there yet. */
+  unanswered: ReactNode;
+};
+
+export function Question({ question, unanswered }: Props) {
+  const { colors } = useTheme();
+  const { askerDisplayName, isMine, questionText, createdAt, answerText, answeredAt } = question;
+  const initial = askerDisplayName.trim().charAt(0).toUpperCase() || "?";
+  return (
+    <View style={[styles.question, { borderTopColor: colors.border }]}>
+      <View style={styles.asker}>
+        <View style={[styles.avatar, { backgroundColor: colors.brandLight }]}>
+          <Text variant="badge" color="brandPrimary" maxFontSizeMultiplier={1.2}>
+            {initial}
+          </Text>
+        </View>
+        <Text variant="secondaryStrong" numberOfLines={1} style={styles.name}>
+          {isMine ? `${askerDisplayName} · вы` : askerDisplayName}
+        </Text>
+        <Text variant="small" color="textSecondary">
+          {timeOf(createdAt)}
+        </Text>
+      </View>
+      <Text>{questionText}</Text>
+      {answerText === null ? (
+        unanswered
+      ) : (
+        <View style={[styles.answer, { borderLeftColor: colors.brandPrimary }]}>
+          <Text variant="small" color="textSecondary">
+            {texts.answered_by_customer + (answeredAt ? ` · ${timeOf(answeredAt)}` : "")}
+          </Text>
+          <Text>{answerText}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  question: { gap: space.line, paddingTop: space.row, borderTopWidth: StyleSheet.hairlineWidth },
+  asker: { flexDirection: "row", alignItems: "center", gap: space.item },
+  avatar: {
+    width: 28,
+    height: 28,
+    borderRadius: radius.full,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  name: { flex: 1 },
+  answer: { gap: 2, paddingLeft: space.row, borderLeftWidth: 3 },
+});

@@ -1,0 +1,171 @@
+import { randomUUID } from "node:crypto";
+import type {
+  ActivePayoutItem,
+  PayoutDetailResponse,
+  PayoutFailureCode,
+  PayoutHistoryItem,
+  PayoutHoldCategory,
+} from "@quorvel/contract";
+import { netOf, percentOf } from "../money";
+import { now, type Person } from "../people/person";
+import type { World } from "../world";
+import { moveTask, tell } from "./progress";
+import type { Task } from "./task";
+
+export type Payout = {
+  id: string;
+  task: Task;
+  performer: Person;
+  grossKop: number;
+  status: "pending" | PayoutHistoryItem["status"];
+  /** How far the payment side is; "escalated" and "selfie_failed_hold" need a person to look. */
+  workflowState: string;
+  holdCategory: PayoutHoldCategory;
+  holdMs: number;
+  createdAt: string;
+  expectedAt: string | null;
+  paidAt: string | null;
+  failureCode: PayoutFailureCode | null;
+};
+
+const HOUR_MS = 60 * 60_000;
+/** The bank takes a moment even for a trusted performer. */
+const TRANSFER_MS = 20_000;
+const NPD_PERCENT = { individual: 4, business: 6 };
+const TRUSTED_FROM_REVIEWS = 10;
+
+export const holdOf = ({ me }: Person): [PayoutHoldCategory, hours: number] =>
+  (me.ratingCount ?? 0) >= TRUSTED_FROM_REVIEWS ? ["trusted", 0] : ["new", 24];
+
+/** The part of the price that a dispute left to the performer. */
+export const grossOf = ({ pricePerformerKop, dispute }: Task["record"]) =>
+  percentOf(pricePerformerKop, dispute?.payoutShare ?? 100);
+
+export function startPayout(world: World, task: Task): Payout | null {
+  const { performer, record, selfie } = task;
+  if (!performer) return null;
+  const [holdCategory, hours] = holdOf(performer);
+  const failedSelfie = selfie?.status === "failed";
+  const payout: Payout = {
+    id: randomUUID(),
+    task,
+    performer,
+    grossKop: grossOf(record),
+    status: "pending",
+    workflowState: failedSelfie ? "selfie_failed_hold" : "scheduled",
+    holdCategory,
+    holdMs: hours * HOUR_MS,
+    createdAt: now(),
+    expectedAt: failedSelfie
+      ? null
+      : new Date(Date.now() + hours * HOUR_MS + TRANSFER_MS).toISOString(),
+    paidAt: null,
+    failureCode: failedSelfie ? "PAYOUT_BLOCKED_SELFIE_PENDING" : null,
+  };
+  task.payout = payout;
+  tell(world, task, performer, {
+    eventCode: "task_payout_initiated",
+    category: "money",
+    title: "Заказчик подтвердил работу",
+    body: failedSelfie ? "Выплата ждёт проверки личности" : "Выплата уже в пути",
+    context: { taskId: record.id, payoutId: payout.id },
+  });
+  return payout;
+}
+
+/** The customer is content, or has let the time for a complaint pass. */
+export function confirm(world: World, task: Task) {
+  moveTask(world, task, "confirming");
+  startPayout(world, task);
+}
+
+export const payoutsOf = ({ tasks }: World, person: Person): Payout[] =>
+  [...tasks.values()]
+    .flatMap(({ payout }) => (payout?.performer === person ? payout : []))
+    .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+
+/** The bank has sent the money, or could not. */
+export function settlePayout(
+  world: World,
+  payout: Payout,
+  status: PayoutHistoryItem["status"],
+  failureCode: PayoutFailureCode | null = null,
+) {
+  const paid = status === "completed";
+  Object.assign(payout, { status, failureCode, expectedAt: null, paidAt: paid ? now() : null });
+  const { task, performer, id } = payout;
+  tell(world, task, performer, {
+    eventCode: paid ? "task_payout_received" : "payout_delayed",
+    category: "money",
+    title: paid ? "Деньги на карте" : "Выплата не прошла",
+    body: task.record.title,
+    context: { taskId: task.record.id, payoutId: id },
+  });
+  if (paid && !task.record.dispute) moveTask(world, task, "paid_out");
+}
+
+const isHeld = ({ holdMs, status, workflowState }: Payout) =>
+  status === "pending" && (holdMs > 0 || workflowState === "selfie_failed_hold");
+
+const common = (payout: Payout) => ({
+  payoutId: payout.id,
+  taskId: payout.task.record.id,
+  taskTitle: payout.task.record.title,
+  amountKop: netOf(payout.grossKop),
+  createdAt: payout.createdAt,
+});
+
+export const activeItem = (payout: Payout): ActivePayoutItem => ({
+  ...common(payout),
+  status: payout.status,
+  workflowState: payout.workflowState,
+  holdCategory: payout.holdCategory,
+  holdMs: payout.holdMs,
+  expectedAt: payout.expectedAt,
+  message: null,
+  isHeld: isHeld(payout),
+});
+
+export const historyItem = (payout: Payout): PayoutHistoryItem => ({
+  ...common(payout),
+  status: payout.status === "pending" ? "failed" : payout.status,
+  paidAt: payout.paidAt,
+});
+
+export function payoutDetail(payout: Payout): PayoutDetailResponse {
+  const { record, customer } = payout.task;
+  const byBusiness = record.customerPartyKind === "ip" || record.customerPartyKind === "org";
+  const { amountKop } = common(payout);
+  return {
+    ...common(payout),
+    ...(record.customerPartyKind && { customerPartyKind: record.customerPartyKind }),
+    performerTaxKind: payout.performer.work.ip.taxKind,
+    taskDescription: record.description,
+    amountGrossKop: payout.grossKop,
+    amountNpdKop: percentOf(
+      payout.grossKop,
+      byBusiness ? NPD_PERCENT.business : NPD_PERCENT.individual,
+    ),
+    amountServiceKop: payout.grossKop - amountKop,
+    addressText: record.addressText,
+    addressDetails: record.addressDetails,
+    customerFirstName: customer.me.firstName,
+    customerLastNameInitial: customer.me.lastName.slice(0, 1),
+    scheduledDate: record.scheduledDate,
+    scheduledTime: record.scheduledTime,
+    taskCompletedAt: record.completedAt,
+    status: payout.status,
+    holdCategory: payout.holdCategory,
+    holdMs: payout.holdMs,
+    expectedAt: payout.expectedAt,
+    paidAt: payout.paidAt,
+    operationId: payout.paidAt && `СБП-${payout.id.slice(0, 8).toUpperCase()}`,
+    receiptUrl: payout.paidAt && receiptUrl(payout),
+    receiptNumber: payout.paidAt && payout.id.slice(0, 10),
+    message: null,
+    failureCode: payout.failureCode,
+  };
+}
+
+/** Receipts lie with the tax service, which the sandbox has no page of. */
+export const receiptUrl = ({ id }: Payout) => `https://receipts.quorvel.example/${id}/print`;

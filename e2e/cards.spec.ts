@@ -1,0 +1,100 @@
+import type { Page } from "@playwright/test";
+import { ANNA, expect, test } from "./fixtures";
+import { openAs } from "./openAs";
+
+const bankPage = (page: Page) =>
+  page.getByTestId("payment-webview-instance").frameLocator("iframe");
+const start = (page: Page) => page.getByTestId("cust-card-add-start");
+
+test("cards are added on the bank's page, chosen and removed", async ({ page, sandbox, shot }) => {
+  await openAs(page, sandbox, ANNA, "quorvel://cards");
+  await expect(page.getByTestId("cust-cards-empty")).toBeVisible();
+  await shot("cards-empty");
+
+  await page.getByTestId("cust-cards-add").click();
+  await page.getByTestId("cust-card-add-disclosures-collapsed").click();
+  await expect(page.getByRole("dialog", { name: "О роли платформы" })).toBeVisible();
+  await shot("cards-disclosures");
+  await page.getByTestId("legal-disclosures-about").click();
+  await expect(page.getByRole("heading", { name: "О сервисе" }).first()).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+
+  await shot("card-add");
+  await start(page).click();
+  await expect(bankPage(page).getByText("Привязка карты")).toBeVisible();
+  await shot("card-add-bank");
+  await bankPage(page).getByRole("button", { name: "Оплатить" }).click();
+  await expect(page.getByText("2200 00** **** 0053")).toBeVisible();
+  await expect(page.getByText("12/30")).toBeVisible();
+
+  const { cardId } = await sandbox.addCard({
+    phone: ANNA,
+    fields: { panMasked: "427600******7781", cardType: "VISA", isDefault: false },
+  });
+  const { cardId: third } = await sandbox.addCard({
+    phone: ANNA,
+    fields: { panMasked: "510000******0044", cardType: "Mastercard", isDefault: false },
+  });
+  await page.reload();
+  await expect(page.getByTestId(`cust-cards-delete-${third}`)).toBeVisible();
+  await shot("cards");
+
+  await page.getByTestId(`cust-cards-set-default-${cardId}`).click();
+  await expect(page.getByTestId(`cust-cards-set-default-${cardId}`)).toHaveCount(0);
+  await expect(page.getByText("По умолчанию")).toHaveCount(1);
+  await page.getByTestId(`cust-cards-delete-${cardId}`).click();
+  await page.getByRole("button", { name: "Удалить" }).last().click();
+  await expect(page.getByText("4276 00** **** 7781")).toHaveCount(0);
+});
+
+test.describe("trouble on the way to a new card", () => {
+  test.use({ expectedErrors: /Failed to load resource/ });
+
+  test("each end is told, and the next attempt starts anew", async ({
+    page,
+    context,
+    sandbox,
+    shot,
+  }) => {
+    await openAs(page, sandbox, ANNA, "quorvel://cards/add");
+    const notice = page.getByRole("alert").filter({ hasText: /./ });
+
+    await start(page).click();
+    await bankPage(page).getByRole("button", { name: "Отказаться" }).click();
+    await expect(notice).toHaveText("Банк отклонил карту");
+    await shot("card-add-refused");
+
+    await start(page).click();
+    await expect(notice).toHaveCount(0);
+    await bankPage(page).getByRole("button", { name: "Оплатить" }).waitFor();
+    await page.getByTestId("payment-webview-cancel").click();
+    await expect(page.getByText("Отменить оплату?")).toBeVisible();
+    await shot("card-add-cancel");
+    await page.getByRole("button", { name: "Подождать" }).click();
+    await expect(page.getByText("Отменить оплату?")).toHaveCount(0);
+    await page.keyboard.press("Escape");
+    await page.getByRole("button", { name: "Закрыть", exact: true }).click();
+    await expect(page.getByTestId("cust-card-add-webview")).toHaveCount(0);
+    await expect(notice).toHaveCount(0);
+    const begun = await sandbox.requests({ method: "POST", path: "/cards/init-add" });
+    expect(begun.items).toHaveLength(2);
+
+    await context.setOffline(true);
+    await start(page).click();
+    await expect(notice).toHaveText("Что-то пошло не так. Попробуйте ещё раз.");
+    await context.setOffline(false);
+
+    // An address that isn't the bank's over an encrypted line never opens.
+    await sandbox.intercept({
+      method: "POST",
+      path: "/cards/init-add",
+      answer: {
+        status: 200,
+        body: { requestKey: crypto.randomUUID(), paymentUrl: "http://bank.example" },
+      },
+    });
+    await start(page).click();
+    await expect(notice).toHaveText("Сервер вернул неожиданный формат");
+  });
+});
