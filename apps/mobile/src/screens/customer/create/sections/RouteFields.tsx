@@ -9,7 +9,6 @@ import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { FieldHelpButton } from "../../../../ui/kit/FieldHelp";
 import { Input } from "../../../../ui/kit/Input";
 import { useCustCreateDraft } from "../draft";
-import { taskPoint } from "../place";
 import { CargoPartiesFields } from "../route/CargoPartiesFields";
 import { RouteEditor } from "../route/RouteEditor";
 import type { AnchorRef } from "../useAnchors";
@@ -25,8 +24,6 @@ type Props = {
 /** Who sends what from where to where. */
 export function RouteFields({ business, collapsed, onCollapse, anchor }: Props) {
   const navigation = useStack<CustomerStackParams>();
-  const selectedAddress = useCustCreateDraft((draft) => draft.selectedAddress);
-  const pinnedPoint = useCustCreateDraft((draft) => draft.pinnedPoint);
 
   const togglePoint = (key: string) => {
     Keyboard.dismiss();
@@ -46,7 +43,6 @@ export function RouteFields({ business, collapsed, onCollapse, anchor }: Props) 
     <>
       <CargoPartiesFields businessParty={business} />
       <RouteEditor
-        taskPoint={taskPoint({ selectedAddress, pinnedPoint })}
         collapsedPointKeys={collapsed}
         onTogglePoint={togglePoint}
         firstPointAddressFields={
