@@ -1,7 +1,7 @@
 import type { TaskStatus } from "@quorvel/contract";
 import { manyTasks } from "../seed/neighbours";
 import { ANNA } from "../seed/people";
-import { sampleRoute } from "../seed/tasks";
+import { longRoute, sampleRoute } from "../seed/tasks";
 import { skipAhead } from "../tasks/due";
 import { tellAccepted, tellCancelled } from "../tasks/news";
 import { moveTask } from "../tasks/progress";
@@ -23,7 +23,8 @@ export type TaskCalls = {
     performer?: string;
     status?: TaskStatus;
     fields?: Partial<TaskRecord>;
-    withRoute?: boolean;
+    /** A long one has ten stops. */
+    withRoute?: boolean | "long";
   }): { taskId: string };
   /** Moves a task on as the other side would, with a new performer when one is given. */
   moveTask(step: { taskId: string; status: TaskStatus; performer?: string }): Nothing;
@@ -40,7 +41,10 @@ export const taskCalls = (world: World): TaskCalls => ({
   addTask({ customer, performer, withRoute, ...rest }) {
     const task = newTask({
       ...rest,
-      ...(withRoute && { ...sampleRoute(), fields: { ...SOFA_TASK, ...rest.fields } }),
+      ...(withRoute && {
+        ...(withRoute === "long" ? longRoute() : sampleRoute()),
+        fields: { ...SOFA_TASK, ...rest.fields },
+      }),
       customer: world.people.known(customer),
       performer: performer === undefined ? null : world.people.known(performer),
     });

@@ -146,6 +146,49 @@ export const sampleRoute = () => ({
   ],
 });
 
+const HOUSES = [
+  ["Тверь, Трёхсвятская ул., 28", 56.8598, 35.9112],
+  ["Тверь, бульвар Радищева, 47", 56.8571, 35.9059],
+  ["Тверь, просп. Победы, 52/41, подъезд со двора, за аркой налево", 56.8442, 35.9004],
+  ["Тверь, ул. Коминтерна, 95", 56.8407, 35.9121],
+  ["Тверь, Петербургское ш., 15", 56.8741, 35.8723],
+  ["Тверь, ул. Горького, 61", 56.8703, 35.9037],
+  ["Точка на карте: 56.87991, 35.94120", 56.87991, 35.9412],
+  ["Тверь, ул. Фадеева, 34", 56.8836, 35.9176],
+  ["Тверь, Артиллерийский пер., 4", 56.8699, 35.9262],
+  ["Тверская обл., пос. Сахарово, ул. Василевского, 7", 56.9117, 35.9843],
+] as const;
+
+/** As many stops as a route may have: boxes from five flats, each unloaded on the way or at the end. */
+export const longRoute = () => ({
+  ...sampleRoute(),
+  route: HOUSES.map(([address, lat, lng], index) => {
+    const seq = index + 1;
+    const operation = seq <= 4 ? "pickup" : seq === 5 ? "both" : "dropoff";
+    const isLoading = seq <= 5;
+    return point(seq, {
+      operation,
+      address,
+      location: { lat, lng },
+      title: isLoading ? `Коробки, квартира ${seq * 7}` : null,
+      instructions: seq % 3 === 1 ? "Позвоните за десять минут, домофон не работает" : null,
+      contactName: seq % 2 ? "Марина" : null,
+      contactPhone: seq % 2 ? "+79000000102" : null,
+      windowFrom: seq === 1 ? "09:00" : null,
+      windowTo: seq === 10 ? "18:00" : null,
+      cargo: {
+        ...NOTHING_LOADED,
+        ...(isLoading && {
+          places: seq + 2,
+          estimatedWeightKg: `${seq * 12.5}`,
+          loader: "carrier",
+        }),
+        ...(seq >= 5 && { unloader: "carrier", pickupSeqs: [Math.min(seq - 4, 5)] }),
+      },
+    });
+  }),
+});
+
 /** The tasks of the sample customer: one under way, one with a route, one not paid yet. */
 export function sampleTasks(people: People): Task[] {
   const customer = people.known(ANNA);

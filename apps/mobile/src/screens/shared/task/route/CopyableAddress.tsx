@@ -29,7 +29,7 @@ export function CopyableAddress({ seq, address }: { seq: number; address: string
       testID={`task-route-copy-address-${seq}`}
       style={styles.row}
     >
-      <Icon name="map-pin" size={16} color={colors.textPrimary} />
+      <Icon name="map-pin" size={14} color={colors.textPrimary} />
       <Text variant="secondaryStrong" style={styles.text}>
         {line}
       </Text>

@@ -1,0 +1,93 @@
+import { ANNA, expect, IGOR, test } from "./fixtures";
+import { openAs } from "./openAs";
+import { takePhoto } from "./takePhoto";
+
+/** The carrier is out of coverage for a while. */
+test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
+
+/** At the first and at the second stop of the long route. */
+const FIRST = { latitude: 56.8598, longitude: 35.9112 };
+const SECOND = { latitude: 56.8571, longitude: 35.9059 };
+
+test("a carrier works through a route, and loses nothing without a network", async ({
+  page,
+  sandbox,
+  shot,
+  context,
+}) => {
+  const { taskId } = await sandbox.addTask({
+    customer: ANNA,
+    performer: IGOR,
+    status: "accepted",
+    withRoute: "long",
+  });
+  await context.setGeolocation(FIRST);
+  const link = `quorvel://perf/tasks/${taskId}/in-progress`;
+  await openAs(page, sandbox, IGOR, link);
+  const stop = (seq: number) => page.getByTestId(`task-route-point-${seq}`).first();
+  const arrive = (seq: number) => page.getByTestId(`task-route-arrive-${seq}`);
+
+  // The carrier stands at the first stop, whatever was pressed. Marking it starts the task.
+  await arrive(2).click();
+  await expect(page.getByText("Вы ближе к точке 1. Отметить прибытие на неё?")).toBeVisible();
+  await shot("route-nearest");
+  await page.getByRole("dialog").getByRole("button", { name: "Я на точке" }).click();
+  await expect(stop(1).getByText(/^Отмечено в/)).toBeVisible();
+  await expect(arrive(1)).toHaveCount(0);
+  await expect(page.getByText("Пройдено точек: 1 из 10")).toBeVisible();
+  expect((await sandbox.task({ taskId })).record.status).toBe("in_progress");
+
+  // Damage is recorded with a remark and a photo, or not at all.
+  await stop(1).getByRole("button", { name: "Груз принят, выезжаю" }).click();
+  await page.getByLabel("Количество мест (ожидается 3)").fill("2");
+  await page.getByRole("radio", { name: "Груз повреждён" }).click();
+  await page.getByRole("textbox", { name: "Замечания" }).fill("Одна коробка промокла");
+  const save = page.getByRole("button", { name: "Сохранить отметку" });
+  await save.click();
+  await expect(page.getByText("Добавьте хотя бы одно фото повреждения.")).toBeVisible();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
+  await takePhoto(page, () => page.getByRole("button", { name: "Добавить фото" }).click());
+  await expect(page.getByRole("button", { name: "Убрать фотографию" })).toBeVisible();
+  await shot("cargo-fact-form");
+
+  // Out of coverage from here on.
+  await sandbox.goDown();
+  await save.click();
+  await expect(stop(1).getByText(/мест: 2/)).toBeVisible();
+  await context.setGeolocation(SECOND);
+  await arrive(2).click();
+  await expect(page.getByText("Прибытие сохранено. Отправится при появлении связи.")).toBeVisible();
+  await stop(2).getByRole("button", { name: "Груз принят, выезжаю" }).click();
+  await page.getByLabel("Количество мест (ожидается 4)").fill("4");
+  await page.getByRole("radio", { name: "Без видимых повреждений" }).click();
+  await save.click();
+  await expect(stop(2).getByText(/мест: 4/)).toBeVisible();
+  await shot("route-offline");
+
+  // The phone is started again, still without a network.
+  await page.reload();
+  await expect(page.getByRole("tablist")).toBeVisible();
+  await page.evaluate((address) => {
+    location.hash = address;
+  }, link);
+  await expect(stop(1).getByText(/мест: 2/)).toBeVisible();
+  await expect(stop(1).getByRole("button", { name: "Открыть фото исполнителя" })).toBeVisible();
+  await expect(stop(2).getByText(/мест: 4/)).toBeVisible();
+  await expect(arrive(3)).toBeVisible();
+
+  await sandbox.forgetRequests();
+  await sandbox.comeBack();
+  await expect
+    .poll(async () => (await sandbox.task({ taskId })).facts.map(({ photos }) => photos.length))
+    .toEqual([1, 0]);
+  const { items } = await sandbox.requests({ method: "POST", path: "/tasks/:id/route/*" });
+  expect(items.map(({ path }) => path.replace(/.*route\//, ""))).toEqual([
+    "1/cargo",
+    "2/arrive",
+    "2/cargo",
+    expect.stringMatching(/^cargo\/.*\/photos\/presign$/),
+    "1/cargo",
+  ]);
+  await expect(page.getByText("Пройдено точек: 2 из 10")).toBeVisible();
+  await expect(stop(1).getByText("Груз повреждён; Одна коробка промокла")).toBeVisible();
+});
