@@ -1,5 +1,6 @@
 import { expect, type Page } from "@playwright/test";
 import PDFDocument from "pdfkit";
+import { holdBeforeCamera } from "../heldPicture";
 import { qrPicture } from "../qrPicture";
 import { test } from "../strictPage";
 import { address, open } from "./page";
@@ -34,8 +35,7 @@ test("each recording has a file of its own and can be heard", async ({ page }) =
 });
 
 test("a code before the camera is read", async ({ page }) => {
-  const picture = `data:image/png;base64,${qrPicture("QRV-1234").toString("base64")}`;
-  await page.addInitScript(showToCamera, picture);
+  await holdBeforeCamera(page, qrPicture("QRV-1234"));
   await open(page, "device");
   await press(page, "Сканировать");
   await expect(page.getByTestId("scanned")).toHaveText("QRV-1234");
@@ -91,18 +91,4 @@ function twoPages(): Promise<Buffer> {
     document.on("data", (part: Buffer) => parts.push(part));
     document.on("end", () => resolve(Buffer.concat(parts)));
   });
-}
-
-/** Holds a picture before every camera that the page opens. */
-function showToCamera(picture: string) {
-  navigator.mediaDevices.getUserMedia = async () => {
-    const canvas = document.createElement("canvas");
-    const image = new Image();
-    image.src = picture;
-    await image.decode();
-    Object.assign(canvas, { width: image.width, height: image.height });
-    const context = canvas.getContext("2d");
-    setInterval(() => context?.drawImage(image, 0, 0), 100);
-    return canvas.captureStream(10);
-  };
 }

@@ -1,18 +1,63 @@
-import { StaffBindingSchema } from "@quorvel/contract/staff-notifications";
-import { useQuery } from "@tanstack/react-query";
+import {
+  type StaffBinding,
+  StaffBindingSchema,
+  StaffFeedSchema,
+} from "@quorvel/contract/staff-notifications";
+import { useInfiniteQuery, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { useAuthStore } from "../session/session";
-import { staffBindingKey } from "./keys";
-import { getAs } from "./requests";
+import { apiDelete, apiPost } from "./client";
+import { staffBindingKey, staffFeedKey } from "./keys";
+import { path, query } from "./path";
+import { getAs, refresh, useAction } from "./requests";
 
 const useUserId = () => useAuthStore(({ user }) => user?.id);
+
+const BINDING = "/users/me/staff-notifications/binding";
 
 /** Whether this account receives what the administration console tells its staff. */
 export function useStaffBinding() {
   const userId = useUserId();
   return useQuery({
     queryKey: staffBindingKey(userId),
-    queryFn: () => getAs(StaffBindingSchema, "/users/me/staff-notifications/binding"),
+    queryFn: () => getAs(StaffBindingSchema, BINDING),
     refetchInterval: 60_000,
     enabled: userId !== undefined,
   });
 }
+
+export const useStaffFeed = ({ enabled }: { enabled: boolean }) =>
+  useInfiniteQuery({
+    queryKey: staffFeedKey(useUserId()),
+    queryFn: ({ pageParam }) =>
+      getAs(StaffFeedSchema, `/users/me/staff-notifications${query({ cursor: pageParam })}`),
+    initialPageParam: undefined as string | undefined,
+    getNextPageParam: ({ nextCursor }) => nextCursor,
+    refetchInterval: 30_000,
+    enabled,
+  });
+
+/** A code from the console binds the account; null ends the binding. */
+export function useChangeStaffBinding() {
+  const cache = useQueryClient();
+  const userId = useUserId();
+  return useMutation({
+    mutationFn: (code: string | null) =>
+      code === null ? apiDelete(BINDING) : apiPost(BINDING, { code }),
+    onSuccess: (_, code) => {
+      const binding = staffBindingKey(userId);
+      // At once, or an ended binding's events would be asked for once more.
+      cache.setQueryData<StaffBinding>(
+        binding,
+        (known) => known && { ...known, linked: code !== null },
+      );
+      cache.removeQueries({ queryKey: staffFeedKey(userId) });
+      refresh(cache, [binding]);
+    },
+  });
+}
+
+export const useMarkStaffEventRead = () =>
+  useAction(
+    (id: string) => apiPost(path`/users/me/staff-notifications/${id}/read`, {}),
+    [staffFeedKey(useUserId())],
+  );

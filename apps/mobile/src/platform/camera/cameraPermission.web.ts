@@ -8,6 +8,8 @@ const stateNow = () =>
   );
 
 export const cameraPermission: CameraPermission = {
+  isGranted: async () => (await stateNow()) === "granted",
+
   async request() {
     const state = await stateNow();
     if (state !== "prompt") return state === "granted";

@@ -35,7 +35,7 @@ export const appLauncher: AppLauncher = {
     try {
       await startActivityAsync(ActivityAction.IGNORE_BATTERY_OPTIMIZATION_SETTINGS);
     } catch {
-      openSettingsPage();
+      await openSettingsPage();
     }
   },
 

@@ -1,2 +1,2 @@
 /** A page may not open the browser's settings. */
-export const openSettingsPage = (): void => {};
+export const openSettingsPage = async (): Promise<boolean> => false;

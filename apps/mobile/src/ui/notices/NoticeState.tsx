@@ -16,7 +16,7 @@ const discs: Record<NoticeStateTone, (colors: ColorTokens) => { ground: string; 
 type Props = {
   icon: IconName;
   title?: string;
-  body: string;
+  body?: string;
   tone?: NoticeStateTone;
   ctaLabel?: string;
   onCta?: () => void;
@@ -49,9 +49,11 @@ export function NoticeState({
           {title}
         </Text>
       )}
-      <Text variant="secondary" color="textSecondary" style={styles.text}>
-        {body}
-      </Text>
+      {body !== undefined && (
+        <Text variant="secondary" color="textSecondary" style={styles.text}>
+          {body}
+        </Text>
+      )}
       {ctaLabel && onCta ? (
         <View style={styles.action}>
           <Button label={ctaLabel} onPress={onCta} variant={ctaVariant} testID={ctaTestID} />

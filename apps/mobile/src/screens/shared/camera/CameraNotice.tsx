@@ -28,7 +28,9 @@ export function CameraNotice({ reason, onClose }: Props) {
           {refused ? texts.permission_denied : texts.no_device}
         </Text>
         <View style={styles.buttons}>
-          {refused && <Button label={texts.open_settings} onPress={openSettingsPage} />}
+          {refused && (
+            <Button label={texts.open_settings} onPress={() => void openSettingsPage()} />
+          )}
           <Button
             label={texts.close}
             variant={refused ? "secondaryOutlined" : "primary"}

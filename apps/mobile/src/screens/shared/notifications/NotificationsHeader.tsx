@@ -1,12 +1,8 @@
 import { useNavigation } from "@react-navigation/native";
-import { ActivityIndicator, StyleSheet } from "react-native";
 import { useMarkAllNotificationsRead } from "../../../api/notifications";
 import { shared } from "../../../i18n/ru/mode/shared";
-import { Icon } from "../../../ui/kit/Icon";
+import { HeaderButton } from "../../../ui/kit/HeaderButton";
 import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { size } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
 
 const texts = shared.notifications;
 
@@ -26,31 +22,14 @@ export function NotificationsHeader({ isTab, hasUnread }: Props) {
 }
 
 function ReadAllButton() {
-  const { colors } = useTheme();
   const { mutate, isPending } = useMarkAllNotificationsRead();
   return (
-    <Touchable
-      aria-label={texts.mark_all}
-      aria-busy={isPending}
-      disabled={isPending}
+    <HeaderButton
+      icon="check-check"
+      label={texts.mark_all}
+      busy={isPending}
       onPress={() => mutate()}
       testID="notifications-mark-all"
-      style={styles.button}
-    >
-      {isPending ? (
-        <ActivityIndicator size="small" color={colors.brandPrimary} />
-      ) : (
-        <Icon name="check-check" size={23} color={colors.brandPrimary} />
-      )}
-    </Touchable>
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  button: {
-    width: size.touch,
-    height: size.touch,
-    alignItems: "flex-end",
-    justifyContent: "center",
-  },
-});

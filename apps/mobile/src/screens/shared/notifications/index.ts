@@ -1,5 +1,3 @@
-import { standIn } from "../../../navigation/standIn";
-
 export { NotificationsScreen } from "./NotificationsScreen";
-export const StaffNotificationsScreen = standIn();
-export const QuorvelScanScreen = standIn();
+export { QuorvelScanScreen } from "./QuorvelScanScreen";
+export { StaffNotificationsScreen } from "./StaffNotificationsScreen";

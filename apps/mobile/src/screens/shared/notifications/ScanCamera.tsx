@@ -1,0 +1,98 @@
+import { useIsFocused } from "@react-navigation/native";
+import { useState, useSyncExternalStore } from "react";
+import { StyleSheet, View } from "react-native";
+import { CodeScanner } from "../../../platform/qr/codeScanner";
+import { appState } from "../../../platform/system/appState";
+import { openSettingsPage } from "../../../platform/system/settingsPage";
+import { Button } from "../../../ui/kit/Button";
+import { Card } from "../../../ui/kit/Card";
+import { Icon } from "../../../ui/kit/Icon";
+import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
+import { Text } from "../../../ui/kit/Text";
+import { radius, space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+import { useCameraAccess } from "./useCameraAccess";
+
+type Props = {
+  paused: boolean;
+  onCodes: (texts: string[]) => void;
+  onError: (text: string | undefined) => void;
+};
+
+/** The camera's picture with a frame to aim by, or the way to allow it. */
+export function ScanCamera({ paused, onCodes, onError }: Props) {
+  const { granted, isAsking, ask } = useCameraAccess();
+  const isForeground = useSyncExternalStore(appState.onChange, appState.isActive);
+  const isFocused = useIsFocused();
+  const [failed, setFailed] = useState(false);
+
+  if (granted === undefined) return <LoadingIndicator />;
+  if (!granted) {
+    return (
+      <NotAllowed isAsking={isAsking} onAsk={async () => onError(await ask())} onError={onError} />
+    );
+  }
+  // The text below says so; a black square would add nothing.
+  if (failed) return null;
+  return (
+    <View style={styles.preview}>
+      <CodeScanner
+        active={isForeground && isFocused && !paused}
+        onCodes={onCodes}
+        onFailed={() => {
+          setFailed(true);
+          onError("Не удалось открыть камеру. Попробуйте открыть сканер заново.");
+        }}
+        style={StyleSheet.absoluteFill}
+      />
+      <View style={styles.frame} />
+    </View>
+  );
+}
+
+type NotAllowedProps = {
+  isAsking: boolean;
+  onAsk: () => Promise<void>;
+  onError: (text: string) => void;
+};
+
+function NotAllowed({ isAsking, onAsk, onError }: NotAllowedProps) {
+  const { colors } = useTheme();
+  const openSettings = async () => {
+    if (!(await openSettingsPage())) onError("Откройте настройки камеры на телефоне.");
+  };
+  return (
+    <Card style={styles.request}>
+      <View style={styles.reason}>
+        <Icon name="qr-code" size={40} color={colors.brandPrimary} />
+        <Text style={styles.text}>Разрешите доступ к камере, чтобы считать QR-код.</Text>
+      </View>
+      <Button label="Разрешить камеру" loading={isAsking} onPress={() => void onAsk()} />
+      <Button label="Открыть настройки" variant="ghost" onPress={() => void openSettings()} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  preview: {
+    aspectRatio: 1,
+    minHeight: 240,
+    borderRadius: radius.card,
+    overflow: "hidden",
+    backgroundColor: "#000000",
+  },
+  frame: {
+    position: "absolute",
+    top: "20%",
+    right: "20%",
+    bottom: "20%",
+    left: "20%",
+    borderWidth: 3,
+    borderRadius: radius.card,
+    borderColor: "#FFFFFF",
+    pointerEvents: "none",
+  },
+  request: { gap: space.row },
+  reason: { alignItems: "center", gap: space.row, paddingVertical: space.block },
+  text: { textAlign: "center" },
+});

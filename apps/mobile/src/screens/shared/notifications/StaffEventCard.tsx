@@ -1,0 +1,93 @@
+import {
+  STAFF_SEVERITY_LABELS,
+  STAFF_TOPIC_LABELS,
+  type StaffFeedItem,
+  type StaffSeverity,
+  type StaffTopic,
+} from "@quorvel/contract/staff-notifications";
+import { StyleSheet, View } from "react-native";
+import { Card } from "../../../ui/kit/Card";
+import { Icon } from "../../../ui/kit/Icon";
+import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
+import { radius, space } from "../../../ui/metrics";
+import { type ColorToken, useTheme } from "../../../ui/theme";
+
+type Look = { color: ColorToken; ground: ColorToken };
+
+const topicLooks: Record<StaffTopic, Look> = {
+  payments: { color: "payoutText", ground: "payoutLight" },
+  security: { color: "warning", ground: "warningLight" },
+  support: { color: "info", ground: "brandLight" },
+  disputes: { color: "info", ground: "brandLight" },
+  moderation: { color: "brandPrimary", ground: "brandLight" },
+  other: { color: "brandPrimary", ground: "brandLight" },
+};
+
+const severityLooks: Record<StaffSeverity, Look> = {
+  critical: { color: "danger", ground: "dangerLight" },
+  warning: { color: "warning", ground: "warningLight" },
+  info: { color: "textSecondary", ground: "surface" },
+};
+
+type Props = { event: StaffFeedItem; onPress: () => void };
+
+export function StaffEventCard({ event, onPress }: Props) {
+  const { colors } = useTheme();
+  const {
+    topic,
+    severity,
+    title = "Новое служебное событие",
+    description = "Подробности события доступны в админке.",
+    createdAt,
+    readAt,
+  } = event;
+  return (
+    <Touchable onPress={onPress} style={styles.touchable}>
+      <Card style={styles.card}>
+        <View style={styles.badges}>
+          <Badge text={STAFF_TOPIC_LABELS[topic]} look={topicLooks[topic]} />
+          <Badge text={STAFF_SEVERITY_LABELS[severity]} look={severityLooks[severity]} />
+          {readAt === null && (
+            <View
+              role="img"
+              aria-label="Не прочитано"
+              style={[styles.dot, { backgroundColor: colors.brandPrimary }]}
+            />
+          )}
+        </View>
+        <Text variant="cardTitle">{title}</Text>
+        <Text variant="secondary">{description}</Text>
+        <Text variant="label" color="textSecondary">
+          {new Date(createdAt).toLocaleString("ru-RU")}
+        </Text>
+        <View style={styles.open}>
+          <Text variant="secondaryStrong" color="brandPrimary">
+            Открыть в админке
+          </Text>
+          <Icon name="chevron-right" size={18} color={colors.brandPrimary} />
+        </View>
+      </Card>
+    </Touchable>
+  );
+}
+
+function Badge({ text, look }: { text: string; look: Look }) {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.badge, { backgroundColor: colors[look.ground] }]}>
+      <Text variant="badge" color={look.color}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  touchable: { borderRadius: radius.card },
+  card: { gap: space.line },
+  badges: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.line },
+  badge: { paddingVertical: 3, paddingHorizontal: space.item, borderRadius: radius.badge },
+  dot: { width: 10, height: 10, borderRadius: radius.full, marginLeft: 2 },
+  open: { flexDirection: "row", alignItems: "center", gap: 2, marginTop: 2 },
+});
