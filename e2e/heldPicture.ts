@@ -4,7 +4,8 @@ import type { Page } from "@playwright/test";
 export async function holdBeforeCamera(page: Page, picture: Buffer) {
   const address = `data:image/png;base64,${picture.toString("base64")}`;
   await page.addInitScript(hold, address);
-  await page.evaluate(hold, address);
+  // An empty page has no cameras yet.
+  if (page.url().startsWith("http")) await page.evaluate(hold, address);
 }
 
 function hold(address: string) {

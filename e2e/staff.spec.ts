@@ -78,10 +78,13 @@ test("a scanned code binds the account after a question", async ({ page, sandbox
   await expect(page.getByRole("heading", { name: "Настройки" })).toBeVisible();
 });
 
-test("a code is also read from a photo, without a camera", async ({ page, context, sandbox }) => {
-  await context.clearPermissions();
+test("a code is also read from a photo, without a camera", async ({ page, sandbox, shot }) => {
+  await page.addInitScript(() => {
+    navigator.permissions.query = async () => ({ state: "denied" }) as PermissionStatus;
+  });
   await openAs(page, sandbox, IGOR, "quorvel://perf/scan");
   await expect(page.getByRole("button", { name: "Разрешить камеру" })).toBeVisible();
+  await shot("scan-refused");
   const choose = async (buffer: Buffer) => {
     const asked = page.waitForEvent("filechooser");
     await page.getByRole("button", { name: "Выбрать фото с кодом" }).click();
