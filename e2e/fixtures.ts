@@ -4,7 +4,7 @@ import { type Control, controlOf } from "../apps/sandbox/src/control";
 import { startSandbox } from "../apps/sandbox/src/server";
 import { test as base } from "./strictPage";
 
-export { ANNA, DARYA, IGOR, MARIA, OLEG, PAVEL } from "../apps/sandbox/src/seed/people";
+export { ANNA, DARYA, IGOR, MARIA, OLEG, PAVEL, SVETLANA } from "../apps/sandbox/src/seed/people";
 export { expect };
 
 type Fixtures = {

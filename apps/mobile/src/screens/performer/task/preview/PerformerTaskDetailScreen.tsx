@@ -102,6 +102,11 @@ function Preview({ task, onAccepted }: PreviewProps) {
   const needsVehicle = category === "CARGO" && !subcategoryId;
   const choice = useVehicleChoice(taskId, needsVehicle);
   const acceptance = useAcceptance(taskId, onAccepted);
+  const hint = isStoreDemo
+    ? common.store_demo_accept_disabled
+    : needsVehicle && !choice.fields
+      ? "Выберите машину и подтвердите, что она подходит."
+      : undefined;
   const label = isTransport ? task_route.waybill_accept_btn : task_detail.accept_btn;
   return (
     <>
@@ -109,10 +114,10 @@ function Preview({ task, onAccepted }: PreviewProps) {
         bar={
           <>
             <View style={styles.net}>
-              <Text variant="label" color="textSecondary">
+              <Text variant="label" color="textSecondary" maxFontSizeMultiplier={1.4}>
                 {task_detail.net_label}
               </Text>
-              <Text variant="heading" color="payoutText">
+              <Text variant="heading" color="payoutText" maxFontSizeMultiplier={1.4}>
                 {`≈ ${formatPrice(task.performerNetKop)}`}
               </Text>
             </View>
@@ -121,15 +126,15 @@ function Preview({ task, onAccepted }: PreviewProps) {
                 {acceptance.error}
               </Text>
             )}
-            {isStoreDemo && (
+            {hint && (
               <Text variant="label" color="textSecondary">
-                {common.store_demo_accept_disabled}
+                {hint}
               </Text>
             )}
             <Button
               label={acceptance.isRunning ? task_detail.accepting : label}
               loading={acceptance.isRunning}
-              disabled={isStoreDemo || (needsVehicle && !choice.fields)}
+              disabled={hint !== undefined}
               onPress={() => acceptance.ask(choice.fields ?? {})}
               testID="perf-task-detail-accept"
             />

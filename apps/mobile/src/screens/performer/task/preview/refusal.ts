@@ -41,7 +41,7 @@ export function refusalOf(error: unknown, performer: Performer): Refusal | undef
       body: message || task_detail.accept_limit_body,
       wayOut: {
         label: task_detail.accept_limit_cta,
-        open: (navigation) => navigation.navigate("Tabs", { screen: "Shifts" }),
+        open: (navigation) => navigation.popTo("Tabs", { screen: "Shifts" }),
       },
     };
   }

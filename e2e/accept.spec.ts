@@ -1,0 +1,150 @@
+import type { Page } from "@playwright/test";
+import { ANNA, expect, IGOR, SVETLANA, test } from "./fixtures";
+import { enlargeType } from "./largeType";
+import { openAs } from "./openAs";
+
+test.use({ expectedErrors: /Failed to load resource/ });
+
+const acceptPath = { method: "POST", path: "/tasks/:id/accept" };
+const tomorrow = new Date(Date.now() + 24 * 3_600_000).toISOString();
+const courierTask = {
+  customer: ANNA,
+  fields: {
+    title: "Отвезти документы",
+    category: "COURIER",
+    scheduledDate: tomorrow.slice(0, 10),
+    scheduledTime: "09:00",
+  },
+};
+const linkTo = (taskId: string) => `quorvel://perf/tasks/${taskId}`;
+
+async function accept(page: Page) {
+  await page.getByTestId("perf-task-detail-accept").click();
+  await page.getByRole("dialog").getByRole("button", { name: "Принять", exact: true }).click();
+}
+
+const taken = (page: Page) => page.getByRole("heading", { name: "Принято" });
+
+test("a performer takes a task from the feed", async ({ page, sandbox, shot }) => {
+  const { taskId } = await sandbox.addTask(courierTask);
+  await openAs(page, sandbox, SVETLANA);
+  await page.getByTestId("perf-feed-card").filter({ hasText: "Отвезти документы" }).click();
+  await expect(page.getByText("Точка показана примерно (±200 м)")).toBeVisible();
+  await shot("preview");
+  await accept(page);
+  await expect(taken(page)).toBeVisible();
+  expect((await sandbox.task({ taskId })).record.status).toBe("accepted");
+  // The screen of the task took the place of its preview.
+  await page.goBack();
+  await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
+});
+
+test("every refusal says what to do next", async ({ page, sandbox, shot }) => {
+  const { taskId } = await sandbox.addTask(courierTask);
+  await openAs(page, sandbox, SVETLANA, linkTo(taskId));
+  const refuse = async (status: number, code: string, message = "") => {
+    await sandbox.intercept({ ...acceptPath, answer: { status, body: { code, message } } });
+    await accept(page);
+  };
+  const dialog = page.getByRole("dialog");
+
+  const waysOut = [
+    ["IDENTITY_NOT_VERIFIED", "Подтвердите личность", "Перейти к верификации"],
+    ["NPD_NOT_REGISTERED", "Нужен статус самозанятого", "Зарегистрироваться"],
+    ["IP_NOT_ACTIVE", "Статус ИП не подтверждён", "Проверить статус"],
+    ["IP_REQUIRED", "Перевозки — только для ИП", "Как стать ИП"],
+    ["PDN_CONSENT_OUTDATED", "Обновите согласие на обработку данных", "Ознакомиться и подписать"],
+  ] as const;
+  for (const [code, title, way] of waysOut) {
+    await refuse(403, code);
+    await expect(dialog.getByText(title)).toBeVisible();
+    if (code === "IDENTITY_NOT_VERIFIED") await shot("accept-refused");
+    await dialog.getByRole("button", { name: way }).click();
+    await expect(page.getByTestId("perf-task-detail-accept")).toBeHidden();
+    await page.goBack();
+  }
+
+  await refuse(409, "TASK_TIME_CONFLICT");
+  await expect(dialog.getByText("Пересечение по времени")).toBeVisible();
+  await dialog.getByRole("button", { name: "ОК" }).click();
+
+  await refuse(403, "SOMETHING_NEW", "Сегодня задачи не выдаются");
+  await expect(page.getByTestId("perf-task-detail-error")).toHaveText("Сегодня задачи не выдаются");
+
+  await refuse(403, "ACTIVE_TASKS_LIMIT_EXCEEDED");
+  await expect(dialog.getByText("Достигнут лимит активных задач")).toBeVisible();
+  await dialog.getByRole("button", { name: "Открыть мои задачи" }).click();
+  await expect(page.getByRole("heading", { name: "Мои задачи" })).toBeVisible();
+
+  await page.getByRole("tab", { name: "Задачи", exact: true }).click();
+  await page.getByTestId("perf-feed-card").filter({ hasText: "Отвезти документы" }).click();
+  await refuse(409, "TASK_ALREADY_ACCEPTED");
+  await dialog.getByText("Эту задачу уже приняли. Откройте другую.").waitFor();
+  await dialog.getByRole("button", { name: "ОК" }).click();
+  await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
+});
+
+test("an acceptance that worked without an answer is the performer's", async ({
+  page,
+  sandbox,
+}) => {
+  const { taskId } = await sandbox.addTask(courierTask);
+  await openAs(page, sandbox, SVETLANA, linkTo(taskId));
+  await expect(page.getByTestId("perf-task-detail-accept")).toBeVisible();
+  // Neither the answer nor the look at the task comes through.
+  await sandbox.intercept({ ...acceptPath, drop: "after" });
+  await sandbox.intercept({ method: "GET", path: "/tasks/:id", drop: "before", times: 100 });
+  await accept(page);
+  await expect(page.getByTestId("perf-task-detail-error")).toContainText("Нет соединения");
+  await sandbox.clearIntercepts();
+  await accept(page);
+  await expect(taken(page)).toBeVisible();
+  await expect(page.getByText("Эту задачу уже приняли")).toHaveCount(0);
+});
+
+test("a carrier chooses the vehicle for a cargo", async ({ page, sandbox, shot }) => {
+  const { taskId } = await sandbox.addTask({
+    customer: ANNA,
+    withRoute: true,
+    fields: {
+      title: "Перевезти станок",
+      subcategoryId: null,
+      scheduledDate: tomorrow.slice(0, 10),
+      scheduledTime: "03:00",
+      deliveryWindowEnd: `${tomorrow.slice(0, 10)}T05:00:00.000Z`,
+    },
+  });
+  await openAs(page, sandbox, IGOR, linkTo(taskId));
+  const button = page.getByTestId("perf-task-detail-accept");
+  await expect(button).toBeDisabled();
+  await expect(page.getByTestId("perf-task-detail-waybill-sign-link")).toHaveCount(0);
+  await page.getByRole("radio", { name: /ГАЗель/ }).click();
+  await expect(button).toBeDisabled();
+  await page.getByTestId("cargo-vehicle-confirm").click();
+  await expect(button).toBeEnabled();
+  await shot("preview-cargo");
+  await page.getByTestId("perf-task-detail-waybill-sign-link").click();
+  await expect(page.getByRole("heading", { name: "ТН по задаче" })).toBeVisible();
+  await page.goBack();
+
+  await accept(page);
+  await expect(taken(page)).toBeVisible();
+  const { items } = await sandbox.requests(acceptPath);
+  expect(items.map(({ body }) => body)).toMatchObject([
+    { cargoSubcategoryId: "CARGO_GAZELLE", cargoFitConfirmed: true },
+  ]);
+});
+
+test("a task that is gone says why", async ({ page, sandbox, shot }) => {
+  const { taskId } = await sandbox.addTask(courierTask);
+  await openAs(page, sandbox, SVETLANA, linkTo(taskId));
+  await expect(page.getByTestId("perf-task-detail-accept")).toBeVisible();
+  await page.setViewportSize({ width: 320, height: 640 });
+  await shot("preview-320");
+  await enlargeType(page);
+  await shot("preview-320-large");
+  await sandbox.moveTask({ taskId, status: "cancelled_by_customer" });
+  await expect(page.getByText("Заказчик отменил задачу.")).toBeVisible();
+  await page.getByRole("button", { name: "Вернуться в ленту" }).click();
+  await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
+});
