@@ -1,23 +1,30 @@
 import type { Page } from "@playwright/test";
+import type { Control } from "../apps/sandbox/src/control";
+import { COURIER, type Draft, openForm, reopenForm } from "./createDrafts";
 import { ANNA, expect, test } from "./fixtures";
 import { openAs } from "./openAs";
 
-/** A private customer has no business profile, which the browser reports. */
-test.use({ expectedErrors: /Failed to load resource/ });
+/** A private customer has no business profile, which the browser reports; so are broken lines. */
+test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
-const CREATE = "quorvel://tasks/create";
+const NETWORK = "Нет соединения. Проверьте интернет и попробуйте снова.";
 
 const form = (page: Page) => {
   const field = (name: string) => page.getByTestId(`cust-create-${name}`);
-  return { field, publish: field("submit"), gate: field("gate") };
+  const button = (name: string) => page.getByRole("button", { name, exact: true });
+  return { field, button, publish: field("submit"), gate: field("gate") };
 };
+const bankOf = (page: Page) => page.frameLocator("iframe");
+
+const taskRequests = async (sandbox: Control) =>
+  (await sandbox.requests({ method: "POST", path: "/tasks" })).items;
 
 test("a courier's task is composed, paid at the bank and waits for its performer", async ({
   page,
   sandbox,
   shot,
 }) => {
-  await openAs(page, sandbox, ANNA, CREATE);
+  await openAs(page, sandbox, ANNA, "quorvel://tasks/create");
   const { field, publish, gate } = form(page);
   await expect(gate).toContainText("Выберите категорию задачи · и ещё 6");
   await shot("create-empty");
@@ -33,11 +40,126 @@ test("a courier's task is composed, paid at the bank and waits for its performer
   await page.getByTestId("cust-create-time-picker-done").click();
   await field("hours-1").click();
   await field("price").fill("650");
-  await expect(page.getByText("Итого к оплате").first()).toBeVisible();
+  await expect(page.getByText("748 ₽").last()).toBeInViewport();
   await shot("create-ready");
   await publish.click();
 
-  const bank = page.frameLocator("iframe");
-  await bank.getByRole("button", { name: "Оплатить" }).click();
-  await expect(page.getByRole("heading", { name: "Ищем исполнителя" })).toBeVisible();
+  await bankOf(page).getByRole("button", { name: "Оплатить" }).click();
+  await expect(page.getByRole("heading", { name: "Поиск исполнителя" })).toBeVisible();
+});
+
+test("a task whose answer is lost is neither made nor paid twice", async ({ page, sandbox }) => {
+  await openForm(page, sandbox, COURIER);
+  const { field, publish } = form(page);
+  await sandbox.intercept({ method: "POST", path: "/tasks", drop: "after" });
+  await publish.click();
+  await expect(field("error")).toHaveText(NETWORK);
+
+  // The phone ends the application before the customer tries again.
+  await reopenForm(page);
+  await sandbox.intercept({ method: "POST", path: "/tasks", drop: "before" });
+  await publish.click();
+  await expect(field("error")).toHaveText(NETWORK);
+  await publish.click();
+  await expect(bankOf(page).getByRole("button", { name: "Оплатить" })).toBeVisible();
+  const keys = (await taskRequests(sandbox)).map(({ headers }) => headers["x-idempotency-key"]);
+  expect(keys).toHaveLength(3);
+  expect(new Set(keys).size).toBe(1);
+});
+
+test("a refused task is sent anew under another key", async ({ page, sandbox, shot }) => {
+  await openForm(page, sandbox, COURIER);
+  const { field, publish } = form(page);
+  const answer = { status: 409, body: { code: "NO_DEFAULT_CARD", message: "No card" } };
+  await sandbox.intercept({ method: "POST", path: "/tasks", answer });
+  await publish.click();
+  await expect(field("error")).toContainText("Нет карты по умолчанию");
+  await shot("create-refused");
+  await publish.click();
+  await expect(page.getByTestId("payment-webview-cancel")).toBeVisible();
+  const keys = (await taskRequests(sandbox)).map(({ headers }) => headers["x-idempotency-key"]);
+  expect(new Set(keys).size).toBe(2);
+});
+
+test("a payment that the bank refuses, or that is left halfway, waits with its task", async ({
+  page,
+  sandbox,
+}) => {
+  const { button, publish } = form(page);
+  const waiting = page.getByRole("heading", { name: /Поиск исполнителя|Задача не оплачена/ });
+  await openForm(page, sandbox, COURIER);
+  await publish.click();
+  await bankOf(page).getByRole("button", { name: "Отказаться" }).click();
+  await expect(waiting).toBeVisible();
+
+  await openForm(page, sandbox, COURIER);
+  await publish.click();
+  await page.getByTestId("payment-webview-cancel").click();
+  await button("Закрыть").click();
+  await expect(waiting).toBeVisible();
+});
+
+test("without a network the form keeps what is typed, and says what it can't do", async ({
+  page,
+  sandbox,
+}) => {
+  await openForm(page, sandbox, { ...COURIER, selectedAddress: null, addressInput: "" });
+  const { field, publish, gate } = form(page);
+  await sandbox.goDown();
+  await field("address").fill("трёхсвятская 6");
+  await expect(page.getByText("Ошибка поиска: ")).toBeVisible();
+  await field("price").fill("900");
+  await expect(page.getByText("Считаем…")).toBeVisible();
+  await sandbox.comeBack();
+  await field("address").fill("трёхсвятская 5");
+  await field("suggest-0").click();
+  await expect(gate).toHaveCount(0);
+
+  await sandbox.goDown();
+  await publish.click();
+  await expect(field("error")).toHaveText(NETWORK);
+  await expect(field("price")).toHaveValue("900");
+  await sandbox.comeBack();
+  await publish.click();
+  await expect(page.getByTestId("payment-webview-cancel")).toBeVisible();
+});
+
+test("a phone put away in the middle of the form comes back to it", async ({ page, sandbox }) => {
+  await page.clock.install({ time: new Date("2026-12-23T09:00:00Z") });
+  await openForm(page, sandbox, {
+    ...COURIER,
+    scheduledDate: "23.12.2026",
+    scheduledTime: "12:20",
+  });
+  const { field, publish, gate } = form(page);
+  await expect(gate).toHaveCount(0);
+  await page.clock.fastForward("00:25:00");
+  await publish.click();
+  await expect(gate).toContainText("Выбранное время уже прошло");
+  expect(await taskRequests(sandbox)).toHaveLength(0);
+
+  await reopenForm(page);
+  await expect(field("title")).toHaveValue("Забрать документы");
+  await page.clock.fastForward("00:31:00");
+  await reopenForm(page);
+  await expect(field("title")).toHaveValue("");
+});
+
+const GATES: [Draft, string, string][] = [
+  [{ category: "" }, "Выберите категорию задачи", "cat-COURIER"],
+  [{ title: " " }, "Введите название задачи", "title"],
+  [{ selectedAddress: null, addressInput: "" }, "Укажите адрес", "address"],
+  [{ scheduledTime: "" }, "Выберите время", "time"],
+  [{ estimatedHours: "" }, "Укажите длительность", "hours"],
+  [{ pricePerformer: "20" }, "Укажите цену", "price"],
+];
+
+test("a tap on what is missing leads to its field", async ({ page, sandbox }) => {
+  const { field, gate } = form(page);
+  for (const [lacking, text, target] of GATES) {
+    await openForm(page, sandbox, { ...COURIER, ...lacking });
+    await expect(gate).toContainText(text);
+    await gate.click();
+    await expect(field(target)).toBeInViewport({ ratio: 1 });
+  }
 });
