@@ -3,6 +3,8 @@ import type { Player, PlayerProgress } from "./player.types";
 
 const listeners = new Set<(progress: PlayerProgress) => void>();
 const sound = new Audio();
+/** Counts starts and stops: a start that finds another count has been overtaken. */
+let turn = 0;
 
 function tell() {
   const { currentTime, duration, ended } = sound;
@@ -12,20 +14,25 @@ function tell() {
     durationMs: Number.isFinite(duration) ? duration * 1000 : 0,
     ended,
   };
-  for (const listener of listeners) listener(progress);
+  for (const listener of [...listeners]) listener(progress);
 }
 sound.addEventListener("timeupdate", tell);
 sound.addEventListener("ended", tell);
 
 export const player: Player = {
   async start(uri) {
+    turn += 1;
+    const mine = turn;
     sound.pause();
-    sound.src = await files.displayUri(uri);
+    const address = await files.displayUri(uri);
+    if (mine !== turn) throw new Error("Stopped before it began");
+    sound.src = address;
     await sound.play();
   },
   pause: async () => sound.pause(),
   resume: () => sound.play(),
   async stop() {
+    turn += 1;
     sound.pause();
     sound.removeAttribute("src");
   },

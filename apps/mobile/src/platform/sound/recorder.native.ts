@@ -6,6 +6,7 @@ import {
   type RecordingOptions,
   setAudioModeAsync,
 } from "expo-audio";
+import { Directory, File, Paths } from "expo-file-system";
 import type { Recorder } from "./recorder.types";
 
 const common = { extension: ".m4a", numberOfChannels: 1, sampleRate: 22_050, bitRate: 32_000 };
@@ -15,6 +16,18 @@ const settings: RecordingOptions = {
   ios: { outputFormat: IOSOutputFormat.MPEG4AAC, audioQuality: AudioQuality.MEDIUM },
   web: {},
 };
+
+const week = 7 * 24 * 60 * 60_000;
+
+/** Notes that nobody can still be sending. The library gives every recording a name of its own. */
+function deleteOld(): void {
+  const folder = new Directory(Paths.cache, "Audio");
+  if (!folder.exists) return;
+  for (const file of folder.list()) {
+    if (!(file instanceof File)) continue;
+    if (Date.now() - (file.modificationTime ?? 0) > week) file.delete();
+  }
+}
 
 const listeners = new Set<(positionMs: number) => void>();
 let current: { recorder: AudioRecorder; ticks: ReturnType<typeof setInterval> } | undefined;
@@ -27,7 +40,6 @@ export const recorder: Recorder = {
   async start() {
     if (current) throw new Error("Already recording");
     await allowRecording(true);
-    // The library gives every recording a name of its own, in the folder that the system empties.
     const next = new AudioModule.AudioRecorder(common);
     await next.prepareToRecordAsync(settings);
     next.record();
@@ -35,6 +47,11 @@ export const recorder: Recorder = {
       for (const listener of listeners) listener(next.getStatus().durationMillis);
     };
     current = { recorder: next, ticks: setInterval(tell, 100) };
+    try {
+      deleteOld();
+    } catch {
+      // The next recording tries again.
+    }
   },
 
   onProgress(listener) {

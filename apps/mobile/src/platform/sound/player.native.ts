@@ -2,27 +2,28 @@ import { type AudioPlayer, createAudioPlayer } from "expo-audio";
 import type { Player, PlayerProgress } from "./player.types";
 
 const listeners = new Set<(progress: PlayerProgress) => void>();
-let current: AudioPlayer | undefined;
+let current: { player: AudioPlayer; giveUp: (reason: Error) => void } | undefined;
 
 function end() {
-  current?.remove();
+  const ended = current;
   current = undefined;
+  ended?.giveUp(new Error("Stopped before it began"));
+  ended?.player.remove();
 }
 
 function playing(): AudioPlayer {
   if (!current) throw new Error("Nothing plays");
-  return current;
+  return current.player;
 }
 
 export const player: Player = {
-  start(uri) {
-    end();
-    const next = createAudioPlayer({ uri }, { updateInterval: 200 });
-    current = next;
-    next.play();
-    return new Promise((resolve, reject) => {
+  start: (uri) =>
+    new Promise((resolve, reject) => {
+      end();
+      const next = createAudioPlayer({ uri }, { updateInterval: 200 });
+      current = { player: next, giveUp: reject };
       next.addListener("playbackStatusUpdate", (status) => {
-        if (current !== next) return reject(new Error("Another sound took its place"));
+        if (current?.player !== next) return;
         if (status.error) return reject(new Error(status.error));
         if (!status.isLoaded) return;
         resolve();
@@ -31,14 +32,14 @@ export const player: Player = {
           durationMs: status.duration * 1000,
           ended: status.didJustFinish,
         };
-        for (const listener of listeners) listener(progress);
+        for (const listener of [...listeners]) listener(progress);
       });
-    });
-  },
+      next.play();
+    }),
   pause: async () => playing().pause(),
   resume: async () => playing().play(),
   stop: async () => end(),
-  seek: (positionMs) => playing().seekTo(positionMs / 1000),
+  seek: async (positionMs) => playing().seekTo(positionMs / 1000),
 
   onProgress(listener) {
     listeners.add(listener);

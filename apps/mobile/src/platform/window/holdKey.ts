@@ -1,0 +1,3 @@
+import type { HoldKey } from "./holdKey.types";
+
+export const holdKey: HoldKey = () => ({});

@@ -1,0 +1,63 @@
+import { useRef } from "react";
+import { type GestureResponderEvent, StyleSheet, View } from "react-native";
+import { holdKey } from "../../../platform/window/holdKey";
+import { Icon } from "../../../ui/kit/Icon";
+import { radius, size } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+import type { HeldRecording } from "./useHoldToRecord";
+
+/** How far a finger slides to drop the note, in points. */
+const dropDistance = 80;
+
+type Props = { recording: HeldRecording; disabled: boolean; label: string; testID: string };
+
+export function HoldToRecordButton({ recording, disabled, label, testID }: Props) {
+  const { colors } = useTheme();
+  const { isRecording, willDrop, hold, release, drop, slide } = recording;
+  const start = useRef({ x: 0, y: 0 });
+
+  const onMove = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+    const way = Math.hypot(pageX - start.current.x, pageY - start.current.y);
+    if (way > dropDistance !== willDrop) slide(!willDrop);
+  };
+  const onDown = () => void (disabled || hold());
+  const onUp = () => void release();
+  const ground = disabled ? colors.border : isRecording ? colors.danger : colors.brandPrimary;
+  return (
+    <View
+      role="button"
+      aria-label={label}
+      aria-disabled={disabled}
+      onStartShouldSetResponder={() => !disabled}
+      // A list or a gesture of the system may not take the finger over; it only ends the recording.
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={({ nativeEvent: { pageX, pageY } }) => {
+        start.current = { x: pageX, y: pageY };
+        onDown();
+      }}
+      onResponderMove={onMove}
+      onResponderRelease={onUp}
+      onResponderTerminate={drop}
+      // A screen reader presses once to begin and once to send.
+      accessibilityActions={[{ name: "activate" }]}
+      onAccessibilityAction={() => (isRecording ? onUp() : onDown())}
+      {...holdKey({ onDown, onUp })}
+      testID={testID}
+      style={[styles.button, { backgroundColor: ground }, isRecording && styles.held]}
+    >
+      <Icon name="mic" color={colors.white} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    width: size.touch,
+    height: size.touch,
+    borderRadius: radius.full,
+    alignItems: "center",
+    justifyContent: "center",
+    userSelect: "none",
+  },
+  held: { transform: [{ scale: 1.25 }] },
+});

@@ -1,0 +1,102 @@
+import { Listeners } from "../../../base/listeners";
+import { recorder } from "../../../platform/sound/recorder";
+import { requestMicrophone } from "../../../platform/sound/requestMicrophone";
+
+export type VoiceNote = { uri: string; durationMs: number; mimeType: "audio/mp4" };
+
+/** "full": the note has reached its greatest length and waits for the finger to be lifted. */
+type Phase = "idle" | "starting" | "recording" | "full";
+
+const shortestMs = 1_000;
+const longestMs = 30_000;
+
+/** Records one voice note at a time, for as long as a finger holds the button. */
+export class VoiceRecorder {
+  private phase: Phase = "idle";
+  /** Changes with the phase, so that a late answer of the device finds out that it is late. */
+  private turn = 0;
+  private startedAt = 0;
+  private seconds = 0;
+  private full: Promise<VoiceNote | null> | undefined;
+  private readonly changes = new Listeners("voice-recorder");
+  /** What the device is doing: it does one thing after another, however quick the finger is. */
+  private device: Promise<unknown> = Promise.resolve();
+
+  readonly subscribe = this.changes.add;
+  readonly getPhase = () => this.phase;
+  readonly getSeconds = () => this.seconds;
+
+  constructor() {
+    recorder.onProgress((positionMs) => this.follow(positionMs));
+  }
+
+  /** False when the microphone can't be used. A finger lifted meanwhile is no failure. */
+  readonly start = async (): Promise<boolean> => {
+    if (this.phase === "starting" || this.phase === "recording") return false;
+    const turn = this.enter("starting");
+    const isWanted = () => turn === this.turn;
+    try {
+      if (!(await requestMicrophone())) throw new Error("Microphone refused");
+      await this.next(async () => {
+        if (!isWanted()) return;
+        await recorder.start();
+        if (isWanted()) this.enter("recording");
+        else await recorder.stop();
+      });
+      return true;
+    } catch {
+      if (!isWanted()) return true;
+      this.enter("idle");
+      return false;
+    }
+  };
+
+  /** Hands the note over once; null when there is none or it is too short. */
+  readonly stop = async (): Promise<VoiceNote | null> => {
+    const note = this.phase === "full" ? this.full : this.finish();
+    this.enter("idle");
+    return (await note) ?? null;
+  };
+
+  readonly cancel = (): void => void this.stop();
+
+  private enter(phase: Phase): number {
+    this.phase = phase;
+    if (phase !== "full") this.full = undefined;
+    if (phase === "recording") this.startedAt = performance.now();
+    if (phase === "idle" || phase === "starting") this.seconds = 0;
+    this.turn += 1;
+    this.changes.tell();
+    return this.turn;
+  }
+
+  private follow(positionMs: number): void {
+    if (this.phase !== "recording") return;
+    if (positionMs >= longestMs) {
+      this.full = this.finish();
+      this.enter("full");
+      return;
+    }
+    const seconds = Math.floor(positionMs / 1000);
+    if (seconds === this.seconds) return;
+    this.seconds = seconds;
+    this.changes.tell();
+  }
+
+  private async finish(): Promise<VoiceNote | null> {
+    if (this.phase !== "recording") return null;
+    const durationMs = Math.min(Math.round(performance.now() - this.startedAt), longestMs);
+    const uri = await this.next(recorder.stop).catch(() => null);
+    if (uri === null || durationMs < shortestMs) return null;
+    return { uri, durationMs, mimeType: "audio/mp4" };
+  }
+
+  private next<Result>(work: () => Promise<Result>): Promise<Result> {
+    const done = this.device.then(work);
+    this.device = done.catch(() => {});
+    return done;
+  }
+}
+
+/** The device has one microphone. */
+export const voiceRecorder = new VoiceRecorder();
