@@ -9,14 +9,25 @@ export async function openSandbox({
   port = USUAL_PORT,
   ...options
 }: SandboxOptions): Promise<Sandbox> {
-  const sandbox = await startOnFreePort(port, options);
-  const what = options.previewDir === undefined ? "The marketplace's server" : "Кворвел";
-  console.log(`${what} runs at ${sandbox.url}\n`);
-  console.log(`Sign in with one of these numbers and the code ${SMS_CODE}:\n`);
-  for (const { phone, name, about } of SAMPLE_PEOPLE) {
-    console.log(`  ${phone}  ${name.padEnd(14)}  ${about}`);
+  const sandbox = await startOnFreePort(port, { alive: true, ...options });
+  const hasPages = options.previewDir !== undefined;
+  console.log(`${hasPages ? "Кворвел" : "The marketplace's server"} runs at ${sandbox.url}\n`);
+  if (hasPages) {
+    console.log("Open it as one of these people, or several in windows side by side:\n");
+  } else {
+    console.log(`Sign in with one of these numbers and the code ${SMS_CODE}:\n`);
   }
-  console.log("  any other +79… number makes a new account\n");
+  for (const { phone, door, name, about } of SAMPLE_PEOPLE) {
+    const address = new URL(sandbox.url);
+    address.hostname = `${door}.localhost`;
+    const entry = hasPages ? `${address.origin.padEnd(30)}  ${phone}` : phone;
+    console.log(`  ${entry}  ${name.padEnd(14)}  ${about}`);
+  }
+  if (hasPages) {
+    console.log(`\nAt ${sandbox.url} sign in by number, with the code ${SMS_CODE}.`);
+  }
+  console.log("Any other +79… number makes a new account.\n");
+  console.log("A paid task that nobody takes for a minute gets a performer, who does it.\n");
   return sandbox;
 }
 

@@ -3,6 +3,8 @@ import { extname, join, normalize, sep } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress, constants, gzip } from "node:zlib";
 import type { FastifyInstance } from "fastify";
+import { sessionScript } from "./people/doors";
+import type { World } from "./world";
 
 const TYPES: Record<string, string> = {
   ".html": "text/html; charset=utf-8",
@@ -36,7 +38,7 @@ const NOT_BUILT = `<!doctype html><html lang="ru"><meta charset="utf-8"><title>�
 <p>Сервер работает. Приложение для браузера не собрано: запустите <code>npm start</code>.</p></html>`;
 
 /** Serves the built browser application; every address that is no file opens its first page. */
-export function servePreview(app: FastifyInstance, folder: string | undefined) {
+export function servePreview(app: FastifyInstance, world: World, folder: string | undefined) {
   const packed = new Map<string, Promise<Buffer>>();
 
   const fileFor = async (url: string): Promise<{ path: string; version: number } | null> => {
@@ -62,6 +64,16 @@ export function servePreview(app: FastifyInstance, folder: string | undefined) {
         .send(missing ? "" : NOT_BUILT);
     }
     const { path, version } = file;
+    const session = path.endsWith(".html") && sessionScript(world, request.headers.host);
+    if (session) {
+      const page = await readFile(path, "utf8");
+      return reply
+        .removeHeader("access-control-allow-origin")
+        .header("cache-control", "no-store")
+        .header("content-security-policy", "frame-ancestors 'self'")
+        .type(TYPES[".html"] ?? "")
+        .send(page.replace("<head>", () => `<head>${session}`));
+    }
     const accepted = String(request.headers["accept-encoding"] ?? "");
     const encoding: Encoding = !COMPRESSED.test(path)
       ? "identity"

@@ -1,4 +1,8 @@
 import { randomUUID } from "node:crypto";
+import { mkdtemp, rm, writeFile } from "node:fs/promises";
+import { get } from "node:http";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
 import { AuthResponseSchema, TokenPairSchema } from "@quorvel/contract";
 import { afterEach, beforeEach, expect, test } from "vitest";
 import { WebSocket } from "ws";
@@ -160,4 +164,39 @@ test("a notification reaches the user's socket, the push token and the list", as
   expect(await stranger.closed).toBe(4401);
   events.socket.close();
   push.socket.close();
+});
+
+test("a sample person's address opens signed in, for pages of this machine only", async () => {
+  const preview = await mkdtemp(join(tmpdir(), "preview-"));
+  await writeFile(join(preview, "index.html"), "<head></head>");
+  const served = await startSandbox({ quiet: true, previewDir: preview });
+  const { port } = new URL(served.url);
+  const open = (host: string, headers = {}) =>
+    new Promise<{ status?: number; text: string }>((resolve, reject) => {
+      get(
+        { host: "127.0.0.1", port, headers: { host: `${host}:${port}`, ...headers } },
+        (answer) => {
+          const parts: Buffer[] = [];
+          answer.on("data", (part: Buffer) => parts.push(part));
+          answer.on("end", () =>
+            resolve({ status: answer.statusCode, text: String(Buffer.concat(parts)) }),
+          );
+        },
+      ).on("error", reject);
+    });
+  try {
+    const { text } = await open("anna.localhost");
+    const token = text.match(/access\.[\w-]+/)?.[0];
+    const answer = await fetch(`${served.url}/api/v1/users/me`, {
+      headers: { authorization: `Bearer ${token}` },
+    });
+    expect(await answer.json()).toMatchObject({ phone: ANNA });
+    expect((await open("127.0.0.1")).text).toBe("<head></head>");
+    expect((await open("anna.example")).status).toBe(403);
+    const foreign = { origin: "https://anna.example" };
+    expect((await open("anna.localhost", foreign)).status).toBe(403);
+  } finally {
+    await served.close();
+    await rm(preview, { recursive: true });
+  }
 });

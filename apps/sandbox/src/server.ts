@@ -4,10 +4,13 @@ import fastify, { type FastifyInstance } from "fastify";
 import { serveBank } from "./bank/serve";
 import { serveControl } from "./control/serve";
 import { answerFailures, serveApi } from "./http/api";
+import { admitOwnPagesOnly } from "./http/ownPages";
 import { Refusal } from "./http/refusal";
+import { startLife } from "./life";
 import { serveSockets } from "./live/sockets";
 import { servePreview } from "./preview";
 import { allRoutes } from "./routes";
+import { addSamplePhotos } from "./seed/history";
 import { createWorld } from "./world";
 
 const HOST = "127.0.0.1";
@@ -18,27 +21,13 @@ export type SandboxOptions = {
   port?: number;
   /** The built browser application. */
   previewDir?: string;
+  /** Deadlines pass and helpers work by themselves. Tests say instead what happens. */
+  alive?: boolean;
   /** No line for refused requests. */
   quiet?: boolean;
 };
 
 export type Sandbox = { url: string; close(): Promise<void> };
-
-/** Lets an application that another port serves ask, as the development server's does. */
-function allowOtherOrigins(app: FastifyInstance) {
-  app.addHook("onRequest", async (request, reply) => {
-    const { origin, "access-control-request-headers": headers } = request.headers;
-    if (!origin) return;
-    reply.header("access-control-allow-origin", origin).header("vary", "origin");
-    if (request.method !== "OPTIONS") return;
-    return reply
-      .header("access-control-allow-methods", "GET, POST, PUT, PATCH, DELETE")
-      .header("access-control-allow-headers", headers ?? "*")
-      .header("access-control-max-age", "600")
-      .code(204)
-      .send();
-  });
-}
 
 /** JSON as it is meant, an empty body as none, and everything else as bytes. */
 function readBodies(app: FastifyInstance) {
@@ -61,7 +50,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     routerOptions: { maxParamLength: 500 },
   });
 
-  allowOtherOrigins(app);
+  admitOwnPagesOnly(app);
   readBodies(app);
   answerFailures(app, world);
   world.traffic.watch(app);
@@ -74,13 +63,26 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   await app.register(websocket);
   app.get("/health", async () => ({ status: "ok" }));
   serveSockets(app, world);
-  serveApi(app, world, allRoutes(world));
+  const endpoints = allRoutes(world);
+  serveApi(app, world, endpoints);
+  if (options.alive) {
+    let stop = () => {};
+    app.addHook("onListen", async () => {
+      stop = startLife(world, endpoints);
+    });
+    app.addHook("onClose", async () => stop());
+  }
   world.objects.serve(app);
   serveBank(app, world);
   serveControl(app, world);
-  servePreview(app, options.previewDir === undefined ? undefined : resolve(options.previewDir));
+  servePreview(
+    app,
+    world,
+    options.previewDir === undefined ? undefined : resolve(options.previewDir),
+  );
 
   const url = await app.listen({ host: HOST, port: options.port ?? 0 });
   world.objects.origin = url;
+  addSamplePhotos(world);
   return { url, close: () => app.close() };
 }

@@ -9,7 +9,8 @@ import { Sessions } from "./people/sessions";
 import { SmsCodes } from "./people/smsCodes";
 import { sampleCategories } from "./seed/categories";
 import { type Edition, sampleDocuments } from "./seed/documents";
-import { neighbourCargo, neighbours, neighbourTasks } from "./seed/neighbours";
+import { sampleHistory } from "./seed/history";
+import { helper, neighbourCargo, neighbours, neighbourTasks } from "./seed/neighbours";
 import { samplePeople } from "./seed/people";
 import { sampleTasks } from "./seed/tasks";
 import type { Ticket } from "./support/tickets";
@@ -39,9 +40,11 @@ export type World = {
 export function createWorld(): World {
   const people = new People();
   for (const person of samplePeople()) people.add(person);
+  people.add(helper());
   const customers = neighbours().map((person) => people.add(person));
   const tasks = [
     ...sampleTasks(people),
+    ...sampleHistory(people, customers),
     ...neighbourTasks(customers),
     ...customers.slice(1, 2).map(neighbourCargo),
   ];

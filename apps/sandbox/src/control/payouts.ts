@@ -1,5 +1,4 @@
 import type { PayoutFailureCode, PayoutHistoryItem } from "@quorvel/contract";
-import { notFound } from "../http/refusal";
 import { type Payout, settlePayout, startPayout } from "../tasks/payouts";
 import { knownTask } from "../tasks/rules";
 import type { World } from "../world";
@@ -22,18 +21,14 @@ export type PayoutCalls = {
 export function payoutCalls(world: World): PayoutCalls {
   const payoutOf = (taskId: string) => {
     const task = knownTask(world, taskId);
-    return task.payout ?? startPayout(world, task);
+    return task.payout ?? startPayout(task);
   };
   return {
     changePayout({ taskId, fields }) {
-      const payout = payoutOf(taskId);
-      if (!payout) throw notFound("Nobody performs this task");
-      return { payoutId: Object.assign(payout, fields).id };
+      return { payoutId: Object.assign(payoutOf(taskId), fields).id };
     },
     settlePayout({ taskId, status, failureCode }) {
-      const payout = payoutOf(taskId);
-      if (!payout) throw notFound("Nobody performs this task");
-      settlePayout(world, payout, status, failureCode);
+      settlePayout(world, payoutOf(taskId), status, failureCode);
       return {};
     },
   };

@@ -1,10 +1,15 @@
 import type { MeResponse } from "@quorvel/contract";
+import { saveCard } from "../bank/bank";
 import { newPerson, type Person } from "../people/person";
+import { carrier } from "../people/work";
 import { type NewTask, newTask, type Task } from "../tasks/task";
 import { palletRoute, windows } from "./tasks";
 
 const HOUR_MS = 60 * 60_000;
 const DAY = 24;
+
+/** Their numbers begin with it. */
+const NEIGHBOURS = "+7900000010";
 
 /** People who only order: they fill the feed. */
 const NAMES: [
@@ -29,8 +34,33 @@ export const neighbours = (): Person[] =>
       defaultMode: "customer",
       onboardingCompletedAt: "2026-05-14T09:00:00.000Z",
     };
-    return newPerson(`+7900000010${at}`, me);
+    const person = newPerson(`${NEIGHBOURS}${at}`, me);
+    saveCard(person, { number: "2200000000000053", expires: "1230" });
+    return person;
   });
+
+export const isNeighbour = ({ me }: Person) => me.phone.startsWith(NEIGHBOURS);
+
+/** Does what nobody else takes. */
+export const HELPER = "+79000000110";
+
+export const helper = (): Person => {
+  const since = "2026-04-20T09:00:00.000Z";
+  const person = newPerson(HELPER, {
+    firstName: "Руслан",
+    lastName: "Ахметов",
+    ratingAvg: "4.9",
+    ratingCount: 64,
+    completionRate: "98.0",
+    performerActive: true,
+    defaultMode: "performer",
+    onboardingCompletedAt: since,
+    identityVerifiedAt: since,
+    npdStatus: "registered",
+    locationSharingConsent: true,
+  });
+  return { ...person, work: { ...person.work, ...carrier(since) } };
+};
 
 type Wish = [
   hoursAhead: number,

@@ -42,6 +42,8 @@ const verifiedPerformer: Partial<MeResponse> = {
 
 const SAMPLES: {
   phone: string;
+  /** The name of their address. */
+  door: string;
   about: string;
   storeDemo?: true;
   work?: Partial<Work>;
@@ -49,27 +51,32 @@ const SAMPLES: {
 }[] = [
   {
     phone: ANNA,
+    door: "anna",
     about: "customer",
     me: { ...settled, firstName: "Анна", lastName: "Смирнова", defaultMode: "customer" },
   },
   {
     phone: IGOR,
+    door: "igor",
     about: "performer and carrier with every check passed",
     work: carrier(SINCE),
     me: { ...verifiedPerformer, firstName: "Игорь", lastName: "Петров" },
   },
   {
     phone: MARIA,
+    door: "maria",
     about: "observer",
     me: { ...settled, firstName: "Мария", lastName: "Волкова", defaultMode: "observer" },
   },
   {
     phone: PAVEL,
+    door: "pavel",
     about: "has no mode yet",
     me: { ...settled, firstName: "Павел", lastName: "Орлов", defaultMode: null },
   },
   {
     phone: OLEG,
+    door: "oleg",
     about: "blocked",
     me: {
       ...settled,
@@ -82,6 +89,7 @@ const SAMPLES: {
   },
   {
     phone: DARYA,
+    door: "darya",
     about: "on the waiting list",
     me: {
       ...settled,
@@ -93,6 +101,7 @@ const SAMPLES: {
   },
   {
     phone: "+79000000007",
+    door: "timur",
     about: "performer whose identity nobody has checked",
     me: {
       ...settled,
@@ -104,6 +113,7 @@ const SAMPLES: {
   },
   {
     phone: "+79000000008",
+    door: "demo",
     about: "demonstration account for the application shops",
     storeDemo: true,
     work: selfEmployed(),
@@ -111,6 +121,7 @@ const SAMPLES: {
   },
   {
     phone: SVETLANA,
+    door: "svetlana",
     about: "self-employed performer",
     work: selfEmployed(),
     me: { ...verifiedPerformer, firstName: "Светлана", lastName: "Ким", ratingCount: 112 },
@@ -118,8 +129,9 @@ const SAMPLES: {
 ];
 
 /** Whom the start names. */
-export const SAMPLE_PEOPLE = SAMPLES.map(({ phone, about, me: { firstName, lastName } }) => ({
+export const SAMPLE_PEOPLE = SAMPLES.map(({ phone, door, about, me: { firstName, lastName } }) => ({
   phone,
+  door,
   about,
   name: `${firstName} ${lastName}`,
 }));

@@ -9,7 +9,7 @@ import type {
 import { Refusal } from "../http/refusal";
 import { now, type Person } from "../people/person";
 import type { World } from "../world";
-import { startPayout } from "./payouts";
+import { payOut } from "./payouts";
 import { moveTask, tell } from "./progress";
 import type { Task } from "./task";
 
@@ -93,7 +93,7 @@ export function decide(world: World, task: Task, { resolution, payoutShare, comm
   });
   if (resolution !== "resolved_for_performer") task.record.refundedAt = now();
   moveTask(world, task, resolution);
-  if (resolution !== "resolved_for_customer") startPayout(world, task);
+  if (resolution !== "resolved_for_customer") payOut(world, task);
   const { title } = task.record;
   const won = resolution === "resolved_for_customer";
   tell(world, task, task.customer, {

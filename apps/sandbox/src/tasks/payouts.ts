@@ -41,9 +41,10 @@ export const holdOf = ({ me }: Person): [PayoutHoldCategory, hours: number] =>
 export const grossOf = ({ pricePerformerKop, dispute }: Task["record"]) =>
   percentOf(pricePerformerKop, dispute?.payoutShare ?? 100);
 
-export function startPayout(world: World, task: Task): Payout | null {
+/** Sets a payout going; nobody is told yet. */
+export function startPayout(task: Task): Payout {
   const { performer, record, selfie } = task;
-  if (!performer) return null;
+  if (!performer) throw new Error("Nobody performs this task");
   const [holdCategory, hours] = holdOf(performer);
   const failedSelfie = selfie?.status === "failed";
   const payout: Payout = {
@@ -63,20 +64,25 @@ export function startPayout(world: World, task: Task): Payout | null {
     failureCode: failedSelfie ? "PAYOUT_BLOCKED_SELFIE_PENDING" : null,
   };
   task.payout = payout;
-  tell(world, task, performer, {
+  return payout;
+}
+
+/** Sets a payout going and tells the performer. */
+export function payOut(world: World, task: Task) {
+  const { id, expectedAt } = startPayout(task);
+  tell(world, task, task.performer, {
     eventCode: "task_payout_initiated",
     category: "money",
     title: "Заказчик подтвердил работу",
-    body: failedSelfie ? "Выплата ждёт проверки личности" : "Выплата уже в пути",
-    context: { taskId: record.id, payoutId: payout.id },
+    body: expectedAt ? "Выплата уже в пути" : "Выплата ждёт проверки личности",
+    context: { taskId: task.record.id, payoutId: id },
   });
-  return payout;
 }
 
 /** The customer is content, or has let the time for a complaint pass. */
 export function confirm(world: World, task: Task) {
   moveTask(world, task, "confirming");
-  startPayout(world, task);
+  payOut(world, task);
 }
 
 export const payoutsOf = ({ tasks }: World, person: Person): Payout[] =>

@@ -1,0 +1,52 @@
+import type { Endpoint } from "../http/endpoint";
+import { actAs } from "../http/inside";
+import { Refusal } from "../http/refusal";
+import { HELPER, isNeighbour } from "../seed/neighbours";
+import { catchUp } from "../tasks/due";
+import { isOpenTo } from "../tasks/feed";
+import type { Task } from "../tasks/task";
+import type { World } from "../world";
+import { respondAsCustomer } from "./customer";
+import { perform } from "./performer";
+
+const TICK_MS = 1000;
+/** Long enough to take the task oneself, as somebody else in another window. */
+const PATIENCE_MS = 60_000;
+
+/**
+ * Lets the world go on by itself, so that one person can live through a task alone: deadlines pass,
+ * money arrives, neighbours answer, and what nobody takes for a minute gets a performer. Gives what
+ * ends it. Tests leave it out and say what happens.
+ */
+export function startLife(world: World, endpoints: Endpoint[]): () => void {
+  let helping = false;
+  const report = (error: unknown) => {
+    // People of flesh and blood change a task under the helpers' hands.
+    if (!(error instanceof Refusal)) console.error("[sandbox]", error);
+  };
+
+  const sendHelper = (task: Task) => {
+    const { publishedAt } = task.record;
+    const helper = world.people.known(HELPER);
+    const waits = Date.now() - Date.parse(publishedAt ?? "") > PATIENCE_MS;
+    if (!waits || helping || isNeighbour(task.customer) || !isOpenTo(task, helper)) return;
+    helping = true;
+    perform(world, task, helper, actAs(endpoints, helper))
+      .catch(report)
+      .finally(() => {
+        helping = false;
+      });
+  };
+
+  const tick = () => {
+    catchUp(world);
+    for (const task of world.tasks.values()) {
+      sendHelper(task);
+      if (isNeighbour(task.customer)) {
+        respondAsCustomer(task, actAs(endpoints, task.customer)).catch(report);
+      }
+    }
+  };
+  const timer = setInterval(tick, TICK_MS);
+  return () => clearInterval(timer);
+}

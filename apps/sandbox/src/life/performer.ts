@@ -1,0 +1,93 @@
+import { randomUUID } from "node:crypto";
+import { setTimeout as sleep } from "node:timers/promises";
+import { isLoading, isUnloading } from "@quorvel/contract";
+import type { Act } from "../http/inside";
+import type { Person } from "../people/person";
+import { picture } from "../seed/pictures";
+import type { Point } from "../tasks/distance";
+import type { Task } from "../tasks/task";
+import type { World } from "../world";
+
+/** Everything takes as long as it is pleasant to watch. */
+const STEP_MS = 1500;
+const STEPS = 24;
+const WORK_MS = 30_000;
+
+const nowISO = () => new Date().toISOString();
+
+/** Along the streets, as far as one can tell: first the one way, then the other. */
+function wayBetween(from: Point, to: Point): Point[] {
+  const corner = { lat: from.lat, lng: to.lng };
+  const leg = (a: Point, b: Point) =>
+    Array.from({ length: STEPS / 2 }, (_, at) => {
+      const part = (at + 1) / (STEPS / 2);
+      return { lat: a.lat + (b.lat - a.lat) * part, lng: a.lng + (b.lng - a.lng) * part };
+    });
+  return [...leg(from, corner), ...leg(corner, to)];
+}
+
+/** A performer who takes a task, drives there, does it and reports, before the customer's eyes. */
+export async function perform(world: World, task: Task, person: Person, act: Act) {
+  const path = `/tasks/${task.record.id}`;
+  const vehicle = person.work.vehicles[0];
+  await act("POST", `${path}/accept`, {
+    ...(task.record.category === "CARGO" &&
+      vehicle && {
+        cargoSubcategoryId: vehicle.subcategoryId,
+        cargoRegistrationDocumentId: vehicle.registrationDocumentId,
+        cargoFitConfirmed: true,
+      }),
+  });
+  const say = (body: string) =>
+    act("POST", `${path}/messages`, { body, clientMessageId: randomUUID() });
+  let position = {
+    lat: task.record.location.lat + 0.012,
+    lng: task.record.location.lng - 0.025,
+  };
+  const driveTo = async (place: Point) => {
+    for (const point of wayBetween(position, place)) {
+      await sleep(STEP_MS);
+      position = point;
+      await act("POST", `${path}/gps-trail`, {
+        points: [{ ...point, accuracyM: 8, recordedAt: nowISO() }],
+      });
+    }
+  };
+  const photograph = () => {
+    const key = `tasks/${task.record.id}/completion/${randomUUID()}.png`;
+    world.objects.store(key, "image/png", picture());
+    return key;
+  };
+
+  await sleep(STEP_MS);
+  await say("Здравствуйте! Уже еду к вам.");
+  const [first, ...further] = task.route;
+  await driveTo(first?.location ?? task.record.location);
+  await act("POST", `${path}/start`, { location: position, ...(first && { routeSeq: first.seq }) });
+  for (const point of first ? [first, ...further] : []) {
+    if (point !== first) await driveTo(point.location);
+    const { seq, operation, cargo } = point;
+    await act("POST", `${path}/route/${seq}/arrive`, {
+      location: position,
+      photos: [photograph()],
+    });
+    await sleep(WORK_MS / 3);
+    const record = (kind: "received" | "delivered") =>
+      act("POST", `${path}/route/${seq}/cargo`, {
+        id: randomUUID(),
+        kind,
+        clientRecordedAt: nowISO(),
+        location: position,
+        places: cargo?.places ?? 1,
+        condition: "no_visible_damage",
+        remarks: null,
+      });
+    if (isUnloading(operation)) await record("delivered");
+    if (isLoading(operation)) await record("received");
+  }
+  if (!first) await sleep(WORK_MS);
+  await act("PATCH", `${path}/complete`, {
+    completionPhotos: [photograph()],
+    completionComment: "Всё готово, проверьте, пожалуйста.",
+  });
+}

@@ -1,0 +1,36 @@
+import { randomUUID } from "node:crypto";
+import { SAMPLE_PEOPLE } from "../seed/people";
+import type { World } from "../world";
+
+/** Where the browser application keeps its tokens. */
+const TOKENS = "secure/quorvel.auth.tokens";
+
+/** Sessions end with the process, so a browser has to know which one its own are from. */
+const RUN = randomUUID();
+
+/**
+ * Every sample person has an address, such as "http://anna.localhost:4100", that opens signed in as
+ * them. Browsers keep the storage of such names apart, so two people fit on one machine. Who signs
+ * out stays out until the next tab.
+ */
+export function sessionScript({ people, sessions }: World, host: string | undefined) {
+  const door = host?.match(/^([\w-]+)\.localhost(:\d+)?$/)?.[1];
+  const phone = SAMPLE_PEOPLE.find((person) => person.door === door)?.phone;
+  const person = phone === undefined ? undefined : people.withPhone(phone);
+  if (!person) return null;
+  const entry = JSON.stringify({
+    account: "tokens",
+    secret: JSON.stringify(sessions.open(person)),
+  });
+  return `<script>(() => {
+  const run = "${RUN}";
+  if (sessionStorage.getItem("sandbox/run") === run) return;
+  sessionStorage.setItem("sandbox/run", run);
+  if (localStorage.getItem("sandbox/run") !== run) {
+    localStorage.clear();
+    indexedDB.deleteDatabase("quorvel-files");
+    localStorage.setItem("sandbox/run", run);
+  }
+  if (!localStorage.getItem("${TOKENS}")) localStorage.setItem("${TOKENS}", ${JSON.stringify(entry)});
+})()</script>`;
+}
