@@ -1,7 +1,6 @@
 import type { CargoPurpose } from "@quorvel/contract/cargo";
 import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
-import { useShallow } from "zustand/react/shallow";
 import { business_customer } from "../../../../i18n/ru/business_customer";
 import { cargo_form } from "../../../../i18n/ru/cargo_form";
 import { useAuthStore } from "../../../../session/session";
@@ -9,15 +8,14 @@ import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { CheckboxRow } from "../../../../ui/kit/CheckboxRow";
 import { FieldHelpButton } from "../../../../ui/kit/FieldHelp";
 import { FieldLabel } from "../../../../ui/kit/FieldLabel";
-import { Icon } from "../../../../ui/kit/Icon";
-import { Input } from "../../../../ui/kit/Input";
 import { SelectionChip } from "../../../../ui/kit/SelectionChip";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
 import { useCustCreateDraft } from "../draft";
+import { DraftInput } from "../sections/DraftInput";
+import { WarningNote } from "../sections/PlaceNote";
+import { CargoRecipient } from "./CargoRecipient";
 import { ChipGroup } from "./ChipGroup";
-import { PhoneInput } from "./PhoneInput";
 
 const { labels, notes, placeholders, help } = cargo_form;
 
@@ -29,8 +27,6 @@ type Props = {
 /** Who sends and who receives the cargo, for the waybill. Reads and writes the create draft. */
 export function CargoPartiesFields({ businessParty }: Props) {
   const isVehicleOpen = useCustCreateDraft(({ subcategoryId }) => !subcategoryId);
-  const documents = useCustCreateDraft((draft) => draft.cargoDocuments);
-  const set = useCustCreateDraft((draft) => draft.set);
   useShipperPrefill();
   return (
     <CardWithHeader title={labels.parties} bodyStyle={styles.body}>
@@ -43,15 +39,19 @@ export function CargoPartiesFields({ businessParty }: Props) {
       ) : (
         <>
           <Purpose />
-          <Shipper />
-          <Recipient />
+          <DraftInput
+            field="cargoShipperFullName"
+            label={labels.shipper}
+            hint={notes.shipper}
+            maxLength={160}
+          />
+          <CargoRecipient />
         </>
       )}
-      <Input
+      <DraftInput
+        field="cargoDocuments"
         label={labels.documents}
         help={help.documents}
-        value={documents}
-        onChangeText={(text) => set("cargoDocuments", text)}
         placeholder={placeholders.documents}
         multiline
         numberOfLines={3}
@@ -101,7 +101,6 @@ const purposes: readonly [CargoPurpose, string][] = [
 ];
 
 function Purpose() {
-  const { colors } = useTheme();
   const purpose = useCustCreateDraft((draft) => draft.cargoPurpose);
   const setPurpose = useCustCreateDraft((draft) => draft.setCargoPurpose);
   return (
@@ -117,76 +116,7 @@ function Purpose() {
           />
         ))}
       </ChipGroup>
-      {purpose === "business" && (
-        <View style={styles.warning}>
-          <Icon name="alert-triangle" size={16} color={colors.warning} />
-          <Text variant="label" color="warning" style={styles.fill}>
-            {notes.purpose_business}
-          </Text>
-        </View>
-      )}
-    </>
-  );
-}
-
-function Shipper() {
-  const name = useCustCreateDraft((draft) => draft.cargoShipperFullName);
-  const set = useCustCreateDraft((draft) => draft.set);
-  return (
-    <Input
-      label={labels.shipper}
-      hint={notes.shipper}
-      value={name}
-      onChangeText={(text) => set("cargoShipperFullName", text)}
-      maxLength={160}
-    />
-  );
-}
-
-/** The customer, or one other person for the whole route. Business cargo has no such choice. */
-function Recipient() {
-  const { isBusiness, isOther, name, phone, set } = useCustCreateDraft(
-    useShallow((draft) => ({
-      isBusiness: draft.cargoPurpose === "business",
-      isOther: draft.cargoPurpose !== "business" && draft.cargoRecipientOther,
-      name: draft.cargoRecipientFullName,
-      phone: draft.cargoRecipientPhone,
-      set: draft.set,
-    })),
-  );
-  return (
-    <>
-      <ChipGroup label={labels.recipient}>
-        <SelectionChip
-          label={labels.self}
-          selected={!isOther}
-          onPress={() => set("cargoRecipientOther", false)}
-        />
-        {!isBusiness && (
-          <SelectionChip
-            label={labels.other}
-            selected={isOther}
-            onPress={() => set("cargoRecipientOther", true)}
-          />
-        )}
-      </ChipGroup>
-      {isOther && (
-        <>
-          <Input
-            label={labels.recipient_name}
-            value={name}
-            onChangeText={(text) => set("cargoRecipientFullName", text)}
-            maxLength={160}
-          />
-          <PhoneInput
-            label={labels.recipient_phone}
-            hint={notes.recipient}
-            digits={phone}
-            onChange={(digits) => set("cargoRecipientPhone", digits)}
-            placeholder={placeholders.phone}
-          />
-        </>
-      )}
+      {purpose === "business" && <WarningNote text={notes.purpose_business} />}
     </>
   );
 }
@@ -195,5 +125,4 @@ const styles = StyleSheet.create({
   body: { gap: space.block },
   crane: { flexDirection: "row", alignItems: "center", gap: space.item },
   fill: { flex: 1 },
-  warning: { flexDirection: "row", gap: space.line },
 });

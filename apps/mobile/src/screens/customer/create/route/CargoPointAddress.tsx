@@ -1,12 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import { Card } from "../../../../ui/kit/Card";
-import { Icon } from "../../../../ui/kit/Icon";
 import { Input } from "../../../../ui/kit/Input";
-import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
 import { AddressSuggestions } from "../AddressSuggestions";
+import { Note } from "../sections/PlaceNote";
 import { useRestedText } from "../useRestedText";
 import { patchPoint } from "./editRoute";
 import { useRoutePoint } from "./useRoutePoint";
@@ -15,7 +13,6 @@ type Props = { pointKey: string; testID: string };
 
 /** The address of a point after the first. Only a suggestion or the map gives it a place. */
 export function CargoPointAddress({ pointKey, testID }: Props) {
-  const { colors } = useTheme();
   const point = useRoutePoint(pointKey, ({ address, location, mapPinAddressResolved }) => ({
     address,
     isPlaced: location !== null,
@@ -43,12 +40,11 @@ export function CargoPointAddress({ pointKey, testID }: Props) {
         testID={testID}
       />
       {isPlaced && isAddressFound !== undefined && (
-        <View style={styles.notice}>
-          <Icon name="map-pin" size={16} color={colors.info} />
-          <Text variant="label" color="info" style={styles.text}>
-            {isAddressFound ? create.address_pinned : create.address_pinned_no_address}
-          </Text>
-        </View>
+        <Note
+          icon="map-pin"
+          color="info"
+          text={isAddressFound ? create.address_pinned : create.address_pinned_no_address}
+        />
       )}
       {!isPlaced && isRested && text.length >= 3 && (
         <Card style={styles.list}>
@@ -71,7 +67,5 @@ export function CargoPointAddress({ pointKey, testID }: Props) {
 
 const styles = StyleSheet.create({
   column: { gap: space.item },
-  notice: { flexDirection: "row", gap: space.line },
-  text: { flex: 1 },
   list: { padding: 0, overflow: "hidden" },
 });

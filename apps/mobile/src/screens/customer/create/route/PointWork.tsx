@@ -5,13 +5,11 @@ import { cargo_form } from "../../../../i18n/ru/cargo_form";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import type { GeoPoint } from "../../../../ui/geo/distance";
 import { Button } from "../../../../ui/kit/Button";
-import { Icon } from "../../../../ui/kit/Icon";
 import { SelectionChip } from "../../../../ui/kit/SelectionChip";
-import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
 import { useCustCreateDraft } from "../draft";
 import { taskPoint } from "../place";
+import { WarningNote } from "../sections/PlaceNote";
 import { CargoPointAddress } from "./CargoPointAddress";
 import { ChipGroup } from "./ChipGroup";
 import { patchPoint } from "./editRoute";
@@ -86,20 +84,12 @@ function Operations({ pointKey, index, operation }: Place & { operation: RoutePo
 }
 
 function PointPlace({ pointKey, index, onPick }: Place & { onPick: OnPick }) {
-  const { colors } = useTheme();
   const location = useRoutePoint(pointKey, (point) => point.location);
   const pick = () => onPick(pointKey, location ?? taskPoint(useCustCreateDraft.getState()));
   return (
     <View style={styles.place}>
       <CargoPointAddress pointKey={pointKey} testID={`cust-create-route-address-${index}`} />
-      {!location && (
-        <View style={styles.warning}>
-          <Icon name="alert-triangle" size={16} color={colors.warning} />
-          <Text variant="label" color="warning">
-            {create.route_address_missing}
-          </Text>
-        </View>
-      )}
+      {!location && <WarningNote text={create.route_address_missing} />}
       <Button
         label={location ? create.route_change_address : create.route_pick_address}
         variant="secondaryOutlined"
@@ -112,5 +102,4 @@ function PointPlace({ pointKey, index, onPick }: Place & { onPick: OnPick }) {
 
 const styles = StyleSheet.create({
   place: { gap: space.item },
-  warning: { flexDirection: "row", alignItems: "center", gap: space.line },
 });

@@ -5,12 +5,10 @@ import { useShallow } from "zustand/react/shallow";
 import { fill } from "../../../../i18n/fill";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import type { GeoPoint } from "../../../../ui/geo/distance";
-import { Icon } from "../../../../ui/kit/Icon";
 import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { space } from "../../../../ui/metrics";
 import { useCustCreateDraft } from "../draft";
+import { AddRow } from "../sections/AddRow";
 import { addPoint } from "./editRoute";
 import { PointCard } from "./PointCard";
 import { RoutePlanMap } from "./RoutePlanMap";
@@ -49,7 +47,7 @@ export function RouteEditor(props: Props) {
         />
       ))}
       {keys.length < ROUTE_MAX_POINTS ? (
-        <AddPoint />
+        <AddRow label={create.route_point_add} onPress={addPoint} testID="cust-create-route-add" />
       ) : (
         <Text variant="label" color="textSecondary">
           {fill(create.route_point_max, { max: ROUTE_MAX_POINTS })}
@@ -61,32 +59,6 @@ export function RouteEditor(props: Props) {
   );
 }
 
-function AddPoint() {
-  const { colors } = useTheme();
-  return (
-    <Touchable
-      onPress={addPoint}
-      testID="cust-create-route-add"
-      style={[styles.add, { borderColor: colors.brandPrimary }]}
-    >
-      <Icon name="plus" color={colors.brandPrimary} />
-      <Text variant="button" color="brandPrimary">
-        {create.route_point_add}
-      </Text>
-    </Touchable>
-  );
-}
-
 const styles = StyleSheet.create({
   column: { gap: space.block },
-  add: {
-    flexDirection: "row",
-    alignItems: "center",
-    justifyContent: "center",
-    gap: space.item,
-    minHeight: size.button,
-    borderWidth: 1,
-    borderStyle: "dashed",
-    borderRadius: radius.control,
-  },
 });
