@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { ANNA, expect, test } from "./fixtures";
+import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 
 const bankPage = (page: Page) =>
@@ -16,7 +17,7 @@ test("cards are added on the bank's page, chosen and removed", async ({ page, sa
   await expect(page.getByRole("dialog", { name: "О роли платформы" })).toBeVisible();
   await shot("cards-disclosures");
   await page.getByTestId("legal-disclosures-about").click();
-  await expect(page.getByRole("heading", { name: "О сервисе" }).first()).toBeVisible();
+  await expect(page.getByTestId("about-quorvel-scroll")).toBeVisible();
   await page.goBack();
   await expect(page.getByRole("dialog")).toHaveCount(0);
 
@@ -39,6 +40,10 @@ test("cards are added on the bank's page, chosen and removed", async ({ page, sa
   await page.reload();
   await expect(page.getByTestId(`cust-cards-delete-${third}`)).toBeVisible();
   await shot("cards");
+  await page.setViewportSize({ width: 320, height: 640 });
+  await enlargeType(page);
+  await shot("cards-large");
+  await page.setViewportSize({ width: 390, height: 844 });
 
   await page.getByTestId(`cust-cards-set-default-${cardId}`).click();
   await expect(page.getByTestId(`cust-cards-set-default-${cardId}`)).toHaveCount(0);

@@ -2,6 +2,7 @@ import type { Page } from "@playwright/test";
 import type { RoutePointDraft } from "../apps/mobile/src/screens/customer/create/routePoints";
 import { keptDraft, leaveDraft } from "./customerDraft";
 import { ANNA, expect, test } from "./fixtures";
+import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 
 /** A private customer has no business profile, which the browser reports. */
@@ -56,16 +57,24 @@ test("ten points can be read at a glance, moved and removed", async ({ page, san
   await shot("route-collapsed");
   await page.setViewportSize({ width: 320, height: 640 });
   await shot("route-collapsed-narrow");
+  await enlargeType(page);
+  await shot("route-collapsed-large");
+  await page.reload();
+  await part(page, "op-1-pickup").scrollIntoViewIfNeeded();
+  await enlargeType(page);
+  await shot("route-open-large");
+  await part(page, "toggle-8").click();
 
   await part(page, "down-8").click();
   await part(page, "remove-1").click();
   const { routePoints } = await keptDraft(page);
   const keys = routePoints.map(({ key }) => Number(key.slice("point-".length)));
   expect(keys).toEqual([0, 2, 3, 4, 5, 6, 7, 9, 8]);
-  await expect(part(page, "toggle-7"), "a moved card stays as it was").toHaveAttribute(
-    "aria-expanded",
+  const isOpen = (at: number) => part(page, `toggle-${at}`).getAttribute("aria-expanded");
+  expect([await isOpen(7), await isOpen(8)], "a moved card stays as it was").toEqual([
+    "true",
     "false",
-  );
+  ]);
   await expect(part(page, "add")).toBeVisible();
 });
 
@@ -91,11 +100,12 @@ test("two batches from two places are unloaded at a third", async ({ page, sandb
     [1, "Сухая смесь"],
   ] as const) {
     const card = page.getByTestId("cust-create-route").locator("> *").nth(at);
+    const places = card.getByRole("textbox", { name: "Количество грузовых мест" });
     await part(page, `title-${at}`).fill(title);
     await part(page, `instructions-${at}`).fill("Забрать со склада");
-    await card.getByLabel("Количество грузовых мест").fill("20 шт.");
-    await expect(card.getByLabel("Количество грузовых мест")).toHaveValue("20");
-    await card.getByLabel("Ориентировочная масса, кг").fill("350,5");
+    await places.fill("20 шт.");
+    await expect(places).toHaveValue("20");
+    await card.getByRole("textbox", { name: "Ориентировочная масса, кг" }).fill("350,5");
     await card.getByLabel("Длина груза, м").fill("1,2");
     await card.getByRole("radio", { name: "Третье лицо" }).click();
     await card.getByLabel("Кто выполняет погрузку").fill("Склад «Север»");
@@ -170,6 +180,7 @@ test.describe("photos", () => {
     await expect(add(page)).toHaveAttribute("aria-busy", "true");
     await page.getByTestId("cust-create-clear-draft").click();
     await page.getByRole("button", { name: "Сбросить", exact: true }).click();
+    await expect(page.getByTestId("cust-create-title")).toHaveValue("");
     await page.getByTestId("cust-create-title").fill("Вынести диван");
     await expect(add(page)).toHaveAttribute("aria-busy", "false");
     const { title, briefPhotos } = await keptDraft(page);

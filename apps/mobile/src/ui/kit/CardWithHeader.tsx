@@ -23,6 +23,8 @@ type Props = {
   titleAccessory?: ReactNode;
   /** Shows the header bar alone. */
   collapsed?: boolean;
+  /** A second line of the bar, in the place of a collapsed body. */
+  summary?: ReactNode;
   bodyStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 };
@@ -34,6 +36,7 @@ export function CardWithHeader({
   action,
   titleAccessory,
   collapsed = false,
+  summary,
   bodyStyle,
   style,
 }: Props) {
@@ -57,15 +60,18 @@ export function CardWithHeader({
           collapsed && styles.borderless,
         ]}
       >
-        {titleAccessory ? (
-          <View style={styles.titleRow}>
-            {heading}
-            {titleAccessory}
-          </View>
-        ) : (
-          heading
-        )}
-        {action}
+        <View style={styles.row}>
+          {titleAccessory ? (
+            <View style={styles.titleRow}>
+              {heading}
+              {titleAccessory}
+            </View>
+          ) : (
+            heading
+          )}
+          {action}
+        </View>
+        {collapsed && summary}
       </View>
       <View aria-hidden={collapsed} style={[styles.body, bodyStyle, collapsed && styles.hidden]}>
         {children}
@@ -77,13 +83,12 @@ export function CardWithHeader({
 const styles = StyleSheet.create({
   card: { padding: 0, overflow: "hidden" },
   bar: {
-    flexDirection: "row",
-    alignItems: "center",
-    gap: space.row,
+    gap: space.line,
     paddingHorizontal: space.card,
     paddingVertical: space.item,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
+  row: { flexDirection: "row", alignItems: "center", gap: space.row },
   borderless: { borderBottomWidth: 0 },
   filling: { flex: 1 },
   shrinking: { flexShrink: 1 },

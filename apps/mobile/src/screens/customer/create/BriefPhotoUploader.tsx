@@ -62,7 +62,7 @@ export function BriefPhotoUploader({ pointKey }: Props) {
     <View style={styles.column}>
       <View>
         <FieldLabel label={create.photos_label} />
-        <Text variant="label" color="textTertiary">
+        <Text variant="label" color="textSecondary">
           {fill(create.photos_hint, { max: maxPhotos })}
         </Text>
       </View>

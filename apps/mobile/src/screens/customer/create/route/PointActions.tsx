@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   // The press targets reach into the bar's own space.
   row: { flexDirection: "row", marginVertical: -space.item, marginRight: -space.row },
   icon: {
-    width: 36,
+    width: size.touch,
     minHeight: size.touch,
     alignItems: "center",
     justifyContent: "center",

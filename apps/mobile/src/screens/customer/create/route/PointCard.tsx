@@ -12,6 +12,7 @@ import { PointActions } from "./PointActions";
 import { PointCargo } from "./PointCargo";
 import { PointContact } from "./PointContact";
 import { PointProgress } from "./PointProgress";
+import { PointSummary } from "./PointSummary";
 import { PointWork } from "./PointWork";
 
 export type PointCardProps = {
@@ -43,6 +44,7 @@ export function PointCard(props: PointCardProps) {
         />
       }
       collapsed={isCollapsed}
+      summary={<PointSummary index={index} />}
       bodyStyle={styles.body}
     >
       <PointWork

@@ -13,6 +13,7 @@ import { WarningNote } from "../sections/PlaceNote";
 import { CargoPointAddress } from "./CargoPointAddress";
 import { ChipGroup } from "./ChipGroup";
 import { patchPoint } from "./editRoute";
+import { operationLabels } from "./operationLabels";
 import { PointInput } from "./PointInput";
 import { RouteTimeWindowPicker } from "./RouteTimeWindowPicker";
 import { usePointOperation } from "./usePointOperation";
@@ -59,11 +60,7 @@ export function PointWork({ pointKey, index, isLast, onPick, addressFields }: Pr
   );
 }
 
-const operations: readonly [RoutePointOperation, string][] = [
-  ["pickup", create.route_op_pickup],
-  ["dropoff", create.route_op_dropoff],
-  ["both", create.route_op_both],
-];
+const operations = Object.entries(operationLabels) as [RoutePointOperation, string][];
 
 function Operations({ pointKey, index, operation }: Place & { operation: RoutePointOperation }) {
   const isFirst = index === 0;

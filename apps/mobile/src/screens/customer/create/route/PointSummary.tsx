@@ -1,0 +1,31 @@
+import { create } from "../../../../i18n/ru/mode/customer/create";
+import { Text } from "../../../../ui/kit/Text";
+import { addressLineForDisplay, addressLineForSubmit } from "../../../shared/task/address";
+import { type CustCreateDraft, useCustCreateDraft } from "../draft";
+import { taskPoint } from "../place";
+import { operationAt, resolvedRoutePoint } from "../routePoints";
+import { WarningNote } from "../sections/PlaceNote";
+import { operationLabels } from "./operationLabels";
+
+/** What happens at a point and where, while its card is collapsed. */
+export function PointSummary({ index }: { index: number }) {
+  const text = useCustCreateDraft((draft) => summaryOf(draft, index));
+  if (text === null) return <WarningNote text={create.route_address_missing} />;
+  return (
+    <Text variant="label" color="textSecondary" numberOfLines={1}>
+      {text}
+    </Text>
+  );
+}
+
+function summaryOf(draft: CustCreateDraft, index: number): string | null {
+  const point = draft.routePoints[index];
+  const place = point && resolvedRoutePoint(point, index, taskPoint(draft));
+  if (!point || !place) return null;
+  const address = addressLineForSubmit({
+    selectedAddressValue: index === 0 ? draft.selectedAddress?.value : null,
+    typedAddress: index === 0 ? draft.addressInput : point.address,
+    point: place,
+  });
+  return `${operationLabels[operationAt(point, index)]} · ${addressLineForDisplay(address)}`;
+}
