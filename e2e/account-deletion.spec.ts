@@ -31,8 +31,11 @@ test("an account goes for good, once nothing depends on it", async ({ page, sand
   const phone = page.getByTestId("account-delete-phone");
   const submit = page.getByTestId("account-delete-submit");
   await page.getByTestId("account-delete-ack").click();
-  await phone.fill("8 900 111-22-33");
-  await expect(page.getByText("Номер не совпадает с номером вашего аккаунта.")).toBeVisible();
+  const mismatch = page.getByText("Номер не совпадает с номером вашего аккаунта.");
+  await phone.fill("8 900 111-22-3");
+  await expect(mismatch).toBeHidden();
+  await phone.fill("8 900 111-22-34");
+  await expect(mismatch).toBeVisible();
   await expect(submit).toBeDisabled();
   // As a phone's address book copies it, between two invisible marks.
   await phone.fill("\u202a+7 (900) 111-22-33\u202c");

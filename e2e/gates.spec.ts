@@ -5,7 +5,7 @@ const gates = [
   ["customer", ANNA, "Ищу помощника"],
   ["performer", IGOR, "Доступные задачи"],
   ["observer", MARIA, "Задачи"],
-  ["splash", PAVEL, "Кворвел"],
+  ["mode choice", PAVEL, "Что хотите делать?"],
   ["blocked", OLEG, "Доступ ограничен"],
   ["waitlist", DARYA, "Скоро откроем"],
   ["onboarding", "+79001112233", "Как вас зовут?"],

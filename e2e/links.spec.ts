@@ -68,10 +68,18 @@ test("important news slides in, can be swiped away, and opens its screen", async
   await listening;
   await tellNews();
   await shot("banner");
-  await page.mouse.move(200, 60);
-  await page.mouse.down();
-  await page.mouse.move(200, 20, { steps: 5 });
-  await page.mouse.up();
+  const pullTo = async (y: number) => {
+    await page.mouse.move(200, 60);
+    await page.mouse.down();
+    await page.mouse.move(200, y, { steps: 5 });
+    await page.mouse.up();
+  };
+  // A short pull is neither a press nor a good-bye.
+  await pullTo(48);
+  await expect(banner).toBeHidden();
+  await expect(page.getByText("Мои карты")).toBeHidden();
+  await tellNews();
+  await pullTo(20);
   await expect(banner).toBeHidden({ timeout: 2_000 });
 
   await tellNews();

@@ -51,7 +51,7 @@ test("a new customer gets home although the network fails at every step", async 
   await page.getByRole("button", { name: "Повторить" }).click();
   await expect(page.getByRole("heading", { name: "Обработка персональных данных" })).toBeVisible();
   // Nobody gets past what they haven't agreed to.
-  await page.getByTestId("onboard-pdn-submit").click();
+  await expect(page.getByTestId("onboard-pdn-submit")).toBeDisabled();
   await page.getByTestId("onboard-pdn-accept-checkbox").click();
   await shot("onboarding-consent");
   await lose("POST", "/policies/pdn_consent/accept");

@@ -20,7 +20,8 @@ export default defineConfig({
     geolocation: { latitude: 56.8587, longitude: 35.9176 },
     permissions: ["geolocation", "camera", "microphone", "notifications", "clipboard-read"],
     actionTimeout: 20_000,
-    trace: "retain-on-failure",
+    // Recording every scenario takes a third of the time.
+    trace: process.env.CI ? "retain-on-failure" : "off",
     launchOptions: {
       executablePath: ensureChromium(),
       args: ["--use-fake-device-for-media-stream", "--use-fake-ui-for-media-stream"],

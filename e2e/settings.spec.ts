@@ -42,6 +42,7 @@ test("another mode opens at its home once the server has agreed", async ({ page,
     answer: { status: 503 },
   });
   await mode("performer").click();
+  await page.getByRole("dialog").getByRole("button").click();
   await expect(mode("performer")).toBeEnabled();
   await expect(mode("customer")).toBeChecked();
 

@@ -26,7 +26,9 @@ test("a number and a code lead home, in spite of a lost network and a mistyped d
 
   await sandbox.goDown();
   await submit.click();
-  await expect(page.getByText("Что-то пошло не так. Попробуйте ещё раз.")).toBeVisible();
+  await expect(
+    page.getByText("Нет соединения. Проверьте интернет и попробуйте снова."),
+  ).toBeVisible();
   await page.getByRole("button", { name: "ОК" }).click();
   await sandbox.comeBack();
   await submit.click();
@@ -97,10 +99,10 @@ test("after too many tries a new code helps", async ({ page }) => {
   }
   await expect(refusal).toContainText("Слишком много попыток");
 
-  await expect(page.getByRole("button", { name: /Повторно через \d+ с/ })).toBeDisabled();
+  await expect(page.getByText(/Повторно через \d+ с/)).toBeVisible();
   await page.clock.fastForward(60_000);
   await page.getByRole("button", { name: "Отправить ещё раз" }).click();
-  await expect(page.getByRole("button", { name: "Повторно через 60 с" })).toBeVisible();
+  await expect(page.getByText("Повторно через 60 с")).toBeVisible();
   await expect(cell).toBeFocused();
   await cell.fill(CODE);
   await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();

@@ -34,6 +34,9 @@ const SHOW_MS = 4_000;
 const SLIDE_IN_MS = 220;
 const SLIDE_OUT_MS = 180;
 const HIDDEN_AT = -200;
+/** From here on it is a pull and no longer a press; in points. */
+const PULL = 6;
+/** Let go this far above its place, the banner leaves. */
 const SWIPE = 20;
 
 function Banner({ notification }: { notification: BannerNotification }) {
@@ -84,14 +87,18 @@ function Banner({ notification }: { notification: BannerNotification }) {
   );
 }
 
-/** The banner follows a finger upwards; let go above where it took hold, it leaves. */
+/** The banner follows a finger upwards, and then leaves or slides back. */
 function followDrag(offset: Animated.Value, dismiss: () => void) {
+  const slideBack = () => movement(offset, { toValue: 0, duration: SLIDE_OUT_MS }).start();
   return PanResponder.create({
-    onMoveShouldSetPanResponder: (_, { dy }) => dy < -SWIPE,
+    onMoveShouldSetPanResponder: (_, { dy }) => dy < -PULL,
     onPanResponderMove: (_, { dy }) => offset.setValue(Math.min(0, dy)),
     onPanResponderRelease: (_, { dy }) => {
-      if (dy <= 0) dismiss();
+      // The way is counted from where the pull began.
+      if (dy <= PULL - SWIPE) dismiss();
+      else slideBack();
     },
+    onPanResponderTerminate: () => slideBack(),
   });
 }
 

@@ -9,7 +9,12 @@ import { useAuthStore } from "../session/session";
 import { useStackScreenOptions } from "../ui/kit/stackScreenOptions";
 import { authRoutes } from "./stacks/authRoutes";
 import { customerRoutes } from "./stacks/customerRoutes";
-import { blockedRoutes, onboardingRoutes, waitlistRoutes } from "./stacks/entryRoutes";
+import {
+  blockedRoutes,
+  modeChoiceRoutes,
+  onboardingRoutes,
+  waitlistRoutes,
+} from "./stacks/entryRoutes";
 import { observerRoutes } from "./stacks/observerRoutes";
 import { performerRoutes } from "./stacks/performerRoutes";
 
@@ -25,6 +30,7 @@ const stacks: Record<Exclude<Gate, "splash">, StackOfGate> = {
   blocked: { routes: () => blockedRoutes },
   waitlist: { routes: () => waitlistRoutes },
   onboarding: { routes: () => onboardingRoutes },
+  modeChoice: { routes: () => modeChoiceRoutes },
   customer: { routes: () => customerRoutes, role: "customer" },
   performer: { routes: () => performerRoutes, role: "performer" },
   observer: { routes: () => observerRoutes },

@@ -6,6 +6,7 @@ import {
   isPhoneComplete,
   normalizePhoneDigits,
   toBackendPhone,
+  wholePhoneDigits,
 } from "./phone";
 
 it.each([
@@ -42,6 +43,7 @@ it.each([
     "+7 (891) 234-56-789",
     "9123456789",
   ],
+  ["a digit too many after an area code", "8431234567", "+7 (843) 123-45-678", "8431234567"],
   ["deleting the last digit", "9123", "+7 (912) ", "912"],
   ["deleting the blank: the digit before it goes", "912345", "+7 (912)345", "91345"],
   ["deleting a hyphen", "9123456", "+7 (912) 3456", "912346"],
@@ -52,6 +54,18 @@ it.each([
   ["clearing the field", "912", "", ""],
 ])("edits: %s", (_, previous, text, digits) => {
   expect(editPhoneDigits(previous, text)).toBe(digits);
+});
+
+it.each([
+  ["+79000000001", "9000000001"],
+  ["8 (900) 000-00-01", "9000000001"],
+  ["9000000001", "9000000001"],
+  ["+7 843 123-45-67", "8431234567"],
+  ["+7 900 000-00-0", null],
+  ["8900000000", null],
+  ["", null],
+])("takes %s for the whole number %s", (text, digits) => {
+  expect(wholePhoneDigits(text)).toBe(digits);
 });
 
 it("sends and shows a complete number", () => {

@@ -32,7 +32,12 @@ export function editPhoneDigits(previous: string, text: string): string {
   if (!text.startsWith("+7")) return text.startsWith("+") ? previous : normalizePhoneDigits(text);
 
   // Many begin with the 8 or the 7 that the mask has already: the eleventh digit tells.
-  const digits = normalizePhoneDigits(text.slice(2));
+  const typed = extractDigits(text.slice(2));
+  // Area codes begin so too: one digit too many after a whole number is a slip.
+  if (isPhoneComplete(previous) && typed.length > digitsInNumber && !/^[78]9/.test(typed)) {
+    return previous;
+  }
+  const digits = normalizePhoneDigits(typed);
   if (digits !== previous || text.length >= mask.length) return digits;
 
   // Only a space, a bracket or a hyphen went: the user means the digit before it.
@@ -49,3 +54,13 @@ export const toBackendPhone = (digits: string): string =>
 
 export const formatBackendPhone = (phone: string): string =>
   formatPhoneMask(phone.replace(/^\+7/, ""));
+
+/** The ten national digits of a number in any usual spelling; null while it isn't complete. */
+export function wholePhoneDigits(text: string): string | null {
+  const digits = extractDigits(text);
+  const national = digits.replace(/^[78](?=\d{10}$)/, "");
+  const isPrefixed = /^(\+7|8)/.test(text.replace(/[^0-9+]/g, ""));
+  return isPhoneComplete(national) && digits.length === (isPrefixed ? 11 : national.length)
+    ? national
+    : null;
+}

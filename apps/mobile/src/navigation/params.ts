@@ -70,6 +70,8 @@ export type OnboardingStackParams = LegalParams & {
   ModeChoice: None;
 };
 
+export type ModeChoiceStackParams = LegalParams & { ModeChoice: None };
+
 export type CustomerStackParams = CommonParams &
   WorkingParams & {
     Home: None;

@@ -1,11 +1,17 @@
 import type { DefaultMode } from "@quorvel/contract/account";
 import { onboard } from "../i18n/ru/onboard";
+import type { IconName } from "./kit/Icon";
 
 const texts = onboard.mode;
 
 /** What one can do here, in the order in which it is offered. */
-export const MODE_CHOICES: readonly { mode: DefaultMode; title: string; hint: string }[] = [
-  { mode: "customer", title: texts.customer, hint: texts.customer_hint },
-  { mode: "performer", title: texts.performer, hint: texts.performer_hint },
-  { mode: "observer", title: texts.observer, hint: texts.observer_hint },
+export const MODE_CHOICES: readonly {
+  mode: DefaultMode;
+  icon: IconName;
+  title: string;
+  hint: string;
+}[] = [
+  { mode: "customer", icon: "clipboard-list", title: texts.customer, hint: texts.customer_hint },
+  { mode: "performer", icon: "wrench", title: texts.performer, hint: texts.performer_hint },
+  { mode: "observer", icon: "eye", title: texts.observer, hint: texts.observer_hint },
 ];

@@ -32,6 +32,8 @@ export const lightTokens = {
   inputPlaceholder: "#B4B2A9",
   /** On the green and the red ground, in both schemes. */
   white: "#FFFFFF",
+  /** Words in the brand's colour: on dark grounds the green of buttons is too dark to be read. */
+  brandText: "#1B5E3B",
 };
 export type ColorTokens = typeof lightTokens;
 export type ColorToken = keyof ColorTokens;
@@ -61,6 +63,7 @@ export const darkTokens: ColorTokens = {
   inputBorderFocus: "#2E8B57",
   inputPlaceholder: "#7A7972",
   white: "#FFFFFF",
+  brandText: "#4FBA8E",
 };
 
 type ThemeStore = {

@@ -1,5 +1,6 @@
 import type {
   BlockedStackParams,
+  ModeChoiceStackParams,
   OnboardingStackParams,
   WaitlistStackParams,
 } from "../../navigation/params";
@@ -15,6 +16,12 @@ export const onboardingRoutes: Routes<OnboardingStackParams> = {
   PdnConsent: screen(() => import("../../screens/onboarding/PdnConsentScreen"), "PdnConsentScreen"),
   Terms: screen(() => import("../../screens/onboarding/TermsScreen"), "TermsScreen"),
   ModeChoice: screen(() => import("../../screens/onboarding/ModeChoiceScreen"), "ModeChoiceScreen"),
+  ...legalRoutes,
+};
+
+/** For somebody who is through with the steps but is here for nothing yet. */
+export const modeChoiceRoutes: Routes<ModeChoiceStackParams> = {
+  ModeChoice: onboardingRoutes.ModeChoice,
   ...legalRoutes,
 };
 

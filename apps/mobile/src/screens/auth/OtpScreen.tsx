@@ -1,5 +1,6 @@
 import { SendCodeRequestSchema } from "@quorvel/contract/account";
 import { useEffect } from "react";
+import { StyleSheet, View } from "react-native";
 import { fill } from "../../i18n/fill";
 import { auth } from "../../i18n/ru/auth";
 import { common } from "../../i18n/ru/common";
@@ -9,6 +10,7 @@ import { useStack } from "../../navigation/useStack";
 import { Button } from "../../ui/kit/Button";
 import { EntryScreen } from "../../ui/kit/EntryScreen";
 import { Text } from "../../ui/kit/Text";
+import { size } from "../../ui/metrics";
 import { CodeCells } from "./CodeCells";
 import { useCodeCheck } from "./useCodeCheck";
 
@@ -27,10 +29,15 @@ function BackToPhoneEntry() {
 }
 
 function CodeEntry({ phone }: { phone: string }) {
+  const { popTo } = useStack<AuthStackParams>();
   const check = useCodeCheck(phone);
   const { cells, error, busy, secondsLeft } = check;
   return (
-    <EntryScreen title={texts.title} subtitle={texts.subtitle_prefix + phone}>
+    <EntryScreen
+      title={texts.title}
+      subtitle={texts.subtitle_prefix + phone}
+      onBack={() => popTo("PhoneEntry")}
+    >
       <CodeCells
         cells={cells}
         onType={check.type}
@@ -47,17 +54,26 @@ function CodeEntry({ phone }: { phone: string }) {
       {error !== null && !cells.includes("") && (
         <Button label={common.retry} onPress={() => check.submit(cells)} testID="auth-otp-retry" />
       )}
-      {busy === "checking" && (
-        <Text variant="secondary" color="textSecondary">
-          {common.loading}
-        </Text>
+      {secondsLeft > 0 ? (
+        // Not a faded button: how long to wait is what people read here.
+        <View style={styles.wait}>
+          <Text variant="secondary" color="textSecondary">
+            {busy === "checking" ? common.loading : fill(texts.resend_in, { seconds: secondsLeft })}
+          </Text>
+        </View>
+      ) : (
+        <Button
+          label={texts.resend}
+          variant="ghost"
+          onPress={check.resend}
+          loading={busy !== null}
+        />
       )}
-      <Button
-        label={secondsLeft > 0 ? fill(texts.resend_in, { seconds: secondsLeft }) : texts.resend}
-        variant="ghost"
-        onPress={check.resend}
-        disabled={secondsLeft > 0 || busy === "resending"}
-      />
     </EntryScreen>
   );
 }
+
+const styles = StyleSheet.create({
+  // As high as the button that takes its place.
+  wait: { minHeight: size.button, alignItems: "center", justifyContent: "center" },
+});

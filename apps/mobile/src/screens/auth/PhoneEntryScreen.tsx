@@ -49,7 +49,7 @@ export function PhoneEntryScreen() {
   };
 
   return (
-    <EntryScreen title={texts.title} subtitle={texts.subtitle} notice={<DemoEnvBanner />}>
+    <EntryScreen isFirst title={texts.title} subtitle={texts.subtitle} notice={<DemoEnvBanner />}>
       <Input
         value={formatPhoneMask(digits)}
         onChangeText={(text) => {

@@ -3,9 +3,10 @@ import { apiErrorMessage } from "../../i18n/apiErrorMessage";
 import { auth } from "../../i18n/ru/auth";
 import { common } from "../../i18n/ru/common";
 
-/** Why no code went out. Only the given refusals are explained; all else is "something went wrong". */
+/** Why no code went out. Of the refusals only the given ones are explained. */
 export const sendFailureText = (failure: unknown, explained: readonly string[]): string =>
-  failure instanceof ApiError && explained.includes(failure.code)
+  failure instanceof NetworkError ||
+  (failure instanceof ApiError && explained.includes(failure.code))
     ? apiErrorMessage(failure)
     : common.unknown_error;
 

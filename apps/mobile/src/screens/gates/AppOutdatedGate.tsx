@@ -1,6 +1,6 @@
 import { type PropsWithChildren, useEffect, useState } from "react";
 import { onAppOutdated } from "../../api/client";
-import { Plaque } from "./Plaque";
+import { GateScreen } from "./GateScreen";
 
 /** Once the server refuses this version, nothing of the application goes on running. */
 export function AppOutdatedGate({ children }: PropsWithChildren) {
@@ -8,7 +8,8 @@ export function AppOutdatedGate({ children }: PropsWithChildren) {
   useEffect(() => onAppOutdated(setMessage), []);
   if (message === null) return children;
   return (
-    <Plaque
+    <GateScreen
+      icon="refresh-cw"
       title="Приложение устарело"
       text={message}
       hint="Обратитесь к тому, кто выдал вам сборку, — нужна свежая версия."

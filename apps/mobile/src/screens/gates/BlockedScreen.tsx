@@ -1,21 +1,16 @@
-import { ScrollView, StyleSheet } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useSupportTickets } from "../../api/support";
 import { blocked } from "../../i18n/ru/blocked";
 import { operator_measures } from "../../i18n/ru/operator_measures";
 import type { BlockedStackParams } from "../../navigation/params";
 import { useStack } from "../../navigation/useStack";
 import { Button } from "../../ui/kit/Button";
-import { CardWithHeader } from "../../ui/kit/CardWithHeader";
-import { Text } from "../../ui/kit/Text";
-import { space } from "../../ui/metrics";
+import { GateScreen } from "./GateScreen";
 import { LogoutButton } from "./LogoutButton";
 
 const texts = blocked;
 
 export function BlockedScreen() {
   const navigation = useStack<BlockedStackParams>();
-  const { top, bottom } = useSafeAreaInsets();
   const tickets = useSupportTickets("active");
   const appeal = tickets.data?.pages
     .flatMap(({ items }) => items)
@@ -30,26 +25,18 @@ export function BlockedScreen() {
   };
 
   return (
-    <ScrollView
-      contentContainerStyle={[
-        styles.column,
-        { paddingTop: top + space.screen, paddingBottom: bottom + space.screen },
-      ]}
-    >
-      <CardWithHeader title={texts.title} tone="danger">
-        <Text>{texts.body}</Text>
-      </CardWithHeader>
-      <Button
-        label={operator_measures.entry_btn}
-        variant="secondary"
-        onPress={() => navigation.navigate("OperatorMeasures")}
-        testID="blocked-operator-measures"
-      />
+    <GateScreen icon="shield-alert" tone="grave" title={texts.title} text={texts.body}>
       <Button
         label={appeal ? texts.appeal_continue_btn : texts.appeal_btn}
         disabled={tickets.isLoading}
         onPress={openAppeal}
         testID="blocked-appeal"
+      />
+      <Button
+        label={operator_measures.entry_btn}
+        variant="secondary"
+        onPress={() => navigation.navigate("OperatorMeasures")}
+        testID="blocked-operator-measures"
       />
       <Button
         label={texts.support_btn}
@@ -58,10 +45,6 @@ export function BlockedScreen() {
         testID="blocked-support"
       />
       <LogoutButton label={texts.logout_btn} testID="blocked-logout" />
-    </ScrollView>
+    </GateScreen>
   );
 }
-
-const styles = StyleSheet.create({
-  column: { paddingHorizontal: space.screen, gap: space.block },
-});

@@ -1,6 +1,6 @@
 import { Component, type ErrorInfo, type PropsWithChildren } from "react";
 import { crash } from "../../platform/system/crash";
-import { Plaque } from "./Plaque";
+import { GateScreen } from "./GateScreen";
 
 type State = { hasError: boolean };
 
@@ -19,7 +19,9 @@ export class ErrorBoundary extends Component<PropsWithChildren, State> {
   override render() {
     if (!this.state.hasError) return this.props.children;
     return (
-      <Plaque
+      <GateScreen
+        icon="alert-triangle"
+        tone="grave"
         title="Что-то пошло не так"
         text="Перезапустите приложение. Если проблема повторяется — сообщите в поддержку."
       />

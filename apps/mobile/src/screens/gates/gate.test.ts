@@ -9,7 +9,7 @@ it.each<[Gate, object | null]>([
   ["customer", settled],
   ["customer", { ...settled, isBlocked: null, accessState: "allowed" }],
   ["performer", { ...settled, defaultMode: "performer" }],
-  ["splash", { ...settled, defaultMode: null }],
+  ["modeChoice", { ...settled, defaultMode: null }],
   ["onboarding", { ...settled, onboardingCompletedAt: null }],
   ["waitlist", { accessState: "waitlisted", onboardingCompletedAt: null }],
   ["blocked", { ...settled, isBlocked: true, accessState: "waitlisted" }],

@@ -1,7 +1,8 @@
 import type { DefaultMode, MeResponse } from "@quorvel/contract/account";
 
 /** What a person gets to see: one of the modes, or what stands before them. */
-export type Gate = "splash" | "signIn" | "blocked" | "waitlist" | "onboarding" | DefaultMode;
+export type Gate =
+  "splash" | "signIn" | "blocked" | "waitlist" | "onboarding" | "modeChoice" | DefaultMode;
 
 export function gateOf({
   isHydrating,
@@ -15,6 +16,5 @@ export function gateOf({
   if (user.isBlocked) return "blocked";
   if (user.accessState === "waitlisted") return "waitlist";
   if (!user.onboardingCompletedAt) return "onboarding";
-  // A finished user without a mode waits for the server's record to name one.
-  return user.defaultMode ?? "splash";
+  return user.defaultMode ?? "modeChoice";
 }

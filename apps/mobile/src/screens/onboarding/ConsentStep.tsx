@@ -17,7 +17,8 @@ type Props = {
   accepted: boolean;
   onAccept: (accepted: boolean) => void;
   onNext: () => void;
-  nextDisabled?: boolean;
+  /** The acceptance is on its way. */
+  isSending: boolean;
   testPrefix: string;
 };
 
@@ -55,7 +56,8 @@ export function ConsentStep(props: Props) {
       <Button
         label={common.next}
         onPress={props.onNext}
-        disabled={props.nextDisabled}
+        disabled={!props.accepted}
+        loading={props.isSending}
         testID={`${testPrefix}-submit`}
       />
     </ScrollView>

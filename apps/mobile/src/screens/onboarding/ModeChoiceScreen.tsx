@@ -9,6 +9,8 @@ import { onboard } from "../../i18n/ru/onboard";
 import { showFailure } from "../../ui/dialog/showFailure";
 import { Button } from "../../ui/kit/Button";
 import { EntryScreen } from "../../ui/kit/EntryScreen";
+import type { IconName } from "../../ui/kit/Icon";
+import { IconDisc } from "../../ui/kit/IconDisc";
 import { radioProps } from "../../ui/kit/radioProps";
 import { Text } from "../../ui/kit/Text";
 import { Touchable } from "../../ui/kit/Touchable";
@@ -69,6 +71,7 @@ export function ModeChoiceScreen() {
 }
 
 type ModeOptionProps = {
+  icon: IconName;
   title: string;
   hint: string;
   isChosen: boolean;
@@ -76,7 +79,7 @@ type ModeOptionProps = {
   testID: string;
 };
 
-function ModeOption({ title, hint, isChosen, onChoose, testID }: ModeOptionProps) {
+function ModeOption({ icon, title, hint, isChosen, onChoose, testID }: ModeOptionProps) {
   const { colors } = useTheme();
   return (
     <Touchable
@@ -90,10 +93,13 @@ function ModeOption({ title, hint, isChosen, onChoose, testID }: ModeOptionProps
           : { backgroundColor: colors.card, borderColor: colors.border },
       ]}
     >
-      <Text variant="cardTitle">{title}</Text>
-      <Text variant="secondary" color="textSecondary">
-        {hint}
-      </Text>
+      <IconDisc icon={icon} ground={isChosen ? colors.card : undefined} />
+      <View style={styles.text}>
+        <Text variant="cardTitle">{title}</Text>
+        <Text variant="secondary" color="textSecondary">
+          {hint}
+        </Text>
+      </View>
     </Touchable>
   );
 }
@@ -103,7 +109,15 @@ const thick = { borderWidth: 2, padding: space.card - 1 };
 
 const styles = StyleSheet.create({
   modes: { gap: space.row, marginBottom: space.item },
-  card: { padding: space.card, gap: 4, borderWidth: 1, borderRadius: radius.card },
+  card: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.row,
+    padding: space.card,
+    borderWidth: 1,
+    borderRadius: radius.card,
+  },
+  text: { flex: 1, gap: 4 },
   more: { alignSelf: "center", minHeight: size.touch, justifyContent: "center" },
   underlined: { textDecorationLine: "underline" },
 });

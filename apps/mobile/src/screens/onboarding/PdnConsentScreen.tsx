@@ -20,7 +20,6 @@ export function PdnConsentScreen() {
   if (!document) return <NotLoaded query={consent} />;
 
   const submit = () => {
-    if (!accepted || accept.isPending) return;
     accept.mutate(
       { docType: "pdn_consent", version: document.version },
       // An acceptance that gets lost holds nobody up.
@@ -36,6 +35,7 @@ export function PdnConsentScreen() {
       accepted={accepted}
       onAccept={setAccepted}
       onNext={submit}
+      isSending={accept.isPending}
       testPrefix="onboard-pdn"
     >
       <LegalDocumentBody body={document.body} />

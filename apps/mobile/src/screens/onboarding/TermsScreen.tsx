@@ -40,7 +40,7 @@ export function TermsScreen() {
       accepted={accepted}
       onAccept={setAccepted}
       onNext={submit}
-      nextDisabled={!accepted || accept.isPending}
+      isSending={accept.isPending}
       testPrefix="onboard-terms"
     >
       <LegalDocumentBody body={document?.body ?? builtInRules} />

@@ -49,7 +49,7 @@ export function PerformerTabs() {
         title: titles[name],
         sceneStyle: { backgroundColor: colors.surface },
         tabBarLabelPosition: "below-icon",
-        tabBarActiveTintColor: colors.brandPrimary,
+        tabBarActiveTintColor: colors.brandText,
         tabBarInactiveTintColor: colors.textSecondary,
         tabBarStyle: {
           height: barHeight + bottom,

@@ -29,7 +29,7 @@ export function AppDialogHost() {
 }
 
 function Dialog({ request }: { request: AppDialogRequest }) {
-  const { title, message, buttons, options } = request;
+  const { title, message, buttons } = request;
   const { colors } = useTheme();
   const { width, fontScale } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
@@ -39,7 +39,7 @@ function Dialog({ request }: { request: AppDialogRequest }) {
   const card = useRef<View>(null);
   useFocusScope(card);
 
-  const dismiss = options?.cancelable ? () => close(options.onDismiss) : undefined;
+  const dismiss = wayOut(request, close);
   const stacked = buttonsAreStacked(buttons.length, width, fontScale);
   return (
     <ModalLayer onBack={() => dismiss?.()}>
@@ -93,6 +93,13 @@ function Dialog({ request }: { request: AppDialogRequest }) {
       </Animated.View>
     </ModalLayer>
   );
+}
+
+/** What the back key, Escape and a tap beside the dialog do: the same as its "cancel". */
+function wayOut({ buttons, options }: AppDialogRequest, close: (action?: () => void) => void) {
+  const cancel = buttons.find(({ style }) => style === "cancel");
+  if (options?.cancelable) return () => close(options.onDismiss);
+  return cancel && options?.cancelable !== false ? () => close(cancel.onPress) : undefined;
 }
 
 /** The first choice closes the dialog; its action runs once the dialog is gone. */

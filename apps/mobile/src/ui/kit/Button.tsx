@@ -13,9 +13,14 @@ function lookOf(variant: ButtonVariant, colors: ColorTokens, scheme: Scheme): Lo
     case "primary":
       return { ground: colors.brandPrimary, label: colors.white, outlined: false };
     case "danger":
-      return { ground: colors.danger, label: colors.white, outlined: false };
+      // White fades on the dark scheme's light red.
+      return {
+        ground: colors.danger,
+        label: scheme === "dark" ? colors.surface : colors.white,
+        outlined: false,
+      };
     case "secondary":
-      return { ground: colors.brandLight, label: colors.brandPrimary, outlined: false };
+      return { ground: colors.brandLight, label: colors.brandText, outlined: false };
     case "secondaryOutlined":
       return {
         ground: colors.brandLight,
@@ -23,7 +28,7 @@ function lookOf(variant: ButtonVariant, colors: ColorTokens, scheme: Scheme): Lo
         outlined: true,
       };
     case "ghost":
-      return { ground: "transparent", label: colors.brandPrimary, outlined: true };
+      return { ground: "transparent", label: colors.brandText, outlined: true };
   }
 }
 

@@ -8,7 +8,7 @@ import { Text } from "./Text";
 export type CardTone = "brand" | "neutral" | "danger";
 
 const bars: Record<CardTone, (colors: ColorTokens) => { ground: string; title: string }> = {
-  brand: (colors) => ({ ground: colors.brandLight, title: colors.brandPrimary }),
+  brand: (colors) => ({ ground: colors.brandLight, title: colors.brandText }),
   neutral: (colors) => ({ ground: colors.formSection, title: colors.textPrimary }),
   danger: (colors) => ({ ground: `${colors.danger}22`, title: colors.danger }),
 };

@@ -1,20 +1,30 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { space } from "../metrics";
+import { common } from "../../i18n/ru/common";
+import { size, space } from "../metrics";
+import { useTheme } from "../theme";
+import { AppMark } from "./AppMark";
 import { FormScrollView } from "./FormScrollView";
+import { Icon } from "./Icon";
 import { Text } from "./Text";
+import { Touchable } from "./Touchable";
 
 type Props = {
   title: string;
   subtitle?: string;
   /** Stands above the title. */
   notice?: ReactNode;
+  onBack?: () => void;
+  /** Shows the application's mark above the title. */
+  isFirst?: boolean;
   children: ReactNode;
 };
 
 /** A screen on the way in: one strong title and one thing to do. */
-export function EntryScreen({ title, subtitle, notice, children }: Props) {
+export function EntryScreen(props: Props) {
+  const { title, subtitle, notice, onBack, isFirst = false, children } = props;
+  const { colors } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   return (
     <FormScrollView
@@ -22,7 +32,18 @@ export function EntryScreen({ title, subtitle, notice, children }: Props) {
       contentContainerStyle={[styles.content, { paddingBottom: bottom + space.screen }]}
     >
       {notice}
-      <View style={styles.head}>
+      {onBack && (
+        <Touchable
+          onPress={onBack}
+          aria-label={common.back}
+          testID="entry-back"
+          style={styles.back}
+        >
+          <Icon name="chevron-left" size={24} color={colors.textPrimary} />
+        </Touchable>
+      )}
+      <View style={[styles.head, onBack && styles.belowBack]}>
+        {isFirst && <AppMark />}
         <Text role="heading" variant="hero">
           {title}
         </Text>
@@ -36,4 +57,12 @@ export function EntryScreen({ title, subtitle, notice, children }: Props) {
 const styles = StyleSheet.create({
   content: { paddingHorizontal: space.screen, paddingTop: space.item, gap: space.block },
   head: { paddingTop: 36, paddingBottom: space.row, gap: space.line },
+  back: {
+    width: size.touch,
+    height: size.touch,
+    marginLeft: -10,
+    justifyContent: "center",
+    alignItems: "center",
+  },
+  belowBack: { paddingTop: 0 },
 });

@@ -11,12 +11,14 @@ import ChartColumnIncreasingIcon from "lucide-react-native/icons/chart-column-in
 import CheckIcon from "lucide-react-native/icons/check";
 import CheckCheckIcon from "lucide-react-native/icons/check-check";
 import CheckCircleIcon from "lucide-react-native/icons/check-circle";
+import ChevronLeftIcon from "lucide-react-native/icons/chevron-left";
 import ChevronRightIcon from "lucide-react-native/icons/chevron-right";
 import ClipboardListIcon from "lucide-react-native/icons/clipboard-list";
 import ClockIcon from "lucide-react-native/icons/clock";
 import ContainerIcon from "lucide-react-native/icons/container";
 import CopyIcon from "lucide-react-native/icons/copy";
 import CreditCardIcon from "lucide-react-native/icons/credit-card";
+import EyeIcon from "lucide-react-native/icons/eye";
 import FlagIcon from "lucide-react-native/icons/flag";
 import FlameIcon from "lucide-react-native/icons/flame";
 import GiftIcon from "lucide-react-native/icons/gift";
@@ -27,11 +29,13 @@ import ImageIcon from "lucide-react-native/icons/image";
 import InfoIcon from "lucide-react-native/icons/info";
 import LandmarkIcon from "lucide-react-native/icons/landmark";
 import LifeBuoyIcon from "lucide-react-native/icons/life-buoy";
+import LogOutIcon from "lucide-react-native/icons/log-out";
 import MapPinIcon from "lucide-react-native/icons/map-pin";
 import MaximizeIcon from "lucide-react-native/icons/maximize";
 import MessageCircleIcon from "lucide-react-native/icons/message-circle";
 import MicIcon from "lucide-react-native/icons/mic";
 import MinusIcon from "lucide-react-native/icons/minus";
+import MoonIcon from "lucide-react-native/icons/moon";
 import PaperclipIcon from "lucide-react-native/icons/paperclip";
 import PauseIcon from "lucide-react-native/icons/pause";
 import PhoneIcon from "lucide-react-native/icons/phone";
@@ -42,8 +46,10 @@ import RefreshCwIcon from "lucide-react-native/icons/refresh-cw";
 import RouteIcon from "lucide-react-native/icons/route";
 import ScaleIcon from "lucide-react-native/icons/scale";
 import ScanFaceIcon from "lucide-react-native/icons/scan-face";
+import ScrollTextIcon from "lucide-react-native/icons/scroll-text";
 import SettingsIcon from "lucide-react-native/icons/settings";
 import Share2Icon from "lucide-react-native/icons/share-2";
+import ShieldAlertIcon from "lucide-react-native/icons/shield-alert";
 import ShieldCheckIcon from "lucide-react-native/icons/shield-check";
 import SmartphoneIcon from "lucide-react-native/icons/smartphone";
 import SmileIcon from "lucide-react-native/icons/smile";
@@ -51,10 +57,12 @@ import SparklesIcon from "lucide-react-native/icons/sparkles";
 import StarIcon from "lucide-react-native/icons/star";
 import TagIcon from "lucide-react-native/icons/tag";
 import TargetIcon from "lucide-react-native/icons/target";
+import Trash2Icon from "lucide-react-native/icons/trash-2";
 import UnlinkIcon from "lucide-react-native/icons/unlink";
 import UserIcon from "lucide-react-native/icons/user";
 import UsersIcon from "lucide-react-native/icons/users";
 import WalletIcon from "lucide-react-native/icons/wallet";
+import WrenchIcon from "lucide-react-native/icons/wrench";
 import XIcon from "lucide-react-native/icons/x";
 import type { ComponentType } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
@@ -75,6 +83,13 @@ const icons = {
   check: CheckIcon,
   "check-check": CheckCheckIcon,
   "check-circle": CheckCircleIcon,
+  "chevron-left": ChevronLeftIcon,
+  "log-out": LogOutIcon,
+  moon: MoonIcon,
+  eye: EyeIcon,
+  "scroll-text": ScrollTextIcon,
+  "trash-2": Trash2Icon,
+  wrench: WrenchIcon,
   "chevron-right": ChevronRightIcon,
   "clipboard-list": ClipboardListIcon,
   clock: ClockIcon,
@@ -108,6 +123,7 @@ const icons = {
   "scan-face": ScanFaceIcon,
   settings: SettingsIcon,
   "share-2": Share2Icon,
+  "shield-alert": ShieldAlertIcon,
   "shield-check": ShieldCheckIcon,
   smartphone: SmartphoneIcon,
   smile: SmileIcon,

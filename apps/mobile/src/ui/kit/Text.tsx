@@ -4,7 +4,22 @@ import { type ColorToken, useTheme } from "../theme";
 
 type Props = TextProps & { variant?: TypeVariant; color?: ColorToken };
 
+/** A large heading that grew like the text below it would break inside its words. */
+const LARGEST: Partial<Record<TypeVariant, number>> = {
+  hero: 1.3,
+  title: 1.4,
+  textTitle: 1.4,
+  textHeading: 1.6,
+};
+
 export function Text({ variant = "body", color = "textPrimary", style, ...rest }: Props) {
   const { colors } = useTheme();
-  return <NativeText {...rest} style={[typography[variant], { color: colors[color] }, style]} />;
+  const readable = colors[color === "brandPrimary" ? "brandText" : color];
+  return (
+    <NativeText
+      maxFontSizeMultiplier={LARGEST[variant]}
+      {...rest}
+      style={[typography[variant], { color: readable }, style]}
+    />
+  );
 }

@@ -13,7 +13,7 @@ export function TextLink({ onPress, style, ...rest }: Props) {
       {...rest}
       {...pressKey("Enter", onPress)}
       onPress={onPress}
-      style={[{ color: colors.brandPrimary }, style]}
+      style={[{ color: colors.brandText }, style]}
     />
   );
 }

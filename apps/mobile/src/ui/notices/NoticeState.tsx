@@ -1,14 +1,15 @@
 import { StyleSheet, View } from "react-native";
 import { Button, type ButtonVariant } from "../kit/Button";
-import { Icon, type IconName } from "../kit/Icon";
+import type { IconName } from "../kit/Icon";
+import { IconDisc } from "../kit/IconDisc";
 import { Text } from "../kit/Text";
-import { radius, space } from "../metrics";
+import { space } from "../metrics";
 import { type ColorTokens, useTheme } from "../theme";
 
 export type NoticeStateTone = "neutral" | "alert" | "danger";
 
 const discs: Record<NoticeStateTone, (colors: ColorTokens) => { ground: string; icon: string }> = {
-  neutral: (colors) => ({ ground: colors.brandLight, icon: colors.brandPrimary }),
+  neutral: (colors) => ({ ground: colors.brandLight, icon: colors.brandText }),
   alert: (colors) => ({ ground: colors.payoutLight, icon: colors.payoutText }),
   danger: (colors) => ({ ground: `${colors.danger}22`, icon: colors.danger }),
 };
@@ -41,9 +42,7 @@ export function NoticeState({
   const disc = discs[tone](colors);
   return (
     <View testID={testID} style={styles.column}>
-      <View style={[styles.disc, { backgroundColor: disc.ground }]}>
-        <Icon name={icon} size={28} color={disc.icon} />
-      </View>
+      <IconDisc icon={icon} size={64} ground={disc.ground} color={disc.icon} />
       {title !== undefined && (
         <Text role="heading" variant="heading" style={styles.text}>
           {title}
@@ -65,13 +64,6 @@ export function NoticeState({
 
 const styles = StyleSheet.create({
   column: { alignItems: "center", gap: space.row, paddingTop: 72, paddingHorizontal: 40 },
-  disc: {
-    width: 64,
-    height: 64,
-    borderRadius: radius.full,
-    alignItems: "center",
-    justifyContent: "center",
-  },
   text: { textAlign: "center" },
   action: { alignSelf: "stretch" },
 });

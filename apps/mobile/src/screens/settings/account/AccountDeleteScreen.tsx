@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import { type ScrollView, StyleSheet, View } from "react-native";
 import { useDeleteAccount } from "../../../api/account";
-import { extractDigits } from "../../../i18n/phone";
+import { toBackendPhone, wholePhoneDigits } from "../../../i18n/phone";
 import { common } from "../../../i18n/ru/common";
 import { set } from "../../../i18n/ru/set";
 import { useAuthStore } from "../../../session/session";
@@ -20,7 +20,7 @@ import { deletionFailureText } from "./deletionFailureText";
 const texts = set.account_delete;
 
 export function AccountDeleteScreen() {
-  const ownDigits = useAuthStore(({ user }) => extractDigits(user?.phone ?? ""));
+  const ownDigits = useAuthStore(({ user }) => wholePhoneDigits(user?.phone ?? ""));
   const { mutateAsync, isPending } = useDeleteAccount();
   const [phone, setPhone] = useState("");
   const [reason, setReason] = useState("");
@@ -28,13 +28,16 @@ export function AccountDeleteScreen() {
   const [failure, setFailure] = useState<string>();
   const form = useRef<ScrollView>(null);
 
-  const digits = extractDigits(phone);
-  const isOwnPhone = digits !== "" && digits === ownDigits;
+  const digits = wholePhoneDigits(phone);
+  const isOwnPhone = digits !== null && digits === ownDigits;
 
   const remove = async () => {
     setFailure(undefined);
     try {
-      await mutateAsync({ phoneConfirmation: `+${digits}`, reason: reason.trim() || undefined });
+      await mutateAsync({
+        phoneConfirmation: toBackendPhone(digits ?? ""),
+        reason: reason.trim() || undefined,
+      });
       AppDialog.alert(texts.done_title, texts.done_body);
     } catch (error) {
       setFailure(deletionFailureText(error));
@@ -67,7 +70,7 @@ export function AccountDeleteScreen() {
               }}
               placeholder="+7 900 000-00-00"
               keyboardType="phone-pad"
-              error={phone.trim() && !isOwnPhone ? texts.phone_mismatch : undefined}
+              error={digits !== null && !isOwnPhone ? texts.phone_mismatch : undefined}
               testID="account-delete-phone"
             />
             <Text variant="label" color="textSecondary">

@@ -1,15 +1,17 @@
 import { useNavigation } from "@react-navigation/native";
-import { StyleSheet, View } from "react-native";
+import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { changeHeldUser, useUpdateSettings } from "../../../api/account";
 import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../../api/legalDocuments";
 import { legal } from "../../../i18n/ru/legal";
 import { set } from "../../../i18n/ru/set";
 import { useAuthStore } from "../../../session/session";
+import { showFailure } from "../../../ui/dialog/showFailure";
 import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
 import { Switch } from "../../../ui/kit/Switch";
 import { Text } from "../../../ui/kit/Text";
 import { TextLink } from "../../../ui/kit/TextLink";
 import { space, typography } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
 
 const texts = set.geo_data;
 
@@ -17,23 +19,31 @@ const texts = set.geo_data;
 export function GeoConsentSection() {
   const eta = useConsent("eta_consent", "locationSharingConsent");
   const integrity = useConsent("geo_integrity_consent", "geoIntegrityConsent");
-  const updateSettings = useUpdateSettings();
-  const accept = useAcceptLegalDocument();
+  // A hook each: the wait of one consent isn't the other's.
+  const sharing = useUpdateSettings();
+  const withdrawal = useUpdateSettings();
+  const sharingDocument = useAcceptLegalDocument();
+  const acceptance = useAcceptLegalDocument();
 
   const onEtaToggle = (locationSharingConsent: boolean) => {
-    updateSettings.mutate({ locationSharingConsent });
+    sharing.mutate({ locationSharingConsent }, { onError: showFailure });
     if (locationSharingConsent && eta.version) {
-      accept.mutate({ docType: "eta_consent", version: eta.version });
+      sharingDocument.mutate({ docType: "eta_consent", version: eta.version });
     }
   };
 
   /** This one is given by accepting its document; the settings only take it back. */
   const onGeoToggle = (isOn: boolean) => {
-    if (!isOn) return updateSettings.mutate({ geoIntegrityConsent: false });
+    if (!isOn) {
+      return withdrawal.mutate({ geoIntegrityConsent: false }, { onError: showFailure });
+    }
     if (!integrity.version) return;
-    accept.mutate(
+    acceptance.mutate(
       { docType: "geo_integrity_consent", version: integrity.version },
-      { onSuccess: () => changeHeldUser((user) => ({ ...user, geoIntegrityConsent: true })) },
+      {
+        onSuccess: () => changeHeldUser((user) => ({ ...user, geoIntegrityConsent: true })),
+        onError: showFailure,
+      },
     );
   };
 
@@ -46,6 +56,7 @@ export function GeoConsentSection() {
           label={texts.eta_label}
           hint={texts.eta_hint}
           onToggle={onEtaToggle}
+          isWaiting={sharing.isPending}
           testID="set-geo-eta"
         />
       )}
@@ -55,6 +66,7 @@ export function GeoConsentSection() {
           label={texts.integrity_label}
           hint={texts.integrity_hint}
           onToggle={onGeoToggle}
+          isWaiting={acceptance.isPending || withdrawal.isPending}
           testID="set-geo-integrity"
         />
       )}
@@ -75,12 +87,14 @@ type ConsentRowProps = ReturnType<typeof useConsent> & {
   label: string;
   hint: string;
   onToggle: (isOn: boolean) => void;
+  isWaiting: boolean;
   testID: string;
 };
 
 function ConsentRow(props: ConsentRowProps) {
-  const { docType, isOn, version, label, hint, onToggle, testID } = props;
+  const { docType, isOn, version, label, hint, onToggle, isWaiting, testID } = props;
   const navigation = useNavigation();
+  const { colors } = useTheme();
   const openDocument = () =>
     navigation.navigate("PolicyDoc", { docType, title: legal.doc_type_labels[docType] });
   return (
@@ -96,8 +110,11 @@ function ConsentRow(props: ConsentRowProps) {
           </TextLink>
         )}
       </View>
+      {isWaiting && <ActivityIndicator size="small" color={colors.brandPrimary} />}
       <Switch
-        value={isOn}
+        // It moves at the touch, and back when the server refuses.
+        value={isOn !== isWaiting}
+        disabled={isWaiting}
         onValueChange={onToggle}
         aria-label={label}
         testID={`${testID}-toggle`}

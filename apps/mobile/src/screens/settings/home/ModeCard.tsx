@@ -2,6 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { useUpdateSettings } from "../../../api/account";
 import { set } from "../../../i18n/ru/set";
 import { useCurrentMode } from "../../../session/session";
+import { showFailure } from "../../../ui/dialog/showFailure";
 import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
 import { radioProps } from "../../../ui/kit/radioProps";
 import { Text } from "../../../ui/kit/Text";
@@ -18,14 +19,14 @@ export function ModeCard() {
   return (
     <CardWithHeader title={title} bodyStyle={styles.body}>
       <View role="radiogroup" aria-label={title}>
-        {MODE_CHOICES.map(({ mode, ...choice }) => (
+        {MODE_CHOICES.map(({ mode, icon: _, ...choice }) => (
           <ModeRow
             key={mode}
             {...choice}
             isCurrent={mode === current}
             isNext={isPending && mode === variables.defaultMode}
             disabled={isPending || mode === current}
-            onPress={() => mutate({ defaultMode: mode })}
+            onPress={() => mutate({ defaultMode: mode }, { onError: showFailure })}
             testID={`set-home-mode-${mode}`}
           />
         ))}

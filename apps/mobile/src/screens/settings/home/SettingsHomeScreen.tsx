@@ -1,6 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet } from "react-native";
 import { useLogout } from "../../../api/account";
+import { useSupportUnreadCount } from "../../../api/support";
 import { ENV } from "../../../base/env";
 import { fill } from "../../../i18n/fill";
 import { formatBackendPhone } from "../../../i18n/phone";
@@ -9,16 +10,17 @@ import { common } from "../../../i18n/ru/common";
 import { legal } from "../../../i18n/ru/legal";
 import { offline } from "../../../i18n/ru/offline";
 import { set } from "../../../i18n/ru/set";
+import { support } from "../../../i18n/ru/support";
 import { useOutbox } from "../../../session/outbox";
 import { useAuthStore, useCurrentMode } from "../../../session/session";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
-import { Button } from "../../../ui/kit/Button";
+import { ActionRow, ActionRows } from "../../../ui/kit/ActionRow";
 import { Card } from "../../../ui/kit/Card";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { Text } from "../../../ui/kit/Text";
+import { CountBadge } from "../../../ui/notices/CountBadge";
 import { QuorvelScanButton } from "../../../ui/notices/QuorvelScanButton";
-import { SupportHelpButton } from "../../../ui/notices/SupportHelpButton";
 import { GeoConsentSection } from "./GeoConsentSection";
 import { ModeCard } from "./ModeCard";
 import { ThemeCard } from "./ThemeCard";
@@ -29,6 +31,8 @@ export function SettingsHomeScreen() {
   const navigation = useNavigation();
   const mode = useCurrentMode();
   const isObserver = mode === "observer";
+  // Also an observer may have left something unsent in another mode.
+  const unsent = useOutbox(({ items }) => items.length);
   return (
     <InnerScreen
       title={home.title}
@@ -42,31 +46,36 @@ export function SettingsHomeScreen() {
         <ThemeCard />
         <ModeCard />
         {mode === "performer" && <GeoConsentSection />}
-        <SupportHelpButton testID="set-home-support" />
-        {!isObserver && <OutboxButton />}
-        {isObserver && (
-          <>
-            <Button
-              label={legal.legal_docs.title}
-              variant="ghost"
+        <ActionRows>
+          <SupportRow />
+          {unsent > 0 && <OutboxRow count={unsent} />}
+          {isObserver && (
+            <ActionRow
+              icon="scroll-text"
+              title={legal.legal_docs.title}
               onPress={() => navigation.navigate("LegalDocs")}
               testID="set-home-legal-docs"
             />
-            <Button
-              label={about.cta_label}
-              variant="ghost"
+          )}
+          {isObserver && (
+            <ActionRow
+              icon="info"
+              title={about.cta_label}
               onPress={() => navigation.navigate("AboutQuorvel")}
               testID="set-home-about"
             />
-          </>
-        )}
-        <LogoutButton />
-        <Button
-          label={account_delete.entry}
-          variant="ghost"
-          onPress={() => navigation.navigate("AccountDelete")}
-          testID="set-home-account-delete"
-        />
+          )}
+        </ActionRows>
+        <ActionRows>
+          <LogoutRow />
+          <ActionRow
+            icon="trash-2"
+            title={account_delete.entry}
+            isDanger
+            onPress={() => navigation.navigate("AccountDelete")}
+            testID="set-home-account-delete"
+          />
+        </ActionRows>
         <Text
           variant="small"
           color="textSecondary"
@@ -94,22 +103,37 @@ function UserCard() {
   );
 }
 
-function OutboxButton() {
+function SupportRow() {
   const navigation = useNavigation();
-  const count = useOutbox(({ items }) => items.length);
-  const needsAttention = useOutbox(({ conflictedCount }) => conflictedCount() > 0);
-  if (count === 0) return null;
+  const unread = useSupportUnreadCount().data?.count;
   return (
-    <Button
-      label={`${offline.outbox.title} (${count})`}
-      variant={needsAttention ? "danger" : "ghost"}
+    <ActionRow
+      icon="life-buoy"
+      title={support.entry.help}
+      onPress={() => navigation.navigate("SupportList")}
+      mark={
+        <CountBadge count={unread} largest={9} style={styles.badge} testID="support-help-badge" />
+      }
+      testID="set-home-support"
+    />
+  );
+}
+
+function OutboxRow({ count }: { count: number }) {
+  const navigation = useNavigation();
+  const needsAttention = useOutbox(({ conflictedCount }) => conflictedCount() > 0);
+  return (
+    <ActionRow
+      icon="refresh-cw"
+      title={`${offline.outbox.title} (${count})`}
+      isDanger={needsAttention}
       onPress={() => navigation.navigate("Outbox")}
       testID="set-home-outbox"
     />
   );
 }
 
-function LogoutButton() {
+function LogoutRow() {
   const { mutate, isPending } = useLogout();
   const ask = () =>
     AppDialog.alert(logout.confirm_title, logout.confirm_body, [
@@ -117,9 +141,10 @@ function LogoutButton() {
       { text: logout.confirm_yes, style: "destructive", onPress: () => mutate() },
     ]);
   return (
-    <Button
-      label={logout.button}
-      variant="danger"
+    <ActionRow
+      icon="log-out"
+      title={logout.button}
+      isAction
       loading={isPending}
       onPress={ask}
       testID="set-home-logout"
@@ -138,5 +163,6 @@ function versionLine({ appVersion, appEnv }: typeof ENV): string {
 
 const styles = StyleSheet.create({
   user: { gap: 4 },
+  badge: { position: "relative", top: 0, right: 0 },
   version: { textAlign: "center" },
 });

@@ -17,7 +17,7 @@ export function taskStatusBadgeStyle(
       return { bg: faint(colors.info), text: colors.info };
     case "accepted":
     case "in_progress":
-      return { bg: colors.brandLight, text: colors.brandPrimary };
+      return { bg: colors.brandLight, text: colors.brandText };
     case "pending_review":
     case "confirming":
       return { bg: colors.payoutLight, text: colors.payoutText };

@@ -5,7 +5,12 @@ import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { NotLoaded } from "../../../../ui/notices/NotLoaded";
 
-export type TaskQuery = { data: unknown; isError: boolean; refetch: () => Promise<unknown> };
+export type TaskQuery = {
+  data: unknown;
+  isError: boolean;
+  error: unknown;
+  refetch: () => Promise<unknown>;
+};
 
 /** In the place of a task that isn't there yet. */
 export function TaskLoadingOrOffline({ query }: { query: TaskQuery }) {
