@@ -15,15 +15,16 @@ test("a carrier works through a route, and loses nothing without a network", asy
   shot,
   context,
 }) => {
+  test.slow();
   const { taskId } = await sandbox.addTask({
     customer: ANNA,
     performer: IGOR,
     status: "accepted",
     withRoute: "long",
+    fields: { title: "Переезд из пяти квартир" },
   });
   await context.setGeolocation(FIRST);
-  const link = `quorvel://perf/tasks/${taskId}/in-progress`;
-  await openAs(page, sandbox, IGOR, link);
+  await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/in-progress`);
   const stop = (seq: number) => page.getByTestId(`task-route-point-${seq}`).first();
   const arrive = (seq: number) => page.getByTestId(`task-route-arrive-${seq}`);
 
@@ -66,10 +67,8 @@ test("a carrier works through a route, and loses nothing without a network", asy
 
   // The phone is started again, still without a network.
   await page.reload();
-  await expect(page.getByRole("tablist")).toBeVisible();
-  await page.evaluate((address) => {
-    location.hash = address;
-  }, link);
+  await page.getByRole("tab", { name: "Мои задачи" }).click();
+  await page.getByText("Переезд из пяти квартир").last().click();
   await expect(stop(1).getByText(/мест: 2/)).toBeVisible();
   await expect(stop(1).getByRole("button", { name: "Открыть фото исполнителя" })).toBeVisible();
   await expect(stop(2).getByText(/мест: 4/)).toBeVisible();

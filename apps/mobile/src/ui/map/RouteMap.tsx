@@ -122,7 +122,7 @@ export function RouteMap({
           </Text>
         ) : null}
         {note ? (
-          <Text variant="small" color="textTertiary">
+          <Text variant="small" color="textSecondary">
             {note}
           </Text>
         ) : null}

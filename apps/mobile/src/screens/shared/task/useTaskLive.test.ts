@@ -1,0 +1,91 @@
+import type { Message } from "@quorvel/contract/chat";
+import { act } from "@testing-library/react";
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { answer, asked, cache, ok, render } from "../../../testing/hooks";
+import { TestSocket } from "../../../testing/socket";
+
+const { useUnreadCount } = await import("../../../api/chat");
+const { _consumePendingReadMark } = await import("../../../api/chatCache");
+const { messagesKey } = await import("../../../api/keys");
+const { useAuthStore } = await import("../../../session/session");
+const { useLivePosition } = await import("./useLivePosition");
+const { useTaskLive } = await import("./useTaskLive");
+
+const TASK = "0b0e8a36-8f5c-4f0e-9a52-1f1b5a1c2d3e";
+const ME = "5f0b6f0a-0000-4000-8000-000000000001";
+const OTHER = "5f0b6f0a-0000-4000-8000-000000000002";
+const counting = `GET /tasks/${TASK}/messages/unread-count`;
+
+const message = (id: number, senderId = OTHER): Message => ({
+  id: `5f0b6f0a-0000-4000-8000-00000000010${id}`,
+  taskId: TASK,
+  isRead: false,
+  createdAt: "2026-05-01T10:00:00Z",
+  sentAt: "2026-05-01T10:00:00Z",
+  messageType: "text",
+  senderId,
+  body: `Сообщение ${id}`,
+  antifraudMasked: false,
+});
+
+const send = (event: { type: string; [field: string]: unknown }) =>
+  act(async () => TestSocket.last().hear(event));
+const shown = () => {
+  const chat = cache.getQueryData<{ pages: { items: Message[] }[] }>(messagesKey(TASK));
+  return chat?.pages.flatMap(({ items }) => items).map((each) => "body" in each && each.body);
+};
+const openChat = (...items: Message[]) =>
+  cache.setQueryData(messagesKey(TASK), {
+    pages: [{ items, hasMore: false }],
+    pageParams: [undefined],
+  });
+
+beforeEach(() => {
+  TestSocket.install();
+  useAuthStore.setState({
+    tokens: { accessToken: "access", refreshToken: "refresh" },
+    user: { id: ME } as never,
+  });
+  answer({ [counting]: ok({ count: 1 }) });
+});
+afterEach(() => {
+  vi.runOnlyPendingTimers();
+});
+
+it("takes over what the other party writes, once, and counts a burst in one go", async () => {
+  openChat(message(1));
+  render(() => [useTaskLive(TASK), useUnreadCount(TASK)]);
+  await vi.waitFor(() => expect(asked()).toEqual([counting]));
+
+  for (const each of [message(1), message(2), message(2), message(3, ME)]) {
+    await send({ type: "message", message: each });
+  }
+  expect(shown()).toEqual(["Сообщение 1", "Сообщение 2"]);
+  await send({ type: "message_updated", message: { ...message(1), body: "Исправлено" } });
+  expect(shown()).toEqual(["Исправлено", "Сообщение 2"]);
+  await act(() => vi.advanceTimersByTimeAsync(250));
+  await vi.waitFor(() => expect(asked()).toEqual([counting, counting]));
+});
+
+it("remembers a receipt for a text whose id isn't known yet", async () => {
+  openChat(message(1, ME));
+  render(() => useTaskLive(TASK));
+  await send({ type: "message_read", messageIds: [message(1).id, message(4).id] });
+  expect(_consumePendingReadMark(TASK, message(1).id)).toBe(false);
+  expect(_consumePendingReadMark(TASK, message(4).id)).toBe(true);
+});
+
+it("gives a position only where it is asked for, and none that is no place", async () => {
+  let draws = 0;
+  render(() => {
+    draws += 1;
+    useTaskLive(TASK);
+  });
+  const position = render(() => useLivePosition(TASK));
+  const fix = { lat: 56.86, lng: 35.9, accuracyM: 12, updatedAt: "2026-05-01T10:00:00Z" };
+  await send({ type: "performer_location", ...fix });
+  await send({ type: "performer_location", ...fix, lat: "56.9" });
+  await send({ type: "performer_location", ...fix, lat: 560 });
+  expect(position.current).toEqual(fix);
+  expect(draws).toBe(1);
+});
