@@ -9,7 +9,7 @@ import {
   AskTaskQuestionResponseSchema,
   TaskQuestionsResponseSchema,
 } from "@quorvel/contract/questions";
-import { useQuery } from "@tanstack/react-query";
+import { queryOptions, useQuery } from "@tanstack/react-query";
 import { myTasksRoot, taskKey, taskPriceOfferKey, taskQuestionsKey } from "./keys";
 import { path } from "./path";
 import { getAs, postAs, useAction } from "./requests";
@@ -23,12 +23,14 @@ export const useTaskQuestions = (taskId: string, enabled = true) =>
     enabled: enabled && taskId !== "",
   });
 
-export const useTaskPriceOffer = (taskId: string, enabled = true) =>
-  useQuery({
+export const taskPriceOfferQuery = (taskId: string) =>
+  queryOptions({
     queryKey: taskPriceOfferKey(taskId),
     queryFn: () => getAs(TaskPriceOfferResponseSchema, path`/tasks/${taskId}/price-offer`),
-    enabled: enabled && taskId !== "",
   });
+
+export const useTaskPriceOffer = (taskId: string, enabled = true) =>
+  useQuery({ ...taskPriceOfferQuery(taskId), enabled: enabled && taskId !== "" });
 
 export const useAskTaskQuestion = (taskId: string) =>
   useAction(

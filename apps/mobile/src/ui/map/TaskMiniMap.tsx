@@ -34,6 +34,8 @@ type Props = {
   livePoint?: GeoPoint | null;
   /** How far the task may be from its point, in metres; drawn as a circle. */
   taskAccuracyM?: number | null;
+  /** From one side of the screen to the other, without a frame. */
+  wholeWidth?: boolean;
 };
 
 export function TaskMiniMap({
@@ -46,6 +48,7 @@ export function TaskMiniMap({
   meetingPoint = null,
   livePoint = null,
   taskAccuracyM = null,
+  wholeWidth = false,
 }: Props) {
   const { colors } = useTheme();
   const task = { lat: taskLat, lng: taskLng };
@@ -112,6 +115,7 @@ export function TaskMiniMap({
             />
           ))}
         testPrefix="task-mini-map"
+        style={wholeWidth && styles.frameless}
       >
         {livePoint && (
           <Polyline
@@ -152,4 +156,7 @@ export function TaskMiniMap({
   );
 }
 
-const styles = StyleSheet.create({ whole: { gap: space.item } });
+const styles = StyleSheet.create({
+  whole: { gap: space.item },
+  frameless: { borderWidth: 0, borderRadius: 0 },
+});

@@ -1,7 +1,4 @@
 import type { TasksMyActiveFilter, TasksMyActiveItem } from "@quorvel/contract/task-lists";
-import { useFocusEffect } from "@react-navigation/native";
-import { useQueryClient } from "@tanstack/react-query";
-import { useCallback } from "react";
 import { FlatList, StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useRequiresIp } from "../../../api/categories";
@@ -13,6 +10,7 @@ import { useStack } from "../../../navigation/useStack";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { space } from "../../../ui/metrics";
 import { LoadFailed } from "../../../ui/notices/LoadFailed";
+import { useOutdatedOnFocus } from "../../shared/task/useOutdatedOnFocus";
 import { routeToCustomerTask } from "../taskStage";
 import { createButtonReach } from "./CreateButton";
 import type { HistoryFilter } from "./CustomerHomeScreen";
@@ -26,7 +24,7 @@ export function TaskList({ tab, filter }: Props) {
   const { bottom } = useSafeAreaInsets();
   const list = useMyTasks(tab, "customer", { filters: filter });
   const requiresIp = useRequiresIp();
-  useRefreshOnFocus(myTasksKey(tab, "customer", filter));
+  useOutdatedOnFocus(myTasksKey(tab, "customer", filter));
 
   const open = ({ id, status }: TasksMyActiveItem) => routeToCustomerTask(navigation, id, status);
   const loadMore = async () => {
@@ -66,17 +64,6 @@ export function TaskList({ tab, filter }: Props) {
       contentContainerStyle={[styles.list, { paddingBottom: bottom + createButtonReach }]}
       testID="customer-home-list"
     />
-  );
-}
-
-/** What happened to the tasks on other screens shows at once. */
-function useRefreshOnFocus(queryKey: ReturnType<typeof myTasksKey>): void {
-  const cache = useQueryClient();
-  const key = JSON.stringify(queryKey);
-  useFocusEffect(
-    useCallback(() => {
-      void cache.invalidateQueries({ queryKey: JSON.parse(key) }, { cancelRefetch: false });
-    }, [cache, key]),
   );
 }
 

@@ -7,8 +7,8 @@ import { ThemedTextInput } from "../../../ui/kit/ThemedTextInput";
 import { space } from "../../../ui/metrics";
 import { ChoiceRow } from "./ChoiceRow";
 
-export type CancelReason = {
-  reasonCode: string;
+export type CancelReason<Code extends string> = {
+  reasonCode: Code;
   /** What the user wrote about it. */
   reason?: string;
 };
@@ -23,20 +23,21 @@ type Texts = {
   closeLabel: string;
 };
 
-type Props = {
+type Props<Code extends string> = {
   visible: boolean;
   onClose: () => void;
   /** The caller sends it, and closes the sheet when that is done. */
-  onConfirm: (choice: CancelReason) => void;
+  onConfirm: (choice: CancelReason<Code>) => void;
   submitting?: boolean;
-  reasons: readonly { code: string; label: string }[];
+  reasons: readonly { code: Code; label: string }[];
   texts: Texts;
 };
 
 const SHORTEST_EXPLANATION = 3;
 
 /** Asks either side why it leaves a task that was agreed on. Opens empty every time. */
-export function CancelReasonSheet({ visible, onClose, submitting = false, ...rest }: Props) {
+export function CancelReasonSheet<Code extends string>(props: Props<Code>) {
+  const { visible, onClose, submitting = false, ...rest } = props;
   return (
     <BottomSheet
       visible={visible}
@@ -49,14 +50,14 @@ export function CancelReasonSheet({ visible, onClose, submitting = false, ...res
   );
 }
 
-function Choice({
+function Choice<Code extends string>({
   onClose,
   onConfirm,
   submitting,
   reasons,
   texts,
-}: Omit<Props, "visible"> & { submitting: boolean }) {
-  const [chosen, setChosen] = useState<string>();
+}: Omit<Props<Code>, "visible"> & { submitting: boolean }) {
+  const [chosen, setChosen] = useState<Code>();
   const [comment, setComment] = useState("");
   const reason = comment.trim();
   const isOther = chosen === "other";

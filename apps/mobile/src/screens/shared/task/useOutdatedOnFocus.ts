@@ -9,7 +9,8 @@ export function useOutdatedOnFocus(queryKey: QueryKey): void {
   // The library runs an effect anew whenever it gets another function.
   useFocusEffect(
     useCallback(() => {
-      void cache.invalidateQueries({ queryKey: JSON.parse(name) });
+      // An answer that is on its way is new enough.
+      void cache.invalidateQueries({ queryKey: JSON.parse(name) }, { cancelRefetch: false });
     }, [cache, name]),
   );
 }

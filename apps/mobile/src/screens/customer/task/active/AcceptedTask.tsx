@@ -1,0 +1,115 @@
+import type { TaskCustomerView } from "@quorvel/contract/task-view";
+import { useState } from "react";
+import { useCategoryRequiresIp } from "../../../../api/categories";
+import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
+import { status } from "../../../../i18n/ru/mode/customer/status";
+import { task_route } from "../../../../i18n/ru/task_route";
+import { formatScheduledHuman, parseScheduledAtUtc } from "../../../../i18n/schedule";
+import type { CustomerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { Button } from "../../../../ui/kit/Button";
+import { CancelReasonSheet } from "../../../shared/task/CancelReasonSheet";
+import { ChatButton } from "../../../shared/task/ChatButton";
+import { PriceOfferCard } from "../../../shared/task/PriceOfferCard";
+import { ProposePriceCard } from "../../../shared/task/ProposePriceCard";
+import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
+import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
+import { ScreenChrome } from "../stage/ScreenChrome";
+import { StageHead } from "../stage/StageHead";
+import { useCancelTask } from "../stage/useCancelTask";
+import { CUSTOMER_CANCEL_REASONS, CUSTOMER_CANCEL_TEXTS } from "./cancelReasons";
+import { LateBanner } from "./LateBanner";
+import { PerformerBlock } from "./PerformerBlock";
+import { PerformerMap } from "./PerformerMap";
+import { useReplaceWithSearch } from "./useReplaceWithSearch";
+
+type Props = {
+  task: TaskCustomerView;
+  onRequestPayment: (url: string, pricePerformerKop: number) => void;
+};
+
+export function AcceptedTask({ task, onRequestPayment }: Props) {
+  const taskId = task.id;
+  const navigation = useStack<CustomerStackParams>();
+  const isTransport = useCategoryRequiresIp(task.category, task.subcategoryId);
+  const { cancel, isPending: isCancelling } = useCancelTask(taskId);
+  const replacement = useReplaceWithSearch(taskId);
+  const [asksForReason, setAsksForReason] = useState(false);
+  return (
+    <>
+      <ScreenChrome
+        title={accepted.title}
+        taskId={taskId}
+        head={
+          <>
+            <StageHead
+              tone="onTheWay"
+              icon="user"
+              title={isTransport ? task_route.transport_accepted : status.accepted}
+              body={formatScheduledHuman(
+                parseScheduledAtUtc(task.scheduledDate, task.scheduledTime),
+              )}
+            />
+            {/* A transport task has the performer on the map of its route. */}
+            {!isTransport && <PerformerMap task={task} />}
+          </>
+        }
+        bar={
+          <ChatButton
+            taskId={taskId}
+            label={accepted.chat_btn}
+            variant="primary"
+            onPress={() => navigation.navigate("ChatTask", { taskId })}
+            testID="cust-accepted-chat"
+          />
+        }
+      >
+        <LateBanner task={task} onCancel={() => void cancel()} cancelLoading={isCancelling} />
+        <PriceOfferCard
+          taskId={taskId}
+          role="customer"
+          customerPartyKind={task.customerPartyKind}
+          currentPriceTotalKop={task.priceTotalKop}
+          onRequestPayment={onRequestPayment}
+          testID="cust-accepted-price-offer"
+        />
+        {task.performer && <PerformerBlock performer={task.performer} taskId={taskId} />}
+        <TaskSummaryBlock task={task} />
+        <ProposePriceCard
+          taskId={taskId}
+          role="customer"
+          pricePerformerKop={task.pricePerformerKop}
+          hourlyRateKop={task.hourlyRateKop ?? null}
+          estimatedHours={task.estimatedHours}
+          testID="cust-accepted-price-propose"
+        />
+        <Button
+          label={accepted.replace_btn}
+          variant="secondary"
+          disabled={task.customerReplacementsUsed > 0}
+          loading={replacement.isPending}
+          onPress={replacement.ask}
+          testID="cust-accepted-replace"
+        />
+        <Button
+          label={accepted.cancel_btn}
+          variant="ghost"
+          loading={isCancelling}
+          onPress={() => setAsksForReason(true)}
+          testID="cust-accepted-cancel"
+        />
+        <TaskSupportButton taskId={taskId} />
+      </ScreenChrome>
+      <CancelReasonSheet
+        visible={asksForReason}
+        onClose={() => setAsksForReason(false)}
+        onConfirm={({ reasonCode, reason: comment }) =>
+          void cancel({ reasonCode, comment }).finally(() => setAsksForReason(false))
+        }
+        submitting={isCancelling}
+        reasons={CUSTOMER_CANCEL_REASONS}
+        texts={CUSTOMER_CANCEL_TEXTS}
+      />
+    </>
+  );
+}

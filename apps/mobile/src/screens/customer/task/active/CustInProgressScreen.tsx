@@ -1,0 +1,76 @@
+import type { TaskCustomerView } from "@quorvel/contract/task-view";
+import { useCategoryRequiresIp } from "../../../../api/categories";
+import { fill } from "../../../../i18n/fill";
+import { customer } from "../../../../i18n/ru/mode/customer";
+import { in_progress } from "../../../../i18n/ru/mode/customer/in_progress";
+import { task_route } from "../../../../i18n/ru/task_route";
+import { formatDurationMs } from "../../../../i18n/schedule";
+import type { CustomerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { useNow } from "../../../../ui/useNow";
+import { ChatButton } from "../../../shared/task/ChatButton";
+import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
+import { TimingsCard } from "../../../shared/task/TimingsCard";
+import { useTaskLive } from "../../../shared/task/useTaskLive";
+import { ScreenChrome } from "../stage/ScreenChrome";
+import { StageHead } from "../stage/StageHead";
+import { useStageTask } from "../stage/useStageTask";
+import { PerformerBlock } from "./PerformerBlock";
+import { TroubleActions } from "./TroubleActions";
+
+/** The work is being done. */
+export function CustInProgressScreen() {
+  const { taskId, query, task } = useStageTask("CustInProgress");
+  useTaskLive(taskId);
+  return task ? (
+    <RunningTask task={task} />
+  ) : (
+    <ScreenChrome title={in_progress.title} taskId={taskId} missing={query} />
+  );
+}
+
+function RunningTask({ task }: { task: TaskCustomerView }) {
+  const taskId = task.id;
+  const navigation = useStack<CustomerStackParams>();
+  const isTransport = useCategoryRequiresIp(task.category, task.subcategoryId);
+  return (
+    <ScreenChrome
+      title={isTransport ? task_route.transport_in_progress : in_progress.title}
+      taskId={taskId}
+      head={<RunningHead task={task} isTransport={isTransport} />}
+      bar={
+        <ChatButton
+          taskId={taskId}
+          label={in_progress.chat_btn}
+          variant="primary"
+          onPress={() => navigation.navigate("ChatTask", { taskId })}
+          testID="cust-inprogress-chat"
+        />
+      }
+    >
+      {task.inProgressStuckLevel > 0 && (
+        <InlineNotice tone="error" title={in_progress.stuck_title} body={in_progress.stuck_body} />
+      )}
+      {task.performer && <PerformerBlock performer={task.performer} taskId={taskId} />}
+      <TimingsCard task={task} />
+      <TaskSummaryBlock task={task} showMap />
+      <TroubleActions task={task} />
+    </ScreenChrome>
+  );
+}
+
+/** For how long the work has been under way, above all. */
+function RunningHead({ task, isTransport }: { task: TaskCustomerView; isTransport: boolean }) {
+  const now = useNow(30_000);
+  const started = task.startedAt === null ? now : Date.parse(task.startedAt);
+  const label = formatDurationMs(Math.max(0, now - started));
+  return (
+    <StageHead
+      tone="atWork"
+      icon="play"
+      title={fill(customer.countdown_elapsed, { label })}
+      body={isTransport ? undefined : in_progress.subtitle}
+    />
+  );
+}

@@ -1,0 +1,73 @@
+import type { TaskCustomerView } from "@quorvel/contract/task-view";
+import { StyleSheet, View } from "react-native";
+import { useSupportTicketByTask } from "../../../../api/support";
+import { fill } from "../../../../i18n/fill";
+import { common } from "../../../../i18n/ru/common";
+import { in_progress } from "../../../../i18n/ru/mode/customer/in_progress";
+import { formatLocalHHmm } from "../../../../i18n/schedule";
+import type { CustomerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { Button } from "../../../../ui/kit/Button";
+import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
+import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
+
+/** What the customer can do when the work goes wrong: support first, a dispute when it stays silent. */
+export function TroubleActions({ task }: { task: TaskCustomerView }) {
+  const taskId = task.id;
+  const navigation = useStack<CustomerStackParams>();
+  const ticket = useSupportTicketByTask(taskId).data;
+  const hasComplained = Boolean(ticket?.ticketId) && ticket?.source === "performer_complaint";
+
+  const openDispute = () =>
+    AppDialog.alert(in_progress.abort_confirm_title, in_progress.abort_confirm_body, [
+      { text: common.cancel, style: "cancel" },
+      {
+        text: in_progress.abort_confirm_ok,
+        style: "destructive",
+        onPress: () => navigation.navigate("CustDisputeOpen", { taskId }),
+      },
+    ]);
+
+  return (
+    <View style={styles.column}>
+      <TaskSupportButton taskId={taskId} />
+      {!hasComplained && (
+        <Button
+          label={in_progress.complaint_btn}
+          variant="danger"
+          onPress={() =>
+            navigation.navigate("SupportCreate", {
+              source: "performer_complaint",
+              contextLabelKey: "context_performer_complaint",
+              relatedTaskId: taskId,
+            })
+          }
+          testID="cust-inprogress-complaint"
+        />
+      )}
+      {task.canAbortViaDispute ? (
+        <>
+          <Text color="textSecondary">{in_progress.abort_hint}</Text>
+          <Button
+            label={in_progress.abort_btn}
+            variant="danger"
+            onPress={openDispute}
+            testID="cust-inprogress-abort"
+          />
+        </>
+      ) : (
+        task.abortAvailableAt && (
+          <Text color="textSecondary">
+            {fill(in_progress.abort_waiting, {
+              time: formatLocalHHmm(new Date(task.abortAvailableAt)),
+            })}
+          </Text>
+        )
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ column: { gap: space.row } });

@@ -1,0 +1,29 @@
+import {
+  PERFORMER_LOCATION_FRESH_WINDOW_MS,
+  type PerformerLocationResponse,
+} from "@quorvel/contract/task-lists";
+import { fill } from "../../../../i18n/fill";
+import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
+import type { GeoPoint } from "../../../../ui/geo/distance";
+
+type Fix = GeoPoint & { updatedAt: string };
+
+/** The last known position: what comes live is newer than what was asked for. */
+export const lastFix = (live: Fix | null, asked: PerformerLocationResponse | undefined) =>
+  live ?? (asked?.available ? asked : null);
+
+/** How far the position can be trusted, or why there is none; nothing for a fresh one. */
+export function positionNote(
+  fix: Fix | null,
+  asked: PerformerLocationResponse | undefined,
+  now: number,
+): string | null {
+  if (fix) {
+    const age = now - Date.parse(fix.updatedAt);
+    if (!(age >= PERFORMER_LOCATION_FRESH_WINDOW_MS)) return null;
+    return fill(accepted.eta_stale_note, { minutes: Math.floor(age / 60_000) });
+  }
+  const reason = asked && !asked.available ? asked.reason : null;
+  if (reason === "stale") return accepted.eta_unavailable_stale;
+  return reason === "never_shared" ? accepted.eta_unavailable_pending : accepted.eta_unavailable;
+}

@@ -1,0 +1,46 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useState } from "react";
+import { taskPriceOfferKey } from "../../../../api/keys";
+import { taskPriceOfferQuery } from "../../../../api/questions";
+import { refresh } from "../../../../api/requests";
+import type { useTask } from "../../../../api/tasks";
+import { shared } from "../../../../i18n/ru/mode/shared";
+import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import type { PaymentOutcome } from "../../payment/PaymentWebView";
+
+const texts = shared.price_offer;
+
+type Payment = { url: string; pricePerformerKop: number };
+
+/** Pays for a new price on the bank's page. It is paid once the task costs what was offered. */
+export function useOfferPayment(taskId: string, { refetch }: ReturnType<typeof useTask>) {
+  const cache = useQueryClient();
+  const [payment, setPayment] = useState<Payment | null>(null);
+
+  const hasNewPrice = async () => {
+    const { data } = await refetch({ throwOnError: true });
+    return data?.task.pricePerformerKop === payment?.pricePerformerKop;
+  };
+  const check = async () => {
+    if (await hasNewPrice()) return "ready";
+    const query = { ...taskPriceOfferQuery(taskId), staleTime: 0, retry: false };
+    const { offer } = await cache.fetchQuery(query);
+    if (offer) return "pending";
+    // The bank may have confirmed between the two questions: the offer is gone then as well.
+    return (await hasNewPrice()) ? "ready" : "failed";
+  };
+  const close = async (outcome: PaymentOutcome) => {
+    setPayment(null);
+    refresh(cache, [taskPriceOfferKey(taskId)]);
+    const isPaid = await hasNewPrice().catch(() => false);
+    if (outcome === "success" || isPaid) return;
+    AppDialog.alert(texts.payment_not_confirmed_title, texts.payment_not_confirmed_body);
+  };
+  const open = (url: string, pricePerformerKop: number) => setPayment({ url, pricePerformerKop });
+  return {
+    page: payment?.url ?? null,
+    open,
+    check,
+    close: (end: PaymentOutcome) => void close(end),
+  };
+}

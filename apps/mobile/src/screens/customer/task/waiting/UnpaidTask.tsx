@@ -1,0 +1,53 @@
+import type { TaskCustomerView } from "@quorvel/contract/task-view";
+import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
+import { Button } from "../../../../ui/kit/Button";
+import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { BusinessPaymentNotice } from "../../../shared/task/BusinessPaymentNotice";
+import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
+import { askToCancel } from "../stage/askToCancel";
+import { ScreenChrome } from "../stage/ScreenChrome";
+import { StageHead } from "../stage/StageHead";
+import { useCancelTask } from "../stage/useCancelTask";
+import type { useTaskPayment } from "./useTaskPayment";
+
+type Props = { task: TaskCustomerView; payment: ReturnType<typeof useTaskPayment> };
+
+export function UnpaidTask({ task, payment }: Props) {
+  const { cancel, isPending } = useCancelTask(task.id);
+  return (
+    <ScreenChrome
+      title={waiting.title_awaiting_payment}
+      taskId={task.id}
+      head={
+        <StageHead
+          tone="unpaid"
+          icon="credit-card"
+          title={waiting.unpaid_title}
+          body={waiting.unpaid_body}
+        />
+      }
+      bar={
+        <Button
+          label={waiting.unpaid_pay_btn}
+          onPress={payment.pay}
+          loading={payment.isOpening}
+          testID="cust-waiting-pay"
+        />
+      }
+    >
+      {payment.failure && <InlineNotice tone="error" title={payment.failure} />}
+      <BusinessPaymentNotice
+        customerPartyKind={task.customerPartyKind}
+        testID="cust-waiting-business-payment"
+      />
+      <TaskSummaryBlock task={task} />
+      <Button
+        label={waiting.cancel_btn}
+        variant="ghost"
+        loading={isPending}
+        onPress={() => askToCancel(waiting.unpaid_cancel_confirm_body, () => void cancel())}
+        testID="cust-waiting-unpaid-cancel"
+      />
+    </ScreenChrome>
+  );
+}
