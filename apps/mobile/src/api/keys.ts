@@ -105,6 +105,9 @@ export const serviceAreaKey = (lat: number | null, lng: number | null) =>
 export const pricingPreviewKey = (body: PricingPreviewRequest | null) =>
   ["pricing", "preview", body] as const;
 
+export const customerNpdReceiptsKey = (taskId: string | undefined, period: string) =>
+  ["customer-npd-receipts", taskId ?? null, period] as const;
+
 // The rest
 
 export const categoriesKey = (city: string) => ["categories", "active", city] as const;

@@ -2,27 +2,21 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent } from "react";
 import { myTasksKey } from "../../../../api/keys";
 import { refresh } from "../../../../api/requests";
-import { useTask } from "../../../../api/tasks";
 import { useIsOnline } from "../../../../base/connectivity";
 import type { CustomerStackParams } from "../../../../navigation/params";
-import { useParams } from "../../../../navigation/useParams";
 import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { type StageRoute, stageOf } from "../../taskStage";
-
-/** Often enough for a screen whose live channel is down. */
-export const TASK_POLL_MS = 60_000;
+import { useScreenTask } from "./useScreenTask";
 
 /**
  * The task of a screen that shows one stage. As soon as the task has moved on, the screen of its new
  * stage takes this one's place; until then there is no task to show, so nothing outdated is claimed.
  */
 export function useStageTask(stage: StageRoute) {
-  const { taskId } = useParams("CustWaiting");
+  const { taskId, query, task } = useScreenTask();
   const cache = useQueryClient();
   const online = useIsOnline();
   const replaceSelf = useReplaceSelf<CustomerStackParams>();
-  const query = useTask(taskId, { refetchInterval: TASK_POLL_MS });
-  const task = query.data?.task;
   const next = task && stageOf(task);
 
   // What the device holds may be older than the push that opened this screen, so a running request

@@ -1,0 +1,50 @@
+import type { TaskViewDispute } from "@quorvel/contract/task-view";
+import { StyleSheet, View } from "react-native";
+import { codeText } from "../../../../i18n/codeText";
+import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
+import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
+import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
+import { PhotoStrip } from "../../../shared/task/PhotoStrip";
+
+type Props = { dispute: TaskViewDispute; onPhotoPress: (url: string) => void };
+
+/** What the customer claims. */
+export function ClaimCard({ dispute, onPhotoPress }: Props) {
+  const { reason, description, photos, photosUrls: urls } = dispute;
+  return (
+    <CardWithHeader title={dispute_view.your_claim}>
+      <View style={styles.row}>
+        <Text variant="secondary" color="textSecondary" style={styles.label}>
+          {dispute_view.claim_reason_label}
+        </Text>
+        <Text variant="secondaryStrong">{codeText(dispute_view.reasons, reason) ?? reason}</Text>
+      </View>
+      <Text variant="label" color="textSecondary">
+        {dispute_view.claim_text_label}
+      </Text>
+      <Text>{description}</Text>
+      {photos.length > 0 && (
+        <Text variant="label" color="textSecondary">
+          {urls.length > 0
+            ? dispute_view.your_claim_photos_label
+            : `${dispute_view.your_claim_photos_label}: ${photos.length}`}
+        </Text>
+      )}
+      {urls.length > 0 && (
+        <PhotoStrip
+          photos={urls.map((uri, index) => ({ key: photos[index] ?? String(index), uri }))}
+          label="Открыть фото в полном размере"
+          width={120}
+          height={90}
+          onPress={(index) => urls[index] && onPhotoPress(urls[index])}
+        />
+      )}
+    </CardWithHeader>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", flexWrap: "wrap", columnGap: space.row },
+  label: { flexGrow: 1 },
+});

@@ -1,0 +1,108 @@
+import { DisputeReasonSchema } from "@quorvel/contract/disputes";
+import { useEffect } from "react";
+import { StyleSheet, View } from "react-native";
+import { fill } from "../../../../i18n/fill";
+import { dispute_open } from "../../../../i18n/ru/mode/customer/dispute_open";
+import { Button } from "../../../../ui/kit/Button";
+import { Card } from "../../../../ui/kit/Card";
+import { InnerScreen } from "../../../../ui/kit/InnerScreen";
+import { Input } from "../../../../ui/kit/Input";
+import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
+import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
+import { InfoBanner } from "../../../../ui/notices/InfoBanner";
+import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { ChoiceRow } from "../../../shared/task/ChoiceRow";
+import { DisputePhotoUploader } from "../../../shared/task/DisputePhotoUploader";
+import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
+import { PinnedPerformer } from "../stage/PinnedPerformer";
+import { useScreenTask } from "../stage/useScreenTask";
+import { DisputePolicyLink } from "./DisputePolicyLink";
+import { useCustDisputeDraftStore } from "./draft";
+import { useDisputeForm } from "./useDisputeForm";
+import { useDisputeOpening } from "./useDisputeOpening";
+
+const LONGEST_DESCRIPTION = 500;
+const MOST_PHOTOS = 5;
+
+/** Contests the result of a task, or stops one that runs. Works also while the task can't be read. */
+export function CustDisputeOpenScreen() {
+  const { taskId, task } = useScreenTask();
+  const complaint = task?.abortComplaintReasonCode ?? null;
+  const { form, change, isValid } = useDisputeForm(taskId, complaint !== null);
+  const opening = useDisputeOpening(taskId);
+  useEffect(() => useCustDisputeDraftStore.getState().purgeExpired(taskId), [taskId]);
+
+  return (
+    <InnerScreen title={dispute_open.title}>
+      <PinnedPerformer task={task} />
+      <ScreenScroll
+        bar={
+          <Button
+            label={dispute_open.submit}
+            variant="danger"
+            disabled={!isValid}
+            loading={opening.isPending}
+            onPress={() => opening.ask(form)}
+            testID="cust-dispute-submit"
+          />
+        }
+      >
+        {complaint && (
+          <InfoBanner
+            text={fill(dispute_open.from_complaint_notice, {
+              reason: dispute_open.complaint_reasons[complaint],
+            })}
+            testID="cust-dispute-from-complaint"
+          />
+        )}
+        <View role="radiogroup" aria-label={dispute_open.reason_label} style={styles.reasons}>
+          <Text variant="label" color="textSecondary">
+            {dispute_open.reason_label}
+          </Text>
+          {DisputeReasonSchema.options.map((reason) => (
+            <ChoiceRow
+              key={reason}
+              label={dispute_open.reasons[reason]}
+              chosen={reason === form.reason}
+              onPress={() => change({ reason })}
+              testID={`cust-dispute-reason-${reason}`}
+            />
+          ))}
+        </View>
+        <Input
+          label={dispute_open.description_label}
+          multiline
+          numberOfLines={5}
+          maxLength={LONGEST_DESCRIPTION}
+          value={form.description}
+          onChangeText={(description) => change({ description })}
+          testID="cust-dispute-description"
+        />
+        <Card style={styles.photos}>
+          <Text variant="bodyStrong">{dispute_open.photos_label}</Text>
+          <Text variant="label" color="textSecondary">
+            {dispute_open.photos_hint}
+          </Text>
+          <DisputePhotoUploader
+            role="customer"
+            taskId={taskId}
+            value={form.photos}
+            onChange={(photos) => change({ photos })}
+            urisByKey={form.photoUris}
+            onUrisByKeyChange={(photoUris) => change({ photoUris })}
+            maxPhotos={MOST_PHOTOS}
+          />
+        </Card>
+        {opening.failure && <InlineNotice tone="error" title={opening.failure} />}
+        <DisputePolicyLink testID="cust-dispute-open-policy-link" />
+        {task && <TaskSummaryBlock task={task} showMap />}
+      </ScreenScroll>
+    </InnerScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  reasons: { gap: space.item },
+  photos: { gap: space.item },
+});

@@ -1,0 +1,91 @@
+import type { TaskCustomerView, TaskViewDispute } from "@quorvel/contract/task-view";
+import { useState } from "react";
+import { common } from "../../../../i18n/ru/common";
+import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
+import type { CustomerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { Text } from "../../../../ui/kit/Text";
+import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
+import { useNow } from "../../../../ui/useNow";
+import { ChatButton } from "../../../shared/task/ChatButton";
+import { CompletionReportCard } from "../../../shared/task/CompletionReportCard";
+import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
+import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
+import { TimingsCard } from "../../../shared/task/TimingsCard";
+import { useTaskLive } from "../../../shared/task/useTaskLive";
+import { PinnedPerformer } from "../stage/PinnedPerformer";
+import { ScreenChrome } from "../stage/ScreenChrome";
+import { StageHead } from "../stage/StageHead";
+import { useScreenTask } from "../stage/useScreenTask";
+import { ClaimCard } from "./ClaimCard";
+import { DisputePolicyLink } from "./DisputePolicyLink";
+import { disputeDeadline, disputeStatus, isOfferActive } from "./disputeState";
+import { OfferCard } from "./OfferCard";
+import { PerformerResponseCard } from "./PerformerResponseCard";
+import { ResolutionCard } from "./ResolutionCard";
+
+/** A dispute from its opening to its decision, which stays on screen. */
+export function CustDisputeViewScreen() {
+  const { taskId, query, task } = useScreenTask();
+  useTaskLive(taskId);
+  if (task?.dispute) return <Dispute task={task} dispute={task.dispute} />;
+  return (
+    <ScreenChrome title={dispute_view.title} taskId={taskId} missing={task ? undefined : query}>
+      <Text>{common.unknown_error}</Text>
+    </ScreenChrome>
+  );
+}
+
+function Dispute({ task, dispute }: { task: TaskCustomerView; dispute: TaskViewDispute }) {
+  const taskId = task.id;
+  const navigation = useStack<CustomerStackParams>();
+  const now = useNow(30_000);
+  const [photo, setPhoto] = useState<string | null>(null);
+  const isDecided = dispute.resolution !== null;
+  const isLost = dispute.resolution === "resolved_for_performer";
+  return (
+    <>
+      <ScreenChrome
+        title={dispute_view.title}
+        taskId={taskId}
+        pinned={<PinnedPerformer task={task} />}
+        head={
+          <StageHead
+            tone={!isDecided ? "disputed" : isLost ? "over" : "success"}
+            icon="scale"
+            title={disputeStatus(dispute, now)}
+            body={disputeDeadline(dispute, now)}
+          />
+        }
+      >
+        <ResolutionCard dispute={dispute} />
+        {dispute.partialOffer && !isDecided && (
+          <OfferCard
+            task={task}
+            offer={dispute.partialOffer}
+            isActive={isOfferActive(dispute, now)}
+          />
+        )}
+        <PerformerResponseCard dispute={dispute} />
+        <ClaimCard dispute={dispute} onPhotoPress={setPhoto} />
+        <ChatButton
+          taskId={taskId}
+          label={dispute_view.chat_btn}
+          enabled={!isDecided}
+          onPress={() => navigation.navigate("ChatTask", { taskId })}
+          testID="cust-dispute-view-chat"
+        />
+        <TaskSupportButton taskId={taskId} />
+        <DisputePolicyLink testID="cust-dispute-view-policy-link" />
+        <CompletionReportCard task={task} onPhotoPress={setPhoto} />
+        <TimingsCard task={task} />
+        <TaskSummaryBlock task={task} showMap />
+      </ScreenChrome>
+      <PhotoLightbox
+        uri={photo}
+        onClose={() => setPhoto(null)}
+        testID="cust-dispute-view-lightbox-close"
+      />
+    </>
+  );
+}

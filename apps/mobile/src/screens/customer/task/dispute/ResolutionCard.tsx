@@ -1,0 +1,45 @@
+import type { TaskViewDispute } from "@quorvel/contract/task-view";
+import { StyleSheet } from "react-native";
+import { fill } from "../../../../i18n/fill";
+import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
+import { formatScheduledHuman } from "../../../../i18n/schedule";
+import { Card } from "../../../../ui/kit/Card";
+import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
+
+const titles = {
+  resolved_for_performer: dispute_view.resolution_for_performer_title,
+  resolved_partial: dispute_view.resolution_partial_title,
+  resolved_for_customer: dispute_view.resolution_for_customer_title,
+};
+
+/** How a dispute ended; nothing while it goes on. */
+export function ResolutionCard({ dispute }: { dispute: TaskViewDispute }) {
+  const { colors } = useTheme();
+  const { resolution, payoutShare: share, resolutionComment, resolvedAt } = dispute;
+  if (!resolution) return null;
+  return (
+    <Card style={[styles.card, { backgroundColor: colors.brandLight }]}>
+      <Text role="heading" variant="cardTitle" color="brandPrimary" style={styles.centered}>
+        {titles[resolution]}
+      </Text>
+      {resolution === "resolved_partial" && share !== null && (
+        <Text style={styles.centered}>{fill(dispute_view.resolution_share_label, { share })}</Text>
+      )}
+      {resolutionComment ? <Text>{resolutionComment}</Text> : null}
+      {resolvedAt && (
+        <Text variant="label" color="textSecondary">
+          {fill(dispute_view.resolved_at_label, {
+            when: formatScheduledHuman(new Date(resolvedAt)),
+          })}
+        </Text>
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.line },
+  centered: { textAlign: "center" },
+});

@@ -1,0 +1,38 @@
+import type { TaskViewDispute } from "@quorvel/contract/task-view";
+import { fill } from "../../../../i18n/fill";
+import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
+import { formatScheduledHuman } from "../../../../i18n/schedule";
+
+const HOUR_MS = 3_600_000;
+const RESPONSE_HOURS = 24;
+const MODERATION_HOURS = 48;
+
+/** The performer's offer can still be answered. */
+export const isOfferActive = ({ partialOffer: offer }: TaskViewDispute, now: number): boolean =>
+  offer !== null && offer.rejectedAt === null && Date.parse(offer.deadline) > now;
+
+export function disputeStatus(dispute: TaskViewDispute, now: number): string {
+  switch (dispute.resolution) {
+    case "resolved_for_performer":
+      return dispute_view.status_resolved_for_performer;
+    case "resolved_partial":
+      return fill(dispute_view.status_resolved_partial, { share: dispute.payoutShare ?? 0 });
+    case "resolved_for_customer":
+      return dispute_view.status_resolved_for_customer;
+  }
+  if (isOfferActive(dispute, now)) return dispute_view.status_awaiting_offer;
+  return dispute.performerResponse
+    ? dispute_view.status_under_moderation
+    : dispute_view.status_open;
+}
+
+/** By when the next step is due; nothing once the dispute is decided. */
+export function disputeDeadline(dispute: TaskViewDispute, now: number): string | undefined {
+  if (dispute.resolution) return undefined;
+  const response = dispute.performerResponse;
+  const [text, since, hours] = response
+    ? [dispute_view.sla_moderation_label, response.respondedAt, MODERATION_HOURS]
+    : [dispute_view.sla_response_label, dispute.openedAt, RESPONSE_HOURS];
+  const due = new Date(Date.parse(since) + hours * HOUR_MS);
+  return fill(text, { when: formatScheduledHuman(due, new Date(now)) });
+}

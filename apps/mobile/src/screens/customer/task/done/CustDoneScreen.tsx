@@ -1,0 +1,90 @@
+import type { TaskCustomerView } from "@quorvel/contract/task-view";
+import { useState } from "react";
+import { useCustomerNpdReceipts } from "../../../../api/receipts";
+import { done } from "../../../../i18n/ru/mode/customer/done";
+import { openLink } from "../../../../platform/system/openLink";
+import { Button } from "../../../../ui/kit/Button";
+import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
+import { CompletionReportCard } from "../../../shared/task/CompletionReportCard";
+import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
+import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
+import { TimingsCard } from "../../../shared/task/TimingsCard";
+import { ClaimCard } from "../dispute/ClaimCard";
+import { PerformerResponseCard } from "../dispute/PerformerResponseCard";
+import { ResolutionCard } from "../dispute/ResolutionCard";
+import { PinnedPerformer } from "../stage/PinnedPerformer";
+import { ScreenChrome } from "../stage/ScreenChrome";
+import { StageHead } from "../stage/StageHead";
+import { useScreenTask } from "../stage/useScreenTask";
+import { MyReviewCard } from "./MyReviewCard";
+import { outcomeLook, statusBodyFor, statusTitleFor } from "./outcome";
+import { useRepeatTask } from "./useRepeatTask";
+
+/** How the task ended, and its record. */
+export function CustDoneScreen() {
+  const { taskId, query, task } = useScreenTask();
+  return task ? (
+    <EndedTask task={task} />
+  ) : (
+    <ScreenChrome title={done.title} taskId={taskId} missing={query} />
+  );
+}
+
+function EndedTask({ task }: { task: TaskCustomerView }) {
+  const [photo, setPhoto] = useState<string | null>(null);
+  const repeat = useRepeatTask(task);
+  const { dispute, review } = task;
+  return (
+    <>
+      <ScreenChrome
+        title={done.title}
+        taskId={task.id}
+        pinned={<PinnedPerformer task={task} />}
+        head={
+          <StageHead
+            {...outcomeLook(task)}
+            title={statusTitleFor(task)}
+            body={statusBodyFor(task)}
+          />
+        }
+        bar={
+          <Button
+            label={done.repeat_btn}
+            loading={repeat.isPending}
+            onPress={repeat.ask}
+            testID="cust-done-repeat"
+          />
+        }
+      >
+        <ReceiptButton taskId={task.id} />
+        {dispute && (
+          <>
+            <ResolutionCard dispute={dispute} />
+            <PerformerResponseCard dispute={dispute} />
+            <ClaimCard dispute={dispute} onPhotoPress={setPhoto} />
+          </>
+        )}
+        {review && <MyReviewCard review={review} />}
+        {task.completedAt && <CompletionReportCard task={task} onPhotoPress={setPhoto} />}
+        {task.acceptedAt && <TimingsCard task={task} />}
+        <TaskSummaryBlock task={task} showMap />
+        <TaskSupportButton taskId={task.id} />
+      </ScreenChrome>
+      <PhotoLightbox uri={photo} onClose={() => setPhoto(null)} testID="cust-done-lightbox-close" />
+    </>
+  );
+}
+
+/** The performer's tax receipt, once there is one. */
+function ReceiptButton({ taskId }: { taskId: string }) {
+  const url = useCustomerNpdReceipts(taskId).data?.receipts[0]?.printUrl;
+  if (!url?.startsWith("https://")) return null;
+  return (
+    <Button
+      label={done.npd_receipt_btn}
+      variant="secondary"
+      onPress={() => void openLink(url)}
+      testID="cust-done-npd-receipt"
+    />
+  );
+}

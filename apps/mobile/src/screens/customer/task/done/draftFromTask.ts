@@ -1,0 +1,34 @@
+import type { DuplicateBriefPhotosResponse } from "@quorvel/contract/task-photos";
+import type { TaskCustomerView } from "@quorvel/contract/task-view";
+import type { CustCreateDraft } from "../../create/draft";
+
+type CopiedPhotos = DuplicateBriefPhotosResponse["items"];
+
+const rubles = (kopecks: number): string => String(Math.round(kopecks / 100));
+
+/** The same order once more, for another time. The route of a transport task isn't taken over. */
+export function draftFromTask(
+  task: TaskCustomerView,
+  photos: CopiedPhotos,
+): Partial<CustCreateDraft> {
+  const { location, meetingPoint, hourlyRateKop } = task;
+  return {
+    category: task.category,
+    subcategoryId: task.subcategoryId ?? undefined,
+    title: task.title,
+    description: task.description ?? "",
+    addressInput: task.addressText,
+    pinnedPoint: { lat: location.lat, lng: location.lng },
+    addressDetails: task.addressDetails ?? "",
+    meetingPoint: meetingPoint ? { lat: meetingPoint.lat, lng: meetingPoint.lng } : null,
+    meetingPointNote: meetingPoint?.text ?? "",
+    geoSource: "map_pin",
+    estimatedHours: String(task.estimatedHours),
+    pricePerformer: rubles(task.pricePerformerKop),
+    hourlyRate: hourlyRateKop ? rubles(hourlyRateKop) : "",
+    briefPhotos: photos.map(({ key }) => key),
+    briefPhotoUris: Object.fromEntries(
+      photos.map(({ key, presignedDownloadUrl }) => [key, presignedDownloadUrl]),
+    ),
+  };
+}

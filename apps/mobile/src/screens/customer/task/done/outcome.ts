@@ -1,0 +1,49 @@
+import type { TaskCustomerView } from "@quorvel/contract/task-view";
+import { fill } from "../../../../i18n/fill";
+import { done } from "../../../../i18n/ru/mode/customer/done";
+
+type Ended = Pick<TaskCustomerView, "status" | "dispute">;
+
+const titles: Partial<Record<TaskCustomerView["status"], string>> = {
+  paid_out: done.status_paid_out,
+  completed: done.status_completed,
+  refunded: done.status_refunded,
+  expired: done.status_expired,
+  cancelled_by_customer: done.status_cancelled_by_customer,
+};
+
+/** How the task ended. A decided dispute says more than the status that it led to. */
+export function statusTitleFor({ status, dispute }: Ended): string {
+  switch (dispute?.resolution) {
+    case "resolved_for_performer":
+      return done.status_resolved_for_performer;
+    case "resolved_partial":
+      return fill(done.status_resolved_partial, { share: dispute.payoutShare ?? 0 });
+    case "resolved_for_customer":
+      return done.status_resolved_for_customer;
+  }
+  return titles[status] ?? done.title;
+}
+
+export function statusBodyFor({ status }: Ended): string | undefined {
+  if (status === "expired") return done.status_expired_body;
+  return status === "cancelled_by_customer" ? done.status_cancelled_body : undefined;
+}
+
+/** The look of the end: well, undone, or after a dispute. */
+export function outcomeLook({ status, dispute }: Ended) {
+  if (dispute?.resolution) {
+    const isLost = dispute.resolution === "resolved_for_performer";
+    return { tone: isLost ? "over" : "success", icon: "scale" } as const;
+  }
+  switch (status) {
+    case "expired":
+      return { tone: "over", icon: "clock" } as const;
+    case "cancelled_by_customer":
+      return { tone: "over", icon: "x" } as const;
+    case "refunded":
+      return { tone: "over", icon: "credit-card" } as const;
+    default:
+      return { tone: "success", icon: "check-circle" } as const;
+  }
+}

@@ -1,0 +1,41 @@
+import type { TaskCustomerView } from "@quorvel/contract/task-view";
+import { useDuplicateBriefPhotos } from "../../../../api/taskMutations";
+import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
+import { common } from "../../../../i18n/ru/common";
+import { done } from "../../../../i18n/ru/mode/customer/done";
+import type { CustomerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useCustCreateDraft } from "../../create/draft";
+import { draftFromTask } from "./draftFromTask";
+
+/** Fills the form of a new task with what this one was about. */
+export function useRepeatTask(task: TaskCustomerView) {
+  const navigation = useStack<CustomerStackParams>();
+  const { mutate, isPending } = useDuplicateBriefPhotos();
+
+  const openForm = (photos: Parameters<typeof draftFromTask>[1] = []) => {
+    useCustCreateDraft.getState().prefillFromTask(draftFromTask(task, photos));
+    navigation.navigate("CustCreate");
+  };
+  const repeat = () => {
+    if (task.briefPhotos.length === 0) return openForm();
+    mutate(
+      { keys: task.briefPhotos },
+      {
+        onSuccess: ({ items }) => openForm(items),
+        onError: (error) =>
+          AppDialog.alert(done.repeat_error_title, apiErrorMessage(error), [
+            { text: common.cancel, style: "cancel" },
+            { text: done.repeat_continue_without_photos, onPress: () => openForm() },
+          ]),
+      },
+    );
+  };
+  const ask = () =>
+    AppDialog.alert(done.repeat_confirm_title, done.repeat_confirm_body, [
+      { text: common.cancel, style: "cancel" },
+      { text: done.repeat_btn, onPress: repeat },
+    ]);
+  return { ask, isPending };
+}

@@ -1,0 +1,103 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { useReviewTask } from "../../../../api/taskProgress";
+import { ApiError, OfflineQueuedError } from "../../../../base/errors";
+import { common } from "../../../../i18n/ru/common";
+import { rate } from "../../../../i18n/ru/mode/customer/rate";
+import { status } from "../../../../i18n/ru/mode/customer/status";
+import type { CustomerStackParams } from "../../../../navigation/params";
+import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
+import { Button } from "../../../../ui/kit/Button";
+import { Card } from "../../../../ui/kit/Card";
+import { Input } from "../../../../ui/kit/Input";
+import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
+import { space } from "../../../../ui/metrics";
+import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { CompletionReportCard } from "../../../shared/task/CompletionReportCard";
+import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
+import { TimingsCard } from "../../../shared/task/TimingsCard";
+import { PinnedPerformer } from "../stage/PinnedPerformer";
+import { ScreenChrome } from "../stage/ScreenChrome";
+import { StageHead } from "../stage/StageHead";
+import { useScreenTask } from "../stage/useScreenTask";
+import { StarChoice } from "./Stars";
+
+const LONGEST_COMMENT = 300;
+
+/** The work is confirmed. It isn't asked whether the server knows that yet: it may still wait in the outbox. */
+export function CustRateScreen() {
+  const { taskId, query, task } = useScreenTask();
+  const [rating, setRating] = useState(0);
+  const [comment, setComment] = useState("");
+  const [photo, setPhoto] = useState<string | null>(null);
+  const review = useReview(taskId);
+  useLeaveWhenRated(taskId, Boolean(task?.review));
+
+  if (!task) return <ScreenChrome title={rate.title} taskId={taskId} missing={query} />;
+  return (
+    <>
+      <ScreenChrome
+        title={rate.title}
+        taskId={taskId}
+        pinned={<PinnedPerformer task={task} />}
+        head={
+          <StageHead tone="success" icon="star" title={status.completed} body={rate.subtitle} />
+        }
+        bar={
+          <Button
+            label={rate.submit}
+            disabled={rating === 0}
+            loading={review.isPending}
+            onPress={() => review.send(rating, comment)}
+            testID="cust-rate-submit"
+          />
+        }
+      >
+        <Card style={{ gap: space.row }}>
+          <StarChoice value={rating} onChange={setRating} testPrefix="cust-rate-star" />
+          <Input
+            multiline
+            numberOfLines={3}
+            maxLength={LONGEST_COMMENT}
+            value={comment}
+            onChangeText={setComment}
+            placeholder={rate.comment_placeholder}
+            testID="cust-rate-comment"
+          />
+        </Card>
+        {review.failure && <InlineNotice tone="error" title={review.failure} />}
+        <CompletionReportCard task={task} onPhotoPress={setPhoto} />
+        <TimingsCard task={task} />
+        <TaskSummaryBlock task={task} />
+      </ScreenChrome>
+      <PhotoLightbox uri={photo} onClose={() => setPhoto(null)} testID="cust-rate-lightbox-close" />
+    </>
+  );
+}
+
+/** Sent or saved, the review stands in the task's own record, which makes the screen leave. */
+function useReview(taskId: string) {
+  const { mutate, isPending } = useReviewTask(taskId);
+  const [failure, setFailure] = useState<string | null>(null);
+  const send = (rating: number, text: string) => {
+    setFailure(null);
+    const comment = text.trim();
+    mutate(
+      { rating, ...(comment && { comment }) },
+      {
+        onError: (error) => {
+          if (error instanceof OfflineQueuedError) return;
+          setFailure(error instanceof ApiError ? error.message : common.unknown_error);
+        },
+      },
+    );
+  };
+  return { send, isPending, failure };
+}
+
+function useLeaveWhenRated(taskId: string, isRated: boolean): void {
+  const replaceSelf = useReplaceSelf<CustomerStackParams>();
+  const leave = useEffectEvent(() => replaceSelf("CustDone", { taskId }));
+  useEffect(() => {
+    if (isRated) leave();
+  }, [isRated]);
+}

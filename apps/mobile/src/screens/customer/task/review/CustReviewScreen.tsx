@@ -1,0 +1,113 @@
+import type { TaskCustomerView } from "@quorvel/contract/task-view";
+import { useState } from "react";
+import { useConfirmTask } from "../../../../api/taskProgress";
+import { OfflineQueuedError } from "../../../../base/errors";
+import { review } from "../../../../i18n/ru/mode/customer/review";
+import { status } from "../../../../i18n/ru/mode/customer/status";
+import type { CustomerStackParams } from "../../../../navigation/params";
+import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
+import { useStack } from "../../../../navigation/useStack";
+import { showFailure } from "../../../../ui/dialog/showFailure";
+import { Button } from "../../../../ui/kit/Button";
+import { Card } from "../../../../ui/kit/Card";
+import { Text } from "../../../../ui/kit/Text";
+import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
+import { useNow } from "../../../../ui/useNow";
+import { ChatButton } from "../../../shared/task/ChatButton";
+import { CompletionReportCard } from "../../../shared/task/CompletionReportCard";
+import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
+import { TimingsCard } from "../../../shared/task/TimingsCard";
+import { useTaskLive } from "../../../shared/task/useTaskLive";
+import { PinnedPerformer } from "../stage/PinnedPerformer";
+import { ScreenChrome } from "../stage/ScreenChrome";
+import { StageHead } from "../stage/StageHead";
+import { useStageTask } from "../stage/useStageTask";
+import { autoConfirmText } from "./autoConfirm";
+
+/** The performer says that the work is done; the customer's word pays for it. */
+export function CustReviewScreen() {
+  const { taskId, query, task } = useStageTask("CustReview");
+  useTaskLive(taskId);
+  return task ? (
+    <FinishedTask task={task} />
+  ) : (
+    <ScreenChrome title={review.title} taskId={taskId} missing={query} />
+  );
+}
+
+function FinishedTask({ task }: { task: TaskCustomerView }) {
+  const taskId = task.id;
+  const navigation = useStack<CustomerStackParams>();
+  const [photo, setPhoto] = useState<string | null>(null);
+  const { confirm, isPending } = useConfirmation(taskId);
+  const hasReport = task.completionPhotos.length > 0 || task.completionComment !== null;
+  return (
+    <>
+      <ScreenChrome
+        title={review.title}
+        taskId={taskId}
+        pinned={<PinnedPerformer task={task} />}
+        head={<ReviewHead autoConfirmAt={task.autoConfirmAt} />}
+        bar={
+          <Button
+            label={review.confirm_btn}
+            loading={isPending}
+            onPress={confirm}
+            testID="cust-review-confirm"
+          />
+        }
+      >
+        {hasReport ? (
+          <CompletionReportCard task={task} onPhotoPress={setPhoto} />
+        ) : (
+          <Card>
+            <Text color="textSecondary">{review.no_photos}</Text>
+          </Card>
+        )}
+        <ChatButton
+          taskId={taskId}
+          label="Открыть чат с исполнителем"
+          onPress={() => navigation.navigate("ChatTask", { taskId })}
+          testID="cust-review-chat"
+        />
+        <Button
+          label={review.dispute_btn}
+          variant="ghost"
+          onPress={() => navigation.navigate("CustDisputeOpen", { taskId })}
+          testID="cust-review-dispute"
+        />
+        <TimingsCard task={task} />
+        <TaskSummaryBlock task={task} showMap />
+      </ScreenChrome>
+      <PhotoLightbox
+        uri={photo}
+        onClose={() => setPhoto(null)}
+        testID="cust-review-lightbox-close"
+      />
+    </>
+  );
+}
+
+function ReviewHead({ autoConfirmAt }: { autoConfirmAt: string | null }) {
+  const hours = autoConfirmText(autoConfirmAt, useNow(60_000));
+  return (
+    <StageHead
+      tone="toReview"
+      icon="clipboard-list"
+      title={status.pending_review}
+      body={[review.subtitle_completed, hours].filter(Boolean).join("\n")}
+    />
+  );
+}
+
+function useConfirmation(taskId: string) {
+  const { mutateAsync, isPending } = useConfirmTask(taskId);
+  const replaceSelf = useReplaceSelf<CustomerStackParams>();
+  const rate = () => replaceSelf("CustRate", { taskId });
+  const confirm = () =>
+    void mutateAsync({}).then(rate, (failure) =>
+      // Saved on the device, it is as good as sent.
+      failure instanceof OfflineQueuedError ? rate() : showFailure(failure),
+    );
+  return { confirm, isPending };
+}
