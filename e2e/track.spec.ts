@@ -12,7 +12,9 @@ test("the customer's screen follows the task by itself to its receipt", async ({
   });
   /** Whatever happens is on screen within a second; the rest is for this machine. */
   const shows = (name: string) =>
-    expect(page.getByRole("heading", { name, exact: true })).toBeVisible({ timeout: 3_000 });
+    expect(page.getByRole("heading", { name, exact: true }).first()).toBeVisible({
+      timeout: 3_000,
+    });
   await openAs(page, sandbox, ANNA);
   await page.getByText("Повесить полку").click();
   await expect(page.getByText("Радиус: ~")).toBeVisible();
@@ -71,7 +73,7 @@ test("every other state has a look of its own", async ({ page, sandbox, shot }) 
     await page.evaluate((link) => {
       location.hash = link;
     }, `quorvel://tasks/${taskId}/${stage}`);
-    await expect(page.getByText(text).first()).toBeVisible();
+    await expect(page.getByRole("heading", { name: text })).toBeVisible();
     await shot(`track-${text}`);
   };
   await show(unpaid, "waiting", "Задача ждёт оплаты");

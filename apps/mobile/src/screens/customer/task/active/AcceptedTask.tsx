@@ -2,9 +2,6 @@ import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { useState } from "react";
 import { useCategoryRequiresIp } from "../../../../api/categories";
 import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
-import { status } from "../../../../i18n/ru/mode/customer/status";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { formatScheduledHuman, parseScheduledAtUtc } from "../../../../i18n/schedule";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { Button } from "../../../../ui/kit/Button";
@@ -15,10 +12,9 @@ import { ProposePriceCard } from "../../../shared/task/ProposePriceCard";
 import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
 import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
 import { ScreenChrome } from "../stage/ScreenChrome";
-import { StageHead } from "../stage/StageHead";
 import { useCancelTask } from "../stage/useCancelTask";
+import { AcceptedHead } from "./AcceptedHead";
 import { CUSTOMER_CANCEL_REASONS, CUSTOMER_CANCEL_TEXTS } from "./cancelReasons";
-import { LateBanner } from "./LateBanner";
 import { PerformerBlock } from "./PerformerBlock";
 import { PerformerMap } from "./PerformerMap";
 import { useReplaceWithSearch } from "./useReplaceWithSearch";
@@ -42,13 +38,11 @@ export function AcceptedTask({ task, onRequestPayment }: Props) {
         taskId={taskId}
         head={
           <>
-            <StageHead
-              tone="onTheWay"
-              icon="user"
-              title={isTransport ? task_route.transport_accepted : status.accepted}
-              body={formatScheduledHuman(
-                parseScheduledAtUtc(task.scheduledDate, task.scheduledTime),
-              )}
+            <AcceptedHead
+              task={task}
+              isTransport={isTransport}
+              onCancel={() => void cancel()}
+              cancelLoading={isCancelling}
             />
             {/* A transport task has the performer on the map of its route. */}
             {!isTransport && <PerformerMap task={task} />}
@@ -64,7 +58,6 @@ export function AcceptedTask({ task, onRequestPayment }: Props) {
           />
         }
       >
-        <LateBanner task={task} onCancel={() => void cancel()} cancelLoading={isCancelling} />
         <PriceOfferCard
           taskId={taskId}
           role="customer"

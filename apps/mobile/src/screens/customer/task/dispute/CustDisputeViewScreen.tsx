@@ -51,7 +51,7 @@ function Dispute({ task, dispute }: { task: TaskCustomerView; dispute: TaskViewD
         pinned={<PinnedPerformer task={task} />}
         head={
           <StageHead
-            tone={!isDecided ? "disputed" : isLost ? "over" : "success"}
+            tone={!isDecided ? "trouble" : isLost ? "over" : "success"}
             icon="scale"
             title={disputeStatus(dispute, now)}
             body={disputeDeadline(dispute, now)}

@@ -53,7 +53,7 @@ const looks = {
     title: c.textPrimary,
     body: c.textPrimary,
   }),
-  disputed: (c) => ({
+  trouble: (c) => ({
     ground: c.dangerLight,
     disc: c.danger,
     icon: c.white,

@@ -41,14 +41,6 @@ function SearchHead({ task }: { task: TaskCustomerView }) {
   const found = nearby && `${pluralizeNearby(nearby.count)}\n${radiusText(nearby.radiusM)}`;
   return (
     <>
-      {nearby && (
-        <WaitingMap
-          place={task.location}
-          radiusM={nearby.radiusM}
-          category={task.category}
-          subcategoryCode={task.subcategoryId}
-        />
-      )}
       <StageHead
         tone="searching"
         icon="users"
@@ -57,6 +49,14 @@ function SearchHead({ task }: { task: TaskCustomerView }) {
       >
         <ExpiryCountdown task={task} />
       </StageHead>
+      {nearby && (
+        <WaitingMap
+          place={task.location}
+          radiusM={nearby.radiusM}
+          category={task.category}
+          subcategoryCode={task.subcategoryId}
+        />
+      )}
     </>
   );
 }

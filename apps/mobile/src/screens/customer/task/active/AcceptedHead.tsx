@@ -1,0 +1,50 @@
+import type { TaskCustomerView } from "@quorvel/contract/task-view";
+import { fill } from "../../../../i18n/fill";
+import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
+import { status } from "../../../../i18n/ru/mode/customer/status";
+import { task_route } from "../../../../i18n/ru/task_route";
+import { formatScheduledHuman, parseScheduledAtUtc } from "../../../../i18n/schedule";
+import { Button } from "../../../../ui/kit/Button";
+import { useNow } from "../../../../ui/useNow";
+import { askToCancel } from "../stage/askToCancel";
+import { StageHead } from "../stage/StageHead";
+import { minutesLate } from "./lateness";
+
+type Props = {
+  task: TaskCustomerView;
+  isTransport: boolean;
+  onCancel: () => void;
+  cancelLoading: boolean;
+};
+
+/** When the performer comes; once they are late, the customer may leave at no cost. */
+export function AcceptedHead({ task, isTransport, onCancel, cancelLoading }: Props) {
+  const minutes = minutesLate(task, useNow(30_000));
+  if (minutes === null) {
+    const start = parseScheduledAtUtc(task.scheduledDate, task.scheduledTime);
+    return (
+      <StageHead
+        tone="onTheWay"
+        icon="user"
+        title={isTransport ? task_route.transport_accepted : status.accepted}
+        body={formatScheduledHuman(start)}
+      />
+    );
+  }
+  return (
+    <StageHead
+      tone="trouble"
+      icon="clock"
+      title={accepted.late_banner_title}
+      body={fill(accepted.late_banner_body, { minutes })}
+    >
+      <Button
+        label={accepted.late_banner_cancel_btn}
+        variant="ghost"
+        loading={cancelLoading}
+        onPress={() => askToCancel(accepted.late_banner_cancel_confirm_body, onCancel)}
+        testID="cust-accepted-late-cancel"
+      />
+    </StageHead>
+  );
+}
