@@ -21,24 +21,23 @@ test("cards are added on the bank's page, chosen and removed", async ({ page, sa
   await page.goBack();
   await expect(page.getByRole("dialog")).toHaveCount(0);
 
+  await sandbox.addCard({
+    phone: ANNA,
+    fields: { panMasked: "427600******7781", cardType: "VISA" },
+  });
+  const { cardId } = await sandbox.addCard({
+    phone: ANNA,
+    fields: { panMasked: "510000******0044", cardType: "Mastercard", isDefault: false },
+  });
+
   await shot("card-add");
   await start(page).click();
   await expect(bankPage(page).getByText("Привязка карты")).toBeVisible();
   await shot("card-add-bank");
   await bankPage(page).getByRole("button", { name: "Оплатить" }).click();
   await expect(page.getByText("2200 00** **** 0053")).toBeVisible();
-  await expect(page.getByText("12/30")).toBeVisible();
+  await expect(page.getByText("12/30")).toHaveCount(3);
 
-  const { cardId } = await sandbox.addCard({
-    phone: ANNA,
-    fields: { panMasked: "427600******7781", cardType: "VISA", isDefault: false },
-  });
-  const { cardId: third } = await sandbox.addCard({
-    phone: ANNA,
-    fields: { panMasked: "510000******0044", cardType: "Mastercard", isDefault: false },
-  });
-  await page.reload();
-  await expect(page.getByTestId(`cust-cards-delete-${third}`)).toBeVisible();
   await shot("cards");
   await page.setViewportSize({ width: 320, height: 640 });
   await enlargeType(page);
@@ -50,7 +49,7 @@ test("cards are added on the bank's page, chosen and removed", async ({ page, sa
   await expect(page.getByText("По умолчанию")).toHaveCount(1);
   await page.getByTestId(`cust-cards-delete-${cardId}`).click();
   await page.getByRole("button", { name: "Удалить" }).last().click();
-  await expect(page.getByText("4276 00** **** 7781")).toHaveCount(0);
+  await expect(page.getByText("5100 00** **** 0044")).toHaveCount(0);
 });
 
 test.describe("trouble on the way to a new card", () => {

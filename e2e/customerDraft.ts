@@ -18,5 +18,5 @@ export async function leaveDraft(page: Page, draft: Partial<CustCreateDraft>): P
 }
 
 /** What the form has kept by now. */
-export const keptDraft = (page: Page): Promise<CustCreateDraft> =>
-  page.evaluate((name) => JSON.parse(localStorage.getItem(name) ?? "{}").state, ENTRY);
+export const keptDraft = (page: Page): Promise<Partial<CustCreateDraft>> =>
+  page.evaluate((name) => JSON.parse(localStorage.getItem(name) ?? "{}").state ?? {}, ENTRY);

@@ -95,7 +95,7 @@ test.describe("without the device's position", () => {
       ]);
       await page.getByTestId("map-addr-back").click();
       await expect(confirm(page)).toHaveCount(0);
-      expect((await keptDraft(page))?.pinnedPoint ?? null).toBeNull();
+      expect((await keptDraft(page)).pinnedPoint ?? null).toBeNull();
     });
   }
 });

@@ -29,7 +29,7 @@ const point = (key: string, fields: Partial<RoutePointDraft> = {}): RoutePointDr
   ...fields,
 });
 
-const STREETS = ["Советская", "Трёхсвятская", "наб. Афанасия Никитина", "Склизкова", "Вагжанова"];
+const STREETS = ["Советская", "Трёхсвятская", "наб. Афанасия Никитина", "Горького", "Победы"];
 
 const tenPoints = Array.from({ length: 10 }, (_, at) =>
   point(`point-${at}`, {
@@ -57,25 +57,38 @@ test("ten points can be read at a glance, moved and removed", async ({ page, san
   await shot("route-collapsed");
   await page.setViewportSize({ width: 320, height: 640 });
   await shot("route-collapsed-narrow");
-  await enlargeType(page);
-  await shot("route-collapsed-large");
-  await page.reload();
-  await part(page, "op-1-pickup").scrollIntoViewIfNeeded();
-  await enlargeType(page);
-  await shot("route-open-large");
   await part(page, "toggle-8").click();
 
   await part(page, "down-8").click();
   await part(page, "remove-1").click();
-  const { routePoints } = await keptDraft(page);
+  const { routePoints = [] } = await keptDraft(page);
   const keys = routePoints.map(({ key }) => Number(key.slice("point-".length)));
   expect(keys).toEqual([0, 2, 3, 4, 5, 6, 7, 9, 8]);
   const isOpen = (at: number) => part(page, `toggle-${at}`).getAttribute("aria-expanded");
   expect([await isOpen(7), await isOpen(8)], "a moved card stays as it was").toEqual([
-    "true",
     "false",
+    "true",
   ]);
   await expect(part(page, "add")).toBeVisible();
+});
+
+test("large type on a narrow phone leaves every control in reach", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await leaveDraft(page, { ...cargo, ...place, routePoints: tenPoints.slice(0, 3) });
+  await openAs(page, sandbox, ANNA, CREATE);
+  await part(page, "toggle-0").click();
+  await part(page, "toggle-1").click();
+  await enlargeType(page);
+  await part(page, "toggle-1").scrollIntoViewIfNeeded();
+  await shot("route-large");
+  for (const name of ["up-2", "remove-2", "toggle-2"]) {
+    await part(page, name).scrollIntoViewIfNeeded();
+    await expect(part(page, name)).toBeInViewport({ ratio: 1 });
+  }
 });
 
 test("two batches from two places are unloaded at a third", async ({ page, sandbox, shot }) => {
@@ -110,16 +123,17 @@ test("two batches from two places are unloaded at a third", async ({ page, sandb
     await card.getByRole("radio", { name: "Третье лицо" }).click();
     await card.getByLabel("Кто выполняет погрузку").fill("Склад «Север»");
   }
-  await part(page, "address-1").fill("вагжанова 7");
+  await part(page, "address-1").fill("горького 7");
   await part(page, "address-1-suggest-0").click();
   await expect(part(page, "complete-0")).toBeVisible();
   await expect(part(page, "complete-1")).toBeVisible();
 
-  await part(page, "address-2").fill("склизкова 20");
+  await part(page, "address-2").fill("победы 20");
   await part(page, "address-2-suggest-0").click();
   await part(page, "instructions-2").fill("Поднять на второй этаж");
   const last = page.getByTestId("cust-create-route").locator("> *").nth(2);
   await last.getByRole("radio", { name: "Получатель" }).click();
+  await last.getByRole("checkbox", { name: "Точка 1: Плитка" }).click();
   await last.getByRole("checkbox", { name: "Точка 2: Сухая смесь" }).click();
   await expect(last.getByRole("checkbox", { checked: true })).toHaveCount(2);
   await shot("route-batches");
@@ -133,7 +147,7 @@ test("two batches from two places are unloaded at a third", async ({ page, sandb
   await shot("route-map");
 
   const kept = await keptDraft(page);
-  const [first, second, third] = kept.routePoints;
+  const [first, second, third] = kept.routePoints ?? [];
   expect(third).toMatchObject({
     pickupKeys: [first?.key, second?.key],
     windowFrom: "09:00",
@@ -143,7 +157,7 @@ test("two batches from two places are unloaded at a third", async ({ page, sandb
 
   // Above its source a point can't unload from it any more.
   await part(page, "up-2").click();
-  expect((await keptDraft(page)).routePoints[1]?.pickupKeys).toEqual([first?.key]);
+  expect((await keptDraft(page)).routePoints?.[1]?.pickupKeys).toEqual([first?.key]);
 });
 
 test.describe("photos", () => {
@@ -162,7 +176,7 @@ test.describe("photos", () => {
     await sandbox.intercept({ method: "PUT", path: "/objects/*", answer: { status: 500 } });
     await choosePhoto(page);
     await expect(page.getByTestId("cust-create-photo-error")).toBeVisible();
-    expect((await keptDraft(page))?.briefPhotos ?? []).toEqual([]);
+    expect((await keptDraft(page)).briefPhotos ?? []).toEqual([]);
     await choosePhoto(page);
     await expect(page.getByTestId("cust-create-photo-error")).toHaveCount(0);
     await expect.poll(async () => (await keptDraft(page)).briefPhotos).toHaveLength(1);

@@ -12,7 +12,7 @@ export function WebPage({ address, mayLoad, onLoaded, onFailed, style, testID }:
       sharedCookiesEnabled
       thirdPartyCookiesEnabled
       domStorageEnabled
-      onLoadEnd={onLoaded}
+      onLoad={onLoaded}
       onError={onFailed}
       onRenderProcessGone={onFailed}
       onContentProcessDidTerminate={onFailed}

@@ -32,35 +32,31 @@ export function SavedCardItem({ card }: { card: SavedCard }) {
         </Text>
         {isDefault && <DefaultBadge />}
       </View>
-      {expiry !== null && (
+      <View style={styles.row}>
         <Text variant="secondary" color="textSecondary" style={styles.figures}>
           {expiry}
         </Text>
-      )}
-      <View style={styles.foot}>
-        <CardActions
-          actions={[
-            ...(isDefault
-              ? []
-              : [
-                  {
-                    label: texts.set_default,
-                    onPress: () => setDefault.mutate(id),
-                    testID: `cust-cards-set-default-${id}`,
-                  },
-                ]),
-            {
-              label: texts.delete,
-              color: "danger",
-              onPress: confirmDeletion,
-              testID: `cust-cards-delete-${id}`,
-            },
-          ]}
-        />
-        <View style={styles.logo}>
-          <PaymentSystemLogo brand={card.cardType} />
-        </View>
+        <PaymentSystemLogo brand={card.cardType} />
       </View>
+      <CardActions
+        actions={[
+          ...(isDefault
+            ? []
+            : [
+                {
+                  label: texts.set_default,
+                  onPress: () => setDefault.mutate(id),
+                  testID: `cust-cards-set-default-${id}`,
+                },
+              ]),
+          {
+            label: texts.delete,
+            color: "danger",
+            onPress: confirmDeletion,
+            testID: `cust-cards-delete-${id}`,
+          },
+        ]}
+      />
     </Card>
   );
 }
@@ -82,6 +78,5 @@ const styles = StyleSheet.create({
   number: { flexGrow: 1, fontVariant: ["tabular-nums"], letterSpacing: 1 },
   figures: { fontVariant: ["tabular-nums"] },
   badge: { paddingHorizontal: 8, paddingVertical: 3, borderRadius: radius.badge },
-  foot: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", columnGap: space.row },
-  logo: { marginLeft: "auto" },
+  row: { flexDirection: "row", alignItems: "center", justifyContent: "space-between" },
 });

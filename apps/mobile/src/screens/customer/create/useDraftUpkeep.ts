@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect } from "react";
 import { shouldResetStaleDraft, useCustCreateDraft } from "./draft";
-import { normalizeRoutePickups, seedRoute } from "./routePoints";
+import { seedRoute } from "./routePoints";
 import { formatDay, readDay } from "./schedule";
 import type { TaskKind } from "./taskKind";
 
@@ -9,12 +9,11 @@ export function useDraftUpkeep({ routeMode, hourly }: TaskKind, hasCredit: boole
   // Before the first frame: an old draft must not flash up.
   useLayoutEffect(openDraft, []);
 
-  const routePoints = useCustCreateDraft((draft) => draft.routePoints);
+  // Only whether there is a route: every letter typed into one changes its points.
+  const hasRoute = useCustCreateDraft((draft) => draft.routePoints.length > 0);
   useEffect(() => {
-    if (!routeMode) return;
-    const kept = routePoints.length > 0 ? normalizeRoutePickups(routePoints) : seedRoute();
-    if (kept !== routePoints) useCustCreateDraft.getState().set("routePoints", kept);
-  }, [routeMode, routePoints]);
+    if (routeMode && !hasRoute) useCustCreateDraft.getState().set("routePoints", seedRoute());
+  }, [routeMode, hasRoute]);
 
   const estimatedHours = useCustCreateDraft((draft) => draft.estimatedHours);
   useEffect(() => {

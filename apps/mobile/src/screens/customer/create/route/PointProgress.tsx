@@ -35,7 +35,7 @@ export function PointProgress({ index }: { index: number }) {
       style={[styles.badge, { backgroundColor: colors.card }]}
       testID={`cust-create-route-progress-${index}`}
     >
-      <Text variant="badge" color="textSecondary" style={styles.figures}>
+      <Text variant="badge" style={styles.figures}>
         {fill(texts.count, { filled, total })}
       </Text>
     </View>
