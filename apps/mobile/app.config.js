@@ -80,6 +80,8 @@ module.exports = {
     entitlements: GOOGLE_SERVICES_PLIST ? { "aps-environment": "development" } : {},
     infoPlist: {
       CFBundleDevelopmentRegion: "ru",
+      // Or the bars keep the system's scheme, whatever a screen asks for.
+      UIViewControllerBasedStatusBarAppearance: true,
       NSCameraUsageDescription: "Камера нужна, чтобы снимать документы, отчёты и QR-коды.",
       NSMicrophoneUsageDescription: "Микрофон нужен, чтобы записывать голосовые сообщения.",
       NSPhotoLibraryUsageDescription: "Доступ к фото нужен, чтобы прикладывать их к задачам.",

@@ -1,14 +1,7 @@
 import { CameraView } from "expo-camera";
 import { useImperativeHandle, useRef } from "react";
 import { StyleSheet } from "react-native";
-import { system } from "../system/system";
 import type { CameraPreviewProps } from "./camera.types";
-
-/**
- * The largest photos of the sensor; but the library blows those of iOS up to nine times their pixels
- * (expo/expo#47477), which only smaller ones survive.
- */
-const pictureSize = system.os === "ios" ? "1920x1080" : undefined;
 
 export function CameraPreview({ ref, side, onReady, onError }: CameraPreviewProps) {
   const camera = useRef<CameraView>(null);
@@ -25,7 +18,6 @@ export function CameraPreview({ ref, side, onReady, onError }: CameraPreviewProp
       facing={side}
       flash="off"
       animateShutter={false}
-      pictureSize={pictureSize}
       // iOS turns photos by the way the phone is held, also where the user has locked the screen.
       responsiveOrientationWhenOrientationLocked
       onCameraReady={onReady}

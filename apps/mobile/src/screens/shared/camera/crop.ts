@@ -47,3 +47,16 @@ export const mirrorCrop = ({ offset, size }: Crop, photoWidth: number): Crop => 
   offset: { ...offset, x: Math.round(photoWidth - offset.x - size.width) },
   size,
 });
+
+/**
+ * The same part of a photo that was taken with the phone held sideways. Nobody knows which edge was
+ * the upper one, so the part reaches equally far from the middle and holds the frame either way.
+ */
+export function turnCrop({ offset, size }: Crop, upright: Size): Crop {
+  const x = Math.min(offset.x, upright.width - offset.x - size.width);
+  const y = Math.min(offset.y, upright.height - offset.y - size.height);
+  return {
+    offset: { x: y, y: x },
+    size: { width: upright.height - 2 * y, height: upright.width - 2 * x },
+  };
+}

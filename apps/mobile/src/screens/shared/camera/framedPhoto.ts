@@ -2,7 +2,7 @@ import type { CameraHandle, CameraSide, Photo } from "../../../platform/camera/c
 import { cropImage } from "../../../platform/camera/imageCrop";
 import type { Crop, Size } from "../../../platform/camera/imageCrop.types";
 import { files } from "../../../platform/storage/files";
-import { frameToCrop, mirrorCrop, uprightDims } from "./crop";
+import { frameToCrop, mirrorCrop, turnCrop, uprightDims } from "./crop";
 import type { Frame } from "./frames";
 
 export type Framing = { frame: Frame; screen: Size; side: CameraSide };
@@ -24,12 +24,10 @@ export const discardPhoto = (uri: string): void => void files.delete(uri).catch(
 export function chooseCrop(photo: Photo, size: Size, { frame, screen, side }: Framing) {
   const { width: W, height: H } = screen;
   const upright = uprightDims(size.width, size.height, W, H);
-  if (photo.turnsWithPhone && upright.width !== size.width) {
-    // Held sideways: which edge was the upper one is not known, and a wrong guess cuts the subject.
-    console.warn("[CameraCapture] аспекты фото и превью разошлись", { file: size, screen });
-    return null;
-  }
-  const onPreview = frameToCrop(frame, W, H, size.width, size.height, photo.previewAspect);
+  const isTurned = photo.turnsWithPhone && upright.width !== size.width;
+  const taken = isTurned ? upright : size;
+  const onPreview = frameToCrop(frame, W, H, taken.width, taken.height, photo.previewAspect);
+  if (isTurned) return turnCrop(onPreview, upright);
   const crop: Crop = side === "front" ? mirrorCrop(onPreview, size.width) : onPreview;
   return crop.size.width > 0 && crop.size.height > 0 ? crop : null;
 }

@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from "vitest";
+import { describe, expect, test } from "vitest";
 import { frameToCrop, mirrorCrop } from "./crop";
 import { chooseCrop } from "./framedPhoto";
 import { computeFrame, type Frame, passportFrame } from "./frames";
@@ -55,13 +55,17 @@ describe("crops [x, y, width, height]", () => {
     expect(mirrorCrop(crop, 2160).offset).toEqual({ x: 493, y: 10 });
   });
 
-  test("a photo of a phone held sideways stays whole, a webcam's does not", () => {
-    vi.spyOn(console, "warn").mockReturnValue();
+  test("a photo of a phone held sideways keeps the frame, whichever edge was up", () => {
     const framing = { frame: passport, screen: { width: 360, height: 800 }, side: "back" } as const;
     const choose = (turnsWithPhone: boolean, width: number, height: number) =>
       chooseCrop({ uri: "", previewAspect: null, turnsWithPhone }, { width, height }, framing);
     expect(choose(true, 3000, 4000)?.size).toEqual({ width: 1584, height: 2249 });
-    expect(choose(true, 4000, 3000)).toBeNull();
+    const sideways = choose(true, 4000, 3000);
+    const upright = choose(true, 3000, 4000);
+    expect(sideways?.size.height).toBe(upright?.size.width);
+    // The frame stands above the middle of the screen, by as much as the part reaches below it.
+    expect(sideways?.offset.x).toBe(upright?.offset.y);
+    expect(sideways?.size.width).toBe(4000 - 2 * (upright?.offset.y ?? 0));
     expect(choose(false, 4000, 3000)?.size).toEqual({ width: 1188, height: 1687 });
   });
 });
