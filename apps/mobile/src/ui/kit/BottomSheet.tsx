@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef } from "react";
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef } from "react";
 import {
   Animated,
   ScrollView,
@@ -26,6 +26,8 @@ type Props = {
   /** Off while closing would lose something, as during a submit. */
   dismissible?: boolean;
   closeAccessibilityLabel?: string;
+  /** What scrolls the content. */
+  scrollRef?: RefObject<ScrollView | null>;
   testID?: string;
   children: ReactNode;
 };
@@ -39,6 +41,7 @@ function OpenSheet({
   onClose,
   dismissible = true,
   closeAccessibilityLabel,
+  scrollRef,
   testID,
   children,
 }: Omit<Props, "visible">) {
@@ -87,6 +90,7 @@ function OpenSheet({
             style={[styles.sheet, { backgroundColor: colors.card, borderColor: colors.border }]}
           >
             <ScrollView
+              ref={scrollRef}
               keyboardShouldPersistTaps="handled"
               alwaysBounceVertical={false}
               style={styles.scroll}

@@ -1,5 +1,5 @@
-import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { Keyboard, type ScrollView, StyleSheet, View } from "react-native";
 import { BottomSheet } from "../../../ui/kit/BottomSheet";
 import { Button } from "../../../ui/kit/Button";
 import { Text } from "../../../ui/kit/Text";
@@ -38,14 +38,21 @@ const SHORTEST_EXPLANATION = 3;
 /** Asks either side why it leaves a task that was agreed on. Opens empty every time. */
 export function CancelReasonSheet<Code extends string>(props: Props<Code>) {
   const { visible, onClose, submitting = false, ...rest } = props;
+  const scroll = useRef<ScrollView>(null);
   return (
     <BottomSheet
       visible={visible}
       onClose={onClose}
       dismissible={!submitting}
       closeAccessibilityLabel={rest.texts.closeLabel}
+      scrollRef={scroll}
     >
-      <Choice onClose={onClose} submitting={submitting} {...rest} />
+      <Choice
+        onClose={onClose}
+        submitting={submitting}
+        onKeyboardOverComment={() => scroll.current?.scrollToEnd()}
+        {...rest}
+      />
     </BottomSheet>
   );
 }
@@ -56,9 +63,17 @@ function Choice<Code extends string>({
   submitting,
   reasons,
   texts,
-}: Omit<Props<Code>, "visible"> & { submitting: boolean }) {
+  onKeyboardOverComment,
+}: Omit<Props<Code>, "visible"> & { submitting: boolean; onKeyboardOverComment: () => void }) {
   const [chosen, setChosen] = useState<Code>();
   const [comment, setComment] = useState("");
+  const [isCommenting, setCommenting] = useState(false);
+  const bringIntoSight = useEffectEvent(onKeyboardOverComment);
+  useEffect(() => {
+    if (!isCommenting) return undefined;
+    const listener = Keyboard.addListener("keyboardDidShow", () => bringIntoSight());
+    return () => listener.remove();
+  }, [isCommenting]);
   const reason = comment.trim();
   const isOther = chosen === "other";
   const isValid = chosen !== undefined && (!isOther || reason.length >= SHORTEST_EXPLANATION);
@@ -92,6 +107,8 @@ function Choice<Code extends string>({
           editable={!submitting}
           value={comment}
           onChangeText={setComment}
+          onFocus={() => setCommenting(true)}
+          onBlur={() => setCommenting(false)}
           placeholder={isOther ? texts.commentPlaceholderOther : texts.commentPlaceholder}
           aria-label={isOther ? texts.commentPlaceholderOther : texts.commentPlaceholder}
           textAlignVertical="top"

@@ -30,9 +30,12 @@ export function PerformerBanner({ performer, onPress }: Props) {
         <Text variant="bodyStrong" numberOfLines={1}>
           {`${firstName} ${lastNameInitial}`.trim()}
         </Text>
-        <Text variant="small" color="textSecondary" numberOfLines={1}>
-          {statistics(performer)}
-        </Text>
+        <View style={styles.statistics}>
+          <Icon name="star" size={12} color={colors.payout} />
+          <Text variant="small" color="textSecondary" numberOfLines={1} style={styles.shrinking}>
+            {statistics(performer)}
+          </Text>
+        </View>
       </View>
     </>
   );
@@ -54,7 +57,7 @@ function statistics({ ratingAvg, ratingCount, completionRate }: TaskPerformerSum
   const rating =
     ratingAvg === null || !ratingCount ? "Без оценок" : `${ratingAvg.toFixed(1)} (${ratingCount})`;
   const rate = completionRate === null ? "" : ` · Доводит до конца ${Math.round(completionRate)}%`;
-  return `⭐ ${rating}${rate}`;
+  return rating + rate;
 }
 
 const styles = StyleSheet.create({
@@ -75,4 +78,6 @@ const styles = StyleSheet.create({
     justifyContent: "center",
   },
   text: { flex: 1 },
+  statistics: { flexDirection: "row", alignItems: "center", gap: 4 },
+  shrinking: { flexShrink: 1 },
 });

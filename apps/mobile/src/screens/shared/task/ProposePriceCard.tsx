@@ -4,7 +4,7 @@ import { useTaskPriceOffer } from "../../../api/questions";
 import { LinkRow } from "../../../ui/kit/LinkRow";
 import { ProposalForm } from "./price/ProposalForm";
 import { ProposalRefused } from "./price/ProposalRefused";
-import { type Side, texts } from "./price/texts";
+import { refusalOf, type Side, texts } from "./price/texts";
 
 type Props = {
   taskId: string;
@@ -24,9 +24,11 @@ export function ProposePriceCard(props: Props) {
   const state = useTaskPriceOffer(taskId).data;
   const [isOpen, setOpen] = useState(false);
   if (!state || state.offer) return null;
+  const refusal = state.canPropose ? undefined : refusalOf(role, state);
+  if (!state.canPropose && !refusal) return null;
   return (
     <View testID={props.testID} style={props.style}>
-      {!state.canPropose && <ProposalRefused role={role} state={state} />}
+      {refusal && <ProposalRefused {...refusal} />}
       {state.canPropose && !isOpen && (
         <LinkRow
           title={texts.propose}

@@ -1,4 +1,4 @@
-import type { TaskPriceOfferOutcome, TaskPriceOfferResponse } from "@quorvel/contract/price-offers";
+import type { TaskPriceOfferOutcome } from "@quorvel/contract/price-offers";
 import { StyleSheet, View } from "react-native";
 import { formatPrice } from "../../../../i18n/money";
 import { Card } from "../../../../ui/kit/Card";
@@ -6,17 +6,14 @@ import { Icon } from "../../../../ui/kit/Icon";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
-import { outcomeText, refusalText, type Side, texts } from "./texts";
+import { texts } from "./texts";
 
-type Props = { role: Side; state: TaskPriceOfferResponse };
+type Props = { text: string; outcome?: TaskPriceOfferOutcome };
 
-/** How the last offer ended, or else why there can be none. */
-export function ProposalRefused({ role, state }: Props) {
+/** Says that another price is out of the question, and what the task costs now. */
+export function ProposalRefused({ text, outcome }: Props) {
   const { colors } = useTheme();
-  const outcome = outcomeText(role, state.lastOutcome);
-  const line = outcome ?? refusalText(state);
-  if (!line) return null;
-  const isAccepted = outcome !== undefined && state.lastOutcome?.status === "accepted";
+  const isAccepted = outcome?.status === "accepted";
   return (
     <Card style={styles.card}>
       {isAccepted ? (
@@ -25,8 +22,8 @@ export function ProposalRefused({ role, state }: Props) {
         <Icon name="alert-triangle" color={colors.payout} />
       )}
       <View style={styles.lines}>
-        <Text>{line}</Text>
-        {isAccepted && state.lastOutcome && <PriceChange outcome={state.lastOutcome} />}
+        <Text>{text}</Text>
+        {isAccepted && <PriceChange outcome={outcome} />}
         {outcome && (
           <Text variant="label" color="textSecondary">
             {isAccepted ? texts.outcome_once_note : texts.outcome_unchanged_note}

@@ -15,8 +15,19 @@ export const deadlineText = (deadline: string, now?: Date): string =>
     " до ",
   );
 
-/** How the last offer ended, for the side that reads it. Nothing when the price says it all. */
-export function outcomeText(
+/**
+ * Why no other price can be proposed: how the last offer ended, or else the rule. Nothing where there
+ * is nothing to say.
+ */
+export function refusalOf(role: Side, state: TaskPriceOfferResponse) {
+  const outcome = outcomeText(role, state.lastOutcome);
+  if (outcome && state.lastOutcome) return { text: outcome, outcome: state.lastOutcome };
+  const text = ruleText(state);
+  return text ? { text } : undefined;
+}
+
+/** Nothing when the price says it all. */
+function outcomeText(
   role: Side,
   outcome: TaskPriceOfferOutcome | null | undefined,
 ): string | undefined {
@@ -38,10 +49,10 @@ export function outcomeText(
   );
 }
 
-type Refusal = Pick<TaskPriceOfferResponse, "cannotProposeReason" | "minLeadMinutes">;
-
-/** Why no other price can be proposed, where there is anything to say. */
-export function refusalText({ cannotProposeReason, minLeadMinutes }: Refusal): string | undefined {
+function ruleText({
+  cannotProposeReason,
+  minLeadMinutes,
+}: TaskPriceOfferResponse): string | undefined {
   switch (cannotProposeReason) {
     case "too_close_to_start":
       return minLeadMinutes === undefined
