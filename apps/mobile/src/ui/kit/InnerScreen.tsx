@@ -1,11 +1,12 @@
 import { useNavigation } from "@react-navigation/native";
-import type { ReactNode } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { ScreenHeader } from "./ScreenHeader";
 
 type Props = {
   title: string;
+  subtitle?: ComponentProps<typeof ScreenHeader>["subtitle"];
   /** Goes back when absent. */
   onBack?: () => void;
   backLabel?: string;
@@ -16,13 +17,15 @@ type Props = {
 };
 
 /** A screen with a way back. What it shows keeps clear of the bottom edge by itself. */
-export function InnerScreen({ title, onBack, backLabel, backTestID, trailing, children }: Props) {
+export function InnerScreen(props: Props) {
+  const { title, subtitle, onBack, backLabel, backTestID, trailing, children } = props;
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <ScreenHeader
         title={title}
+        subtitle={subtitle}
         onBack={onBack ?? navigation.goBack}
         backLabel={backLabel}
         testID={backTestID}

@@ -2,13 +2,15 @@ import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { common } from "../../i18n/ru/common";
 import { size, space } from "../metrics";
-import { useTheme } from "../theme";
+import { type ColorToken, useTheme } from "../theme";
 import { Icon } from "./Icon";
 import { Text } from "./Text";
 import { Touchable } from "./Touchable";
 
 type Props = {
   title: string;
+  /** A few words under the title. */
+  subtitle?: { text: string; color: ColorToken };
   onBack?: () => void;
   /** Stands in the arrow's place where leaving means more than going back. */
   backLabel?: string;
@@ -18,7 +20,8 @@ type Props = {
 };
 
 /** The header row of an inner screen. The title has all the room that the arrow leaves. */
-export function ScreenHeader({ title, onBack, backLabel, testID, trailing }: Props) {
+export function ScreenHeader(props: Props) {
+  const { title, subtitle, onBack, backLabel, testID, trailing } = props;
   const { colors } = useTheme();
   return (
     <View style={[styles.row, { borderBottomColor: colors.border }]}>
@@ -38,15 +41,26 @@ export function ScreenHeader({ title, onBack, backLabel, testID, trailing }: Pro
           )}
         </Touchable>
       )}
-      <Text
-        role="heading"
-        variant="heading"
-        numberOfLines={1}
-        maxFontSizeMultiplier={largestType}
-        style={styles.title}
-      >
-        {title}
-      </Text>
+      <View style={styles.title}>
+        <Text
+          role="heading"
+          variant="heading"
+          numberOfLines={1}
+          maxFontSizeMultiplier={largestType}
+        >
+          {title}
+        </Text>
+        {subtitle && (
+          <Text
+            variant="label"
+            color={subtitle.color}
+            numberOfLines={1}
+            maxFontSizeMultiplier={largestType}
+          >
+            {subtitle.text}
+          </Text>
+        )}
+      </View>
       {trailing}
     </View>
   );

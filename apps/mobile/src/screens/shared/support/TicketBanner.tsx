@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Icon, type IconName } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
 import { radius, space } from "../../../ui/metrics";
@@ -9,22 +9,27 @@ type Props = {
   icon?: IconName;
   tone?: "brand" | "danger";
   lines?: number;
+  /** It stands on a button that opens more. */
+  leads?: boolean;
+  style?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
 /** What a ticket is about, in a tinted strip. */
-export function TicketBanner({ text, icon = "info", tone = "brand", lines, testID }: Props) {
+export function TicketBanner(props: Props) {
+  const { text, icon = "info", tone = "brand", lines, leads = false, style, testID } = props;
   const { colors } = useTheme();
   const [color, ground] =
     tone === "brand"
-      ? ([colors.brandPrimary, colors.brandLight] as const)
-      : ([colors.danger, colors.dangerLight] as const);
+      ? [colors.brandPrimary, colors.brandLight]
+      : [colors.danger, colors.dangerLight];
   return (
-    <View testID={testID} style={[styles.strip, { backgroundColor: ground }]}>
+    <View testID={testID} style={[styles.strip, { backgroundColor: ground }, style]}>
       <Icon name={icon} size={18} color={color} />
       <Text variant="secondaryStrong" numberOfLines={lines} style={[styles.text, { color }]}>
         {text}
       </Text>
+      {leads && <Icon name="chevron-right" size={18} color={color} />}
     </View>
   );
 }

@@ -1,0 +1,90 @@
+import { type ReactNode, useState } from "react";
+import { useSendTicketMessage } from "../../../../api/support";
+import { support } from "../../../../i18n/ru/support";
+import { attachPhoto } from "../../voice/attachPhoto";
+import { ChatComposerInput } from "../../voice/ChatComposerInput";
+import { ComposerBar } from "../../voice/ComposerBar";
+import { HoldToRecordButton } from "../../voice/HoldToRecordButton";
+import { RecordingRow } from "../../voice/RecordingRow";
+import { SendButton } from "../../voice/SendButton";
+import { useHoldToRecord } from "../../voice/useHoldToRecord";
+import { ComposerIcon } from "./ComposerIcon";
+import type { ErrorLine } from "./useErrorLine";
+import { useSendTicketMedia } from "./useSendTicketMedia";
+import { useSendTicketText } from "./useSendTicketText";
+
+const texts = support.chat;
+
+type Props = {
+  ticketId: string;
+  errorLine: ErrorLine;
+  /** Before the field. */
+  leading: ReactNode;
+};
+
+/** Everything here needs the network: what fails stays with the user, to be sent again. */
+export function TicketComposer({ ticketId, errorLine, leading }: Props) {
+  const post = useSendTicketMessage(ticketId);
+  const { text, setText, send } = useSendTicketText(post);
+  const { sendPhoto, sendVoice } = useSendTicketMedia(ticketId, post);
+  const [mediaBusy, setMediaBusy] = useState<"photo" | "voice">();
+
+  const addPhoto = async () => {
+    setMediaBusy("photo");
+    await errorLine.attempt(async () => {
+      const photo = await attachPhoto({ texts });
+      if (photo) await sendPhoto(photo);
+    }, texts.photo_upload_error);
+    setMediaBusy(undefined);
+  };
+  const recording = useHoldToRecord({
+    onHold: errorLine.clear,
+    onRefused: () => errorLine.say(texts.voice_permission_denied),
+    onNote: async (note) => {
+      setMediaBusy("voice");
+      await errorLine.attempt(() => sendVoice(note), texts.voice_upload_error);
+      setMediaBusy(undefined);
+    },
+  });
+
+  return (
+    <ComposerBar>
+      {recording.isIdle ? (
+        <>
+          {leading}
+          <ChatComposerInput
+            value={text}
+            onChangeText={setText}
+            placeholder={texts.placeholder}
+            maxLength={4000}
+            testID="support-chat-input"
+          />
+          <ComposerIcon
+            icon="paperclip"
+            label={texts.attach_choose_title}
+            disabled={mediaBusy !== undefined}
+            onPress={() => void addPhoto()}
+            testID="support-chat-photo"
+          />
+        </>
+      ) : (
+        <RecordingRow recording={recording} hint={texts.voice_recording_hint} />
+      )}
+      {recording.isIdle && text.trim() !== "" ? (
+        <SendButton
+          label={texts.send}
+          disabled={post.isPending || mediaBusy === "voice"}
+          onPress={() => void errorLine.attempt(send, texts.send_error)}
+          testID="support-chat-send"
+        />
+      ) : (
+        <HoldToRecordButton
+          recording={recording}
+          label={texts.voice_recording_hint}
+          disabled={mediaBusy !== undefined}
+          testID="support-chat-mic"
+        />
+      )}
+    </ComposerBar>
+  );
+}

@@ -1,0 +1,110 @@
+import type { GetSupportTicketResponse } from "@quorvel/contract/support";
+import { useState } from "react";
+import { FlatList, StyleSheet } from "react-native";
+import { support } from "../../../../i18n/ru/support";
+import { AboveKeyboard } from "../../../../ui/kit/AboveKeyboard";
+import { BottomBar } from "../../../../ui/kit/BottomBar";
+import { InnerScreen } from "../../../../ui/kit/InnerScreen";
+import { Text } from "../../../../ui/kit/Text";
+import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
+import { space } from "../../../../ui/metrics";
+import { TicketBanner } from "../TicketBanner";
+import { STATUS_COLORS, ticketNumber } from "../ticketLabels";
+import { ComplaintReasonSheet } from "./ComplaintReasonSheet";
+import { ComposerIcon } from "./ComposerIcon";
+import { CsatCard } from "./CsatCard";
+import { SupportBubble } from "./SupportBubble";
+import { TicketBanners } from "./TicketBanners";
+import { TicketComposer } from "./TicketComposer";
+import { useComplaintReasons } from "./useComplaintReasons";
+import { useErrorLine } from "./useErrorLine";
+
+const texts = support.chat;
+
+export function TicketConversation({ ticket }: { ticket: GetSupportTicketResponse }) {
+  const { ticketId, publicNumber, status, messages, canSendMessage } = ticket;
+  const [photo, setPhoto] = useState<string>();
+  const errorLine = useErrorLine();
+  const reasons = useComplaintReasons(ticket, errorLine);
+  return (
+    <InnerScreen
+      title={ticketNumber(publicNumber)}
+      subtitle={{ text: support.status[status], color: STATUS_COLORS[status] }}
+    >
+      <AboveKeyboard>
+        <TicketBanners ticket={ticket} />
+        <FlatList
+          inverted
+          data={messages.toReversed()}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => <SupportBubble message={item} onPhotoPress={setPhoto} />}
+          initialNumToRender={30}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.messages}
+          testID="support-chat-list"
+        />
+        {status === "resolved" && <Solved ticket={ticket} />}
+        {errorLine.text !== undefined && (
+          <Text
+            variant="secondary"
+            color="danger"
+            numberOfLines={2}
+            role="alert"
+            style={styles.error}
+          >
+            {errorLine.text}
+          </Text>
+        )}
+        {canSendMessage ? (
+          <TicketComposer
+            ticketId={ticketId}
+            errorLine={errorLine}
+            leading={
+              reasons.options.length > 0 && (
+                <ComposerIcon
+                  icon="flag"
+                  color="danger"
+                  label={texts.add_reason.cta}
+                  disabled={reasons.isAdding}
+                  onPress={() => reasons.setChoosing(true)}
+                  testID="support-chat-add-reason"
+                />
+              )
+            }
+          />
+        ) : (
+          <BottomBar>
+            <Text variant="secondary" color="textSecondary" style={styles.closed}>
+              {texts.input_closed}
+            </Text>
+          </BottomBar>
+        )}
+      </AboveKeyboard>
+      <ComplaintReasonSheet
+        visible={reasons.isChoosing}
+        options={reasons.options}
+        onClose={() => reasons.setChoosing(false)}
+        onPick={reasons.pick}
+      />
+      <PhotoLightbox
+        uri={photo}
+        onClose={() => setPhoto(undefined)}
+        testID="support-chat-lightbox-close"
+      />
+    </InnerScreen>
+  );
+}
+
+const Solved = ({ ticket }: { ticket: GetSupportTicketResponse }) =>
+  ticket.csatSubmitted ? (
+    <TicketBanner text={texts.resolved_banner} style={styles.solved} />
+  ) : (
+    <CsatCard ticketId={ticket.ticketId} />
+  );
+
+const styles = StyleSheet.create({
+  messages: { gap: space.row, paddingVertical: space.block, paddingHorizontal: space.card },
+  solved: { marginHorizontal: space.screen, marginBottom: space.row },
+  error: { paddingVertical: space.item, paddingHorizontal: space.screen },
+  closed: { textAlign: "center" },
+});
