@@ -1,9 +1,11 @@
 import { notFound } from "../http/refusal";
-import { move, reply, type Ticket } from "../support/tickets";
+import { move, openTicket, reply, type Ticket } from "../support/tickets";
 import type { World } from "../world";
 import type { Nothing } from ".";
 
 export type SupportCalls = {
+  /** Opens a ticket in somebody's name. */
+  addTicket(ticket: { phone: string; text: string }): { ticketId: string };
   /** Answers a support ticket as the staff would. */
   replyToTicket(answer: { ticketId: string; text: string }): Nothing;
   /** Takes a ticket on, solves it, or closes it for good. */
@@ -19,6 +21,11 @@ export function supportCalls(world: World): SupportCalls {
     return ticket;
   };
   return {
+    addTicket({ phone, text }) {
+      const person = world.people.known(phone);
+      const message = { firstMessageKind: "text", source: "standard", text } as const;
+      return { ticketId: openTicket(world, person, message).ticketId };
+    },
     replyToTicket({ ticketId, text }) {
       reply(world, known(ticketId), text);
       return {};

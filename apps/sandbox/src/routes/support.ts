@@ -2,14 +2,12 @@ import { randomUUID } from "node:crypto";
 import {
   AddComplaintReasonRequestSchema,
   AddComplaintReasonResponseSchema,
-  type CreateSupportTicketRequest,
   CreateSupportTicketRequestSchema,
   CreateSupportTicketResponseSchema,
   GetSupportTicketResponseSchema,
   ListSupportTicketsQuerySchema,
   ListSupportTicketsResponseSchema,
   MarkSupportTicketReadResponseSchema,
-  type SendSupportMessageRequest,
   SendSupportMessageRequestSchema,
   SendSupportMessageResponseSchema,
   SubmitCsatRequestSchema,
@@ -26,23 +24,18 @@ import { page } from "../http/page";
 import { notFound, Refusal } from "../http/refusal";
 import { now, type Person } from "../people/person";
 import { photoSlot } from "../photos";
-import { FINISHED, record, summary, type Ticket, view, write } from "../support/tickets";
+import {
+  isActive,
+  openTicket,
+  record,
+  summary,
+  type Ticket,
+  view,
+  write,
+} from "../support/tickets";
 import type { World } from "../world";
 
 const OPEN_TICKETS_EACH = 3;
-const HOUR_MS = 60 * 60_000;
-const FIRST_NUMBER = 1001;
-
-function firstMessage(body: CreateSupportTicketRequest): SendSupportMessageRequest {
-  switch (body.firstMessageKind) {
-    case "text":
-      return { ...body, kind: "text" };
-    case "voice":
-      return { ...body, kind: "voice" };
-    case "photo":
-      return { ...body, kind: "photo" };
-  }
-}
 
 export function supportRoutes(world: World) {
   const { tickets } = world;
@@ -68,7 +61,7 @@ export function supportRoutes(world: World) {
       answer: ListSupportTicketsResponseSchema,
     }).handle(({ person, query: { filter, ...where } }) => {
       const shown = of(person)
-        .filter(({ status }) => FINISHED.includes(status) === (filter === "history"))
+        .filter((ticket) => isActive(ticket) === (filter === "active"))
         .map(summary)
         .sort((a, b) => b.lastMessageAt.localeCompare(a.lastMessageAt));
       return page(shown, where, ({ ticketId }) => ticketId);
@@ -79,47 +72,14 @@ export function supportRoutes(world: World) {
       body: CreateSupportTicketRequestSchema,
       answer: CreateSupportTicketResponseSchema,
     }).handle(({ person, body }) => {
-      const open = of(person).filter(({ status }) => !FINISHED.includes(status));
-      if (open.length >= OPEN_TICKETS_EACH) {
+      if (of(person).filter(isActive).length >= OPEN_TICKETS_EACH) {
         throw new Refusal(
           409,
           "SUPPORT_TICKETS_OPEN_LIMIT",
           "Сначала дождитесь ответа по открытым обращениям",
         );
       }
-      const task = world.tasks.get(body.relatedTaskId ?? "")?.record;
-      const ticket: Ticket = {
-        owner: person,
-        unread: new Set(),
-        ticketId: randomUUID(),
-        publicNumber: FIRST_NUMBER + tickets.length,
-        subject: task ? `По задаче «${task.title}»` : "Вопрос в поддержку",
-        status: "open",
-        source: body.source,
-        category: null,
-        openedAt: now(),
-        firstResponseDeadlineAt: new Date(Date.now() + 2 * HOUR_MS).toISOString(),
-        resolveDeadlineAt: null,
-        resolvedAt: null,
-        autoCloseAt: null,
-        closedAt: null,
-        resolutionSummary: null,
-        relatedTaskId: body.relatedTaskId ?? null,
-        relatedTaskTitle: task?.title ?? null,
-        relatedTaskStatus: task?.status ?? null,
-        relatedPayoutId: body.relatedPayoutId ?? null,
-        relatedChargebackId: body.relatedChargebackId ?? null,
-        csatSubmitted: false,
-        performerComplaintReasonCodes: body.performerComplaintReasonCode
-          ? [body.performerComplaintReasonCode]
-          : [],
-        canReopen: false,
-        canSendMessage: true,
-        messages: [],
-      };
-      write(world, ticket, firstMessage(body));
-      tickets.push(ticket);
-      return ticket;
+      return openTicket(world, person, body);
     }),
     endpoint({
       method: "GET",

@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import type {
+  CreateSupportTicketRequest,
   GetSupportTicketResponse,
   SendSupportMessageRequest,
   SupportMessage,
@@ -17,7 +18,11 @@ export type Ticket = GetSupportTicketResponse & {
   unread: Set<string>;
 };
 
-export const FINISHED: readonly SupportTicketStatus[] = ["resolved", "closed"];
+const FINISHED: readonly SupportTicketStatus[] = ["resolved", "closed"];
+export const isActive = ({ status }: Ticket) => !FINISHED.includes(status);
+
+const HOUR_MS = 60 * 60_000;
+const FIRST_NUMBER = 1001;
 
 const EMPTY = {
   senderAdmin: null,
@@ -69,6 +74,54 @@ export function write(world: World, ticket: Ticket, content: SendSupportMessageR
     record(ticket, "reopen");
   }
   return message;
+}
+
+function firstMessage(body: CreateSupportTicketRequest): SendSupportMessageRequest {
+  switch (body.firstMessageKind) {
+    case "text":
+      return { ...body, kind: "text" };
+    case "voice":
+      return { ...body, kind: "voice" };
+    case "photo":
+      return { ...body, kind: "photo" };
+  }
+}
+
+/** A person's first message becomes a ticket. */
+export function openTicket(world: World, person: Person, body: CreateSupportTicketRequest): Ticket {
+  const task = world.tasks.get(body.relatedTaskId ?? "")?.record;
+  const ticket: Ticket = {
+    owner: person,
+    unread: new Set(),
+    ticketId: randomUUID(),
+    publicNumber: FIRST_NUMBER + world.tickets.length,
+    subject: task ? `По задаче «${task.title}»` : "Вопрос в поддержку",
+    status: "open",
+    source: body.source,
+    category: null,
+    openedAt: now(),
+    firstResponseDeadlineAt: new Date(Date.now() + 2 * HOUR_MS).toISOString(),
+    resolveDeadlineAt: null,
+    resolvedAt: null,
+    autoCloseAt: null,
+    closedAt: null,
+    resolutionSummary: null,
+    relatedTaskId: body.relatedTaskId ?? null,
+    relatedTaskTitle: task?.title ?? null,
+    relatedTaskStatus: task?.status ?? null,
+    relatedPayoutId: body.relatedPayoutId ?? null,
+    relatedChargebackId: body.relatedChargebackId ?? null,
+    csatSubmitted: false,
+    performerComplaintReasonCodes: body.performerComplaintReasonCode
+      ? [body.performerComplaintReasonCode]
+      : [],
+    canReopen: false,
+    canSendMessage: true,
+    messages: [],
+  };
+  write(world, ticket, firstMessage(body));
+  world.tickets.push(ticket);
+  return ticket;
 }
 
 /** Notes in the conversation what happened to the ticket. */

@@ -1,0 +1,181 @@
+import type { Control } from "../apps/sandbox/src/control";
+import { ANNA, expect, IGOR, OLEG, test } from "./fixtures";
+import { openAs } from "./openAs";
+import { takePhoto } from "./takePhoto";
+
+const sent = async (sandbox: Control, path: string) =>
+  (await sandbox.requests({ method: "POST", path })).items;
+
+test("a ticket is opened, answered, solved, rated and opened again", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  await openAs(page, sandbox, ANNA, "quorvel://support");
+  await expect(page.getByText("Нет активных обращений")).toBeVisible();
+  await shot("support-empty");
+  await page.getByTestId("support-list-new").click();
+  const submit = page.getByTestId("support-create-submit");
+  await page.getByTestId("support-create-input").fill("  \n ");
+  await expect(submit).toBeDisabled();
+  await page.getByTestId("support-create-input").fill(" Не пришёл чек за вчера ");
+  await shot("support-create");
+  await submit.click();
+
+  const list = page.getByTestId("support-chat-list");
+  await expect(list.getByText("Не пришёл чек за вчера", { exact: true })).toBeVisible();
+  const { items } = await sandbox.tickets({ phone: ANNA });
+  const ticketId = items[0]?.ticketId ?? "";
+  await sandbox.moveTicket({ ticketId, status: "in_progress" });
+  await sandbox.replyToTicket({ ticketId, text: "Проверяем. Чек придёт в течение часа." });
+  await expect(list.getByText("Светлана")).toBeVisible();
+
+  await sandbox.moveTicket({ ticketId, status: "resolved" });
+  await expect(page.getByText("Оцените ответ поддержки")).toBeVisible();
+  await page.getByTestId("support-csat-submit").click();
+  await expect(page.getByText("Не удалось отправить оценку.")).toBeVisible();
+  await page.getByTestId("support-csat-star-4").click();
+  await shot("support-rating");
+  await page.getByTestId("support-csat-submit").click();
+  await expect(page.getByText("Обращение решено.")).toBeVisible();
+
+  await page.getByTestId("support-chat-input").fill("Чека всё ещё нет");
+  await page.getByTestId("support-chat-send").click();
+  await expect(list.getByText("Обращение возобновлено.")).toBeVisible();
+  await sandbox.moveTicket({ ticketId, status: "closed" });
+  await expect(page.getByText("Создайте новое, если нужна помощь.")).toBeVisible();
+  await expect(page.getByTestId("support-chat-input")).toHaveCount(0);
+  await shot("support-closed");
+
+  // The form has given its place to the chat.
+  await page.getByRole("button", { name: "Назад" }).click();
+  await page.getByTestId("support-list-tab-history").click();
+  await expect(page.getByTestId("support-ticket-1001")).toContainText("Закрыто");
+  await shot("support-history");
+});
+
+test("a photo and a voice note reach support, and theirs can be opened", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  const { ticketId } = await sandbox.addTicket({ phone: ANNA, text: "Разбили вазу" });
+  await openAs(page, sandbox, ANNA, `quorvel://support/tickets/${ticketId}`);
+  await page.getByTestId("support-chat-photo").click();
+  await takePhoto(page, () => page.getByRole("button", { name: "Сделать фото" }).click());
+  await page.getByTestId("support-chat-photo-thumb").click();
+  await page.getByTestId("support-chat-lightbox-close").click();
+
+  await page.getByTestId("support-chat-mic").hover();
+  await page.mouse.down();
+  await expect(page.getByText("0:02")).toBeVisible();
+  await shot("support-recording");
+  await page.mouse.up();
+  const play = page.getByTestId("support-chat-voice-toggle");
+  await expect(play).toHaveAccessibleName("Воспроизвести");
+  await shot("support-media");
+  await play.click();
+  await expect(play).toHaveAccessibleName("Пауза");
+  await expect(play).toHaveAccessibleName("Воспроизвести");
+});
+
+test("a complaint names its task, and grows by what else happens", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  const fields = { title: "Перевезти диван на дачу" };
+  const { taskId } = await sandbox.addTask({ customer: ANNA, performer: IGOR, fields });
+  const about = `source=performer_complaint&contextLabelKey=context_performer_complaint`;
+  await openAs(page, sandbox, ANNA, `quorvel://support/new?${about}&relatedTaskId=${taskId}`);
+  await expect(page.getByText("Жалоба на исполнителя по этой задаче")).toBeVisible();
+  await page.getByTestId("support-create-input").fill("Пришёл другой человек");
+  const submit = page.getByTestId("support-create-submit");
+  await expect(submit).toBeDisabled();
+  await page.getByTestId("complaint-reason-wrong_person").click();
+  await shot("support-complaint");
+  await submit.click();
+
+  await page.getByTestId("support-chat-add-reason").click();
+  await expect(page.getByTestId("complaint-add-reason-wrong_person")).toHaveCount(0);
+  await shot("support-reasons");
+  await page.getByTestId("complaint-add-reason-intoxicated").click();
+  await expect(page.getByTestId("support-chat-complaint-reasons")).toHaveText(
+    "Жалоба: Пришёл не тот человек · Исполнитель пьян / под чем-то",
+  );
+  await expect(page.getByText("Добавлена причина жалобы: Исполнитель пьян")).toBeVisible();
+  await shot("support-complaint-chat");
+  await expect(page.getByTestId("support-chat-related-task")).toContainText(fields.title);
+});
+
+test("a ticket tells where it was opened, whatever else a link says", async ({ page, sandbox }) => {
+  const id = "7b0c2a52-0a3e-4c5e-9a63-000000000001";
+  const places = [
+    [`contextLabelKey=context_payout&relatedPayoutId=${id}`, "Обращение по выплате"],
+    ["source=selfie_appeal&contextLabelKey=context_selfie_appeal", "Обжалование результата"],
+    ["source=constructor&contextLabelKey=__proto__", null],
+  ] as const;
+  await openAs(page, sandbox, ANNA);
+  for (const [link, banner] of places) {
+    await page.goto(`/#quorvel://support/new?${link}`);
+    await page.reload();
+    if (banner) await expect(page.getByText(banner)).toBeVisible();
+    await page.getByTestId("support-create-input").fill("Вопрос");
+    await page.getByTestId("support-create-submit").click();
+    await expect(page.getByTestId("support-chat-list")).toBeVisible();
+  }
+  const bodies = (await sent(sandbox, "/support/tickets")).map(({ body }) => body);
+  const text = { firstMessageKind: "text", text: "Вопрос" };
+  expect(bodies).toEqual([
+    { ...text, source: "standard", relatedPayoutId: id },
+    { ...text, source: "selfie_appeal" },
+    { ...text, source: "standard" },
+  ]);
+});
+
+test("a blocked person appeals", async ({ page, sandbox, shot }) => {
+  await openAs(page, sandbox, OLEG);
+  await page.getByTestId("blocked-appeal").click();
+  await expect(page.getByText("Апелляция блокировки аккаунта")).toBeVisible();
+  await page.getByTestId("support-create-input").fill("Это ошибка");
+  await page.getByTestId("support-create-submit").click();
+  await expect(page.getByTestId("support-chat-appeal-banner")).toBeVisible();
+  await shot("support-appeal");
+});
+
+test.describe("on a poor line", () => {
+  test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
+
+  test("nothing that was typed is lost or arrives twice", async ({ page, sandbox, shot }) => {
+    const { ticketId } = await sandbox.addTicket({ phone: ANNA, text: "Где чек?" });
+    await openAs(page, sandbox, ANNA, `quorvel://support/tickets/${ticketId}`);
+    const path = `/support/tickets/${ticketId}/messages`;
+    const input = page.getByTestId("support-chat-input");
+    const send = page.getByTestId("support-chat-send");
+    const list = page.getByTestId("support-chat-list");
+
+    // Typed while the first text is on its way.
+    await sandbox.intercept({ method: "POST", path, delayMs: 1500 });
+    await input.fill("Привет");
+    await send.click();
+    await input.pressSequentially(", когда ответите?");
+    await expect(list.getByText("Привет", { exact: true })).toBeVisible();
+    await expect(input).toHaveValue(", когда ответите?");
+
+    // Arrived, but its answer was lost.
+    await sandbox.intercept({ method: "POST", path, drop: "after" });
+    await input.fill("Жду до вечера");
+    await send.click();
+    await expect(page.getByText("Не удалось отправить. Попробуйте ещё раз.")).toBeVisible();
+    await shot("support-failed");
+    await send.click();
+    await expect(input).toHaveValue("");
+    await expect(list.getByText("Жду до вечера")).toHaveCount(1);
+
+    // A refresh that fails leaves the conversation where it is.
+    await sandbox.goDown();
+    await page.waitForTimeout(1000);
+    await expect(list.getByText("Жду до вечера")).toBeVisible();
+    await sandbox.comeBack();
+  });
+});
