@@ -63,7 +63,7 @@ test("a blocked user goes on with the appeal they have made, or leaves", async (
   expect(answer.ok(), await answer.text()).toBe(true);
   await page.reload();
   await page.getByRole("button", { name: "Открыть моё обжалование" }).click();
-  await expect(page.getByRole("heading", { name: "Поддержка" })).toBeVisible();
+  await expect(page.getByRole("heading", { name: "T-1001" })).toBeVisible();
 
   await page.getByRole("button", { name: "Назад" }).click();
   await page.getByRole("button", { name: "Выйти" }).click();

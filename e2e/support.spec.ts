@@ -118,11 +118,10 @@ test("a ticket tells where it was opened, whatever else a link says", async ({ p
   await openAs(page, sandbox, ANNA);
   for (const [link, banner] of places) {
     await page.goto(`/#quorvel://support/new?${link}`);
-    await page.reload();
     if (banner) await expect(page.getByText(banner)).toBeVisible();
     await page.getByTestId("support-create-input").fill("Вопрос");
     await page.getByTestId("support-create-submit").click();
-    await expect(page.getByTestId("support-chat-list")).toBeVisible();
+    await expect(page.getByTestId("support-chat-list").last()).toBeVisible();
   }
   const bodies = (await sent(sandbox, "/support/tickets")).map(({ body }) => body);
   const text = { firstMessageKind: "text", text: "Вопрос" };

@@ -184,7 +184,7 @@ const PREVIEWS: Record<SupportMessage["kind"], string> = {
   text: "",
   voice: "Голосовое сообщение",
   photo: "Фото",
-  system: "",
+  system: "Статус обращения изменился",
 };
 
 /** With the state that the task is in by now. */
