@@ -15,7 +15,6 @@ export function NotificationsHeader({ isTab, hasUnread }: Props) {
     <ScreenHeader
       title={texts.title}
       onBack={canLeave ? navigation.goBack : undefined}
-      backLabel={texts.back}
       trailing={hasUnread && <ReadAllButton />}
     />
   );
