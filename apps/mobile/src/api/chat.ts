@@ -16,7 +16,6 @@ import {
   VoicePresignRequestSchema,
   VoicePresignResponseSchema,
 } from "@quorvel/contract/chat";
-import type { PhotoMimeType, VoiceMimeType } from "@quorvel/contract/shared";
 import {
   infiniteQueryOptions,
   useInfiniteQuery,
@@ -168,35 +167,6 @@ export function useVoiceFinalize(taskId: string) {
     ),
     onSuccess: () => cache.refetchQueries({ queryKey: messagesKey(taskId) }),
   });
-}
-
-type LocalMedia<Mime> = { clientMessageId: string; uri: string; mimeType: Mime; senderId: string };
-type LocalVoice = LocalMedia<VoiceMimeType> & { durationSeconds: number };
-type LocalPhoto = LocalMedia<PhotoMimeType> & { width: number; height: number };
-
-/** Shows a photo or a voice note from its local file while it is on its way. */
-export function useOptimisticMedia(taskId: string) {
-  const cache = useQueryClient();
-  return {
-    addVoice: ({ clientMessageId, senderId, uri, mimeType, durationSeconds }: LocalVoice) =>
-      appendMessage(cache, {
-        ...unsent(taskId, clientMessageId, senderId),
-        messageType: "voice",
-        mediaUrl: uri,
-        mediaDurationSeconds: durationSeconds,
-        mediaMimeType: mimeType,
-      }),
-    addPhoto: ({ clientMessageId, senderId, uri, mimeType, width, height }: LocalPhoto) =>
-      appendMessage(cache, {
-        ...unsent(taskId, clientMessageId, senderId),
-        messageType: "photo",
-        mediaUrl: uri,
-        mediaThumbUrl: uri,
-        mediaMimeType: mimeType,
-        mediaImageWidth: width,
-        mediaImageHeight: height,
-      }),
-  };
 }
 
 /** What every message of the user begins with until the server gives it an id and a time. */

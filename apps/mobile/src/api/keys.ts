@@ -49,6 +49,7 @@ export const performersAvailableKey = ["performers-available"] as const;
 // Chat and support
 
 export const messagesKey = (taskId: string) => ["messages", "list", taskId] as const;
+export const counterpartyKey = (taskId: string) => ["tasks", taskId, "counterparty"] as const;
 export const unreadCountKey = (taskId: string) => ["messages", "unread-count", taskId] as const;
 
 export const supportTicketsRoot = ["support", "tickets"] as const;

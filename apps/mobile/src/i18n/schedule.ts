@@ -62,3 +62,16 @@ export const formatMoment = (at: Date): string =>
 /** "5 марта" */
 export const formatDayMonth = (at: Date): string =>
   `${at.getDate()} ${monthsInFull[at.getMonth()]}`;
+
+/** "марта 2024" */
+export const formatMonthYearGenitive = (at: Date): string =>
+  `${monthsInFull[at.getMonth()] ?? ""} ${at.getFullYear()}`;
+
+/** The day of what was said in a chat: "Сегодня", "Вчера", "5 марта", "28 декабря 2024". */
+export function formatChatDay(at: Date, now: Date): string {
+  const days = Math.round((midnight(at) - midnight(now)) / dayMs);
+  if (days === 0) return "Сегодня";
+  if (days === -1) return "Вчера";
+  const year = at.getFullYear() === now.getFullYear() ? "" : ` ${at.getFullYear()}`;
+  return `${formatDayMonth(at)}${year}`;
+}

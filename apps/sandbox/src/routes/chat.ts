@@ -10,6 +10,7 @@ import {
   PhotoFinalizeResponseSchema,
   PhotoPresignRequestSchema,
   PhotoPresignResponseSchema,
+  PublicProfileResponseSchema,
   SendTextMessageRequestSchema,
   SendTextMessageResponseSchema,
   VoiceFinalizeRequestSchema,
@@ -18,10 +19,11 @@ import {
   VoicePresignResponseSchema,
 } from "@quorvel/contract";
 import { endpoint } from "../http/endpoint";
-import { Refusal } from "../http/refusal";
+import { notFound, Refusal } from "../http/refusal";
 import type { Person } from "../people/person";
 import { photoSlot } from "../photos";
 import { addMessage, mentionsPhone, moment, requireOpenChat } from "../tasks/chat";
+import { publicProfile } from "../tasks/publicProfile";
 import { taskOf } from "../tasks/rules";
 import type { Task } from "../tasks/task";
 import type { World } from "../world";
@@ -56,6 +58,16 @@ export function chatRoutes(world: World) {
   };
 
   return [
+    endpoint({
+      method: "GET",
+      path: "/tasks/:id/counterparty",
+      answer: PublicProfileResponseSchema,
+    }).handle(({ params, person }) => {
+      const { customer, performer } = taskOf(world, params.id, person);
+      if (person === performer) return publicProfile(world, customer, "customer");
+      if (performer) return publicProfile(world, performer, "performer");
+      throw notFound("Исполнителя пока нет");
+    }),
     endpoint({
       method: "GET",
       path: "/tasks/:id/messages",

@@ -1,0 +1,14 @@
+import { PublicProfileResponseSchema } from "@quorvel/contract/public-profile";
+import { useQuery } from "@tanstack/react-query";
+import { counterpartyKey } from "./keys";
+import { path } from "./path";
+import { getAs } from "./requests";
+
+/** The other party of a task, as the server lets the user see it. */
+export const useCounterpartyProfile = (taskId: string) =>
+  useQuery({
+    queryKey: counterpartyKey(taskId),
+    queryFn: () => getAs(PublicProfileResponseSchema, path`/tasks/${taskId}/counterparty`),
+    staleTime: 5 * 60_000,
+    retry: false,
+  });

@@ -1,0 +1,30 @@
+import { View } from "react-native";
+import { Text } from "../../../ui/kit/Text";
+import { CachedImage } from "../../../ui/media/CachedImage";
+import { radius } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+
+type Props = { name: string; url: string | null; size: number };
+
+/** A person's photo, or the first letter of their name. */
+export function Avatar({ name, url, size }: Props) {
+  const { colors } = useTheme();
+  const disc = { width: size, height: size, borderRadius: radius.full };
+  if (url !== null) return <CachedImage uri={url} style={disc} />;
+  return (
+    <View
+      style={[
+        disc,
+        { backgroundColor: colors.brandLight, alignItems: "center", justifyContent: "center" },
+      ]}
+    >
+      <Text
+        color="brandPrimary"
+        allowFontScaling={false}
+        style={{ fontSize: size * 0.42, lineHeight: size * 0.56, fontWeight: "600" }}
+      >
+        {name.charAt(0).toUpperCase() || "?"}
+      </Text>
+    </View>
+  );
+}

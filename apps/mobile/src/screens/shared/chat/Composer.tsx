@@ -1,0 +1,99 @@
+import { useRef } from "react";
+import { ActivityIndicator, StyleSheet, type TextInput, View } from "react-native";
+import { chat } from "../../../i18n/ru/mode/customer/chat";
+import { Icon } from "../../../ui/kit/Icon";
+import { Text } from "../../../ui/kit/Text";
+import { Touchable } from "../../../ui/kit/Touchable";
+import { size, space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+import { ChatComposerInput } from "../voice/ChatComposerInput";
+import { ComposerBar } from "../voice/ComposerBar";
+import { HoldToRecordButton } from "../voice/HoldToRecordButton";
+import { RecordingRow } from "../voice/RecordingRow";
+import { SendButton } from "../voice/SendButton";
+import { useChatComposer } from "./useChatComposer";
+
+type Props = { taskId: string; photosLimit: number };
+
+export function Composer({ taskId, photosLimit }: Props) {
+  const { colors } = useTheme();
+  const field = useRef<TextInput>(null);
+  const { error, recording, ...composer } = useChatComposer(taskId, photosLimit);
+  const { text, isAttaching, isSendingVoice } = composer;
+  const canAttach = !isAttaching && !isSendingVoice;
+  const hasText = text.trim() !== "";
+  return (
+    <>
+      {error !== null && (
+        <View role="alert" style={[styles.error, { backgroundColor: colors.dangerLight }]}>
+          <Text variant="secondary" color="danger" numberOfLines={2}>
+            {error}
+          </Text>
+        </View>
+      )}
+      <ComposerBar>
+        {recording.isRecording ? (
+          <RecordingRow recording={recording} hint={chat.voice_recording_hint} />
+        ) : (
+          <>
+            <Touchable
+              aria-label={chat.emoji_btn_label}
+              onPress={() => field.current?.focus()}
+              testID="chat-task-emoji"
+              style={styles.button}
+            >
+              <Icon name="smile" size={24} color={colors.textSecondary} />
+            </Touchable>
+            <ChatComposerInput
+              ref={field}
+              value={text}
+              onChangeText={composer.setText}
+              placeholder={chat.placeholder}
+              maxLength={1000}
+              testID="chat-task-input"
+            />
+            <Touchable
+              aria-label={chat.attach_choose_title}
+              aria-busy={isAttaching}
+              disabled={!canAttach}
+              onPress={() => void composer.attach()}
+              testID="chat-task-photo"
+              style={styles.button}
+            >
+              {canAttach ? (
+                <Icon name="paperclip" size={22} color={colors.textSecondary} />
+              ) : (
+                <ActivityIndicator size="small" color={colors.textSecondary} />
+              )}
+            </Touchable>
+          </>
+        )}
+        {hasText && recording.isIdle ? (
+          <SendButton
+            label={chat.send}
+            disabled={composer.isSendingText || isSendingVoice}
+            onPress={() => void composer.sendText()}
+            testID="chat-task-send"
+          />
+        ) : (
+          <HoldToRecordButton
+            recording={recording}
+            disabled={!canAttach}
+            label={chat.voice_recording_hint}
+            testID="chat-task-mic"
+          />
+        )}
+      </ComposerBar>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  error: { paddingHorizontal: space.screen, paddingVertical: space.item },
+  button: {
+    width: size.touch,
+    height: size.touch,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+});

@@ -1,0 +1,43 @@
+import { useState } from "react";
+import { useCounterpartyProfile } from "../../../api/counterparty";
+import { common } from "../../../i18n/ru/common";
+import { counterparty } from "../../../i18n/ru/counterparty";
+import { useParams } from "../../../navigation/useParams";
+import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
+import { PhotoLightbox } from "../../../ui/media/PhotoLightbox";
+import { EmptyList } from "../../../ui/notices/EmptyList";
+import { BusinessCard } from "./profile/BusinessCard";
+import { PersonCard } from "./profile/PersonCard";
+import { RatingCard, ReliabilityCard } from "./profile/RatingCards";
+import { ReviewsCard } from "./profile/ReviewsCard";
+import { TasksCard } from "./profile/TasksCard";
+
+const titles = { customer: counterparty.title_customer, performer: counterparty.title_performer };
+
+/** Who stands at the other end of a task. */
+export function CounterpartyProfileScreen() {
+  const { taskId } = useParams("CounterpartyProfile");
+  const { data: profile, isError } = useCounterpartyProfile(taskId);
+  const [photo, setPhoto] = useState<string | null>(null);
+  return (
+    <InnerScreen
+      title={profile ? titles[profile.role] : counterparty.title_neutral}
+      backTestID="counterparty-back"
+    >
+      {profile ? (
+        <ScreenScroll>
+          <PersonCard profile={profile} onPhotoPress={setPhoto} />
+          <BusinessCard profile={profile} />
+          <RatingCard profile={profile} />
+          {profile.role === "performer" && <ReliabilityCard profile={profile} />}
+          <TasksCard profile={profile} />
+          <ReviewsCard reviews={profile.reviews} />
+        </ScreenScroll>
+      ) : (
+        <EmptyList text={isError ? counterparty.unavailable : common.loading} />
+      )}
+      <PhotoLightbox uri={photo} onClose={() => setPhoto(null)} />
+    </InnerScreen>
+  );
+}

@@ -1,0 +1,75 @@
+import { useState } from "react";
+import { FlatList, StyleSheet } from "react-native";
+import { useMessages } from "../../../api/chat";
+import { formatChatDay } from "../../../i18n/schedule";
+import { useOutbox } from "../../../session/outbox";
+import { useAuthStore } from "../../../session/session";
+import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
+import { space } from "../../../ui/metrics";
+import { type ChatEntry, ChatList, unsentMessages } from "./chatList";
+import { DateSeparator } from "./DateSeparator";
+import { MessageBubble } from "./MessageBubble";
+import { SystemLine } from "./SystemLine";
+import { useReadMarks } from "./useReadMarks";
+
+type Props = {
+  taskId: string;
+  onPhotoPress: (url: string) => void;
+  onSelfieRetry: (() => void) | null;
+};
+
+/** A task's chat, drawn upside down: it opens at the newest message and grows at the far end. */
+export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
+  const me = useAuthStore(({ user }) => user?.id ?? "");
+  const { data, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } = useMessages(taskId);
+  const outbox = useOutbox(({ items }) => items);
+  const [list] = useState(() => new ChatList());
+  const [openedAt] = useState(() => new Date());
+  const entries = list.read(data?.pages ?? [], unsentMessages(outbox, taskId, me));
+  useReadMarks(taskId, me, entries);
+
+  const draw = ({ item }: { item: ChatEntry }) => {
+    if (item.kind === "day")
+      return <DateSeparator label={formatChatDay(new Date(item.at), openedAt)} />;
+    const { message, delivery, endsGroup } = item;
+    if (message.messageType === "system") {
+      return <SystemLine message={message} onSelfieRetry={onSelfieRetry} />;
+    }
+    return (
+      <MessageBubble
+        message={message}
+        isOwn={message.senderId === me}
+        delivery={delivery}
+        endsGroup={endsGroup}
+        onPhotoPress={onPhotoPress}
+      />
+    );
+  };
+
+  if (isLoading && entries.length === 0) return <LoadingIndicator fullScreen />;
+  return (
+    <FlatList
+      inverted
+      data={entries}
+      keyExtractor={({ key }) => key}
+      renderItem={draw}
+      initialNumToRender={16}
+      maxToRenderPerBatch={10}
+      updateCellsBatchingPeriod={50}
+      windowSize={11}
+      removeClippedSubviews={false}
+      // What arrives while the user reads older messages doesn't move them.
+      maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 80 }}
+      onEndReached={() => {
+        if (hasNextPage && !isFetchingNextPage) void fetchNextPage();
+      }}
+      onEndReachedThreshold={0.5}
+      ListFooterComponent={isFetchingNextPage ? <LoadingIndicator /> : null}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.content}
+      testID="chat-task-list"
+    />
+  );
+}
+
+const styles = StyleSheet.create({ content: { paddingVertical: space.item } });

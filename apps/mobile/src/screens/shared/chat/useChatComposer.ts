@@ -1,0 +1,88 @@
+import { useState } from "react";
+import { useSendText } from "../../../api/chat";
+import { ApiError, OfflineQueuedError } from "../../../base/errors";
+import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
+import { fill } from "../../../i18n/fill";
+import { common } from "../../../i18n/ru/common";
+import { chat } from "../../../i18n/ru/mode/customer/chat";
+import { create } from "../../../i18n/ru/mode/customer/create";
+import { randomUuid } from "../../../platform/system/uuid";
+import { attachPhoto } from "../voice/attachPhoto";
+import { useHoldToRecord } from "../voice/useHoldToRecord";
+import type { VoiceNote } from "../voice/voiceRecorder";
+import { useSendMedia } from "./useSendMedia";
+
+const messageOf = (failure: unknown, otherwise: string) =>
+  failure instanceof ApiError ? apiErrorMessage(failure) : otherwise;
+
+/** What the composer holds, and the three ways in which a message leaves it. */
+export function useChatComposer(taskId: string, photosLimit: number) {
+  const [text, setText] = useState("");
+  const [error, setError] = useState<string | null>(null);
+  const [isAttaching, setAttaching] = useState(false);
+  const [isSendingVoice, setSendingVoice] = useState(false);
+  const textSending = useSendText(taskId);
+  const { sendPhoto, sendVoice } = useSendMedia(taskId);
+
+  const sendText = async () => {
+    const body = text.trim();
+    if (!body) return;
+    setError(null);
+    // The message already stands in the chat; what is typed from now on is the next one.
+    setText("");
+    try {
+      await textSending.mutateAsync({ body, clientMessageId: randomUuid() });
+    } catch (failure) {
+      if (failure instanceof OfflineQueuedError) return;
+      setText((typed) => (typed ? `${body}\n${typed}` : body));
+      setError(messageOf(failure, common.unknown_error));
+    }
+  };
+
+  const attach = async () => {
+    if (isAttaching) return;
+    setAttaching(true);
+    try {
+      const photo = await attachPhoto({
+        texts: chat,
+        message: fill(chat.attach_limit_hint, { n: photosLimit }),
+        onCameraRefused: () => setError(create.photos_camera_denied),
+      });
+      if (photo) {
+        setError(null);
+        await sendPhoto(photo);
+      }
+    } catch (failure) {
+      setError(messageOf(failure, chat.photo_upload_error));
+    }
+    setAttaching(false);
+  };
+
+  const onNote = async (note: VoiceNote) => {
+    setSendingVoice(true);
+    try {
+      await sendVoice(note);
+    } catch (failure) {
+      setError(messageOf(failure, chat.voice_upload_error));
+    }
+    setSendingVoice(false);
+  };
+
+  const recording = useHoldToRecord({
+    onHold: () => setError(null),
+    onNote: (note) => void onNote(note),
+    onRefused: () => setError(chat.voice_permission_denied),
+  });
+
+  return {
+    text,
+    setText,
+    error,
+    isAttaching,
+    isSendingVoice,
+    isSendingText: textSending.isPending,
+    sendText,
+    attach,
+    recording,
+  };
+}

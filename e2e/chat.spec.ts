@@ -1,0 +1,211 @@
+import type { Browser, Page } from "@playwright/test";
+import type { Control } from "../apps/sandbox/src/control";
+import { ANNA, expect, IGOR, test } from "./fixtures";
+import { openAs } from "./openAs";
+import { qrPicture } from "./qrPicture";
+
+const task = { customer: ANNA, performer: IGOR, status: "accepted" } as const;
+
+async function openChat(page: Page, sandbox: Control, phone: string, taskId: string) {
+  await openAs(page, sandbox, phone, `quorvel://chat/task/${taskId}`);
+  await expect(page.getByTestId("chat-task-input")).toBeVisible();
+}
+
+/** The other person's own browser. */
+async function secondPage(browser: Browser, address: string): Promise<Page> {
+  const context = await browser.newContext({ baseURL: address });
+  return context.newPage();
+}
+
+async function write(page: Page, text: string) {
+  await page.getByTestId("chat-task-input").fill(text);
+  await page.getByTestId("chat-task-send").click();
+}
+
+async function attach(page: Page) {
+  const asked = page.waitForEvent("filechooser");
+  await page.getByTestId("chat-task-photo").click();
+  await page.getByRole("button", { name: "Выбрать из галереи" }).click();
+  const buffer = qrPicture("a photo");
+  await (await asked).setFiles([{ name: "photo.png", mimeType: "image/png", buffer }]);
+}
+
+/** Holds the microphone's button for a while. */
+async function record(page: Page, ms: number, slideBy = 0) {
+  await page.getByTestId("chat-task-mic").hover();
+  await page.mouse.down();
+  await expect(page.getByText("Запись… отпустите для отправки")).toBeVisible();
+  await page.waitForTimeout(ms);
+  if (slideBy) {
+    const box = await page.getByTestId("chat-task-mic").boundingBox();
+    await page.mouse.move((box?.x ?? 0) - slideBy, box?.y ?? 0, { steps: 4 });
+    await expect(page.getByText("Отмена")).toBeVisible();
+  }
+  await page.mouse.up();
+}
+
+const messages = (page: Page) => page.getByTestId("chat-task-message");
+const photos = (page: Page) => page.getByTestId("chat-task-photo-thumb");
+const notes = (page: Page) => page.getByTestId("chat-task-voice-toggle");
+const marks = (page: Page, name: string) => page.getByRole("img", { name, exact: true });
+
+/** The texts from the oldest to the newest: the list is drawn upside down. */
+const texts = async (page: Page) =>
+  (await messages(page).allInnerTexts()).map((text) => text.split("\n")[0]).reverse();
+
+test("two people talk by text, photo and voice", async ({
+  page,
+  browser,
+  address,
+  sandbox,
+  shot,
+}) => {
+  const { taskId } = await sandbox.addTask(task);
+  const igor = await secondPage(browser, address);
+  await openChat(page, sandbox, ANNA, taskId);
+  await openChat(igor, sandbox, IGOR, taskId);
+
+  await igor.getByTestId("chat-task-input").fill("Код подъезда не пода");
+  await write(page, "Я у подъезда, какой код?");
+  await expect(igor.getByText("Я у подъезда, какой код?")).toBeVisible();
+  // What arrives leaves alone what the other one is typing.
+  await expect(igor.getByTestId("chat-task-input")).toHaveValue("Код подъезда не пода");
+  await expect(marks(page, "Прочитано")).toHaveCount(1);
+  await write(igor, "48К1234");
+  await expect(page.getByText("48К1234")).toBeVisible();
+
+  await attach(page);
+  await expect(photos(igor)).toBeVisible();
+  await attach(igor);
+  await expect(photos(page)).toHaveCount(2);
+
+  await record(page, 1_500);
+  await expect(notes(igor)).toBeVisible();
+  await record(igor, 1_200);
+  await expect(notes(page)).toHaveCount(2);
+  await expect(marks(page, "Прочитано")).toHaveCount(3);
+  await sandbox.sendSystemMessage({ taskId, systemEventCode: "performer_arrived" });
+  await expect(page.getByText("Исполнитель на месте.")).toBeVisible();
+  await shot("chat");
+  await igor.context().close();
+});
+
+test.describe("when something fails", () => {
+  test.use({ expectedErrors: /ERR_EMPTY_RESPONSE|WebSocket|409/ });
+
+  test("what is sent without a network arrives once, in its order, after a restart", async ({
+    page,
+    sandbox,
+    context,
+    shot,
+  }) => {
+    const { taskId } = await sandbox.addTask(task);
+    await openChat(page, sandbox, ANNA, taskId);
+    await write(page, "Первое");
+    await expect(marks(page, "Отправлено")).toHaveCount(1);
+
+    await sandbox.goDown();
+    await write(page, "Второе");
+    await attach(page);
+    await expect(photos(page)).toHaveCount(1);
+    await record(page, 1_200);
+    await expect(notes(page)).toHaveCount(1);
+    await write(page, "Последнее");
+    await expect(marks(page, "Ждёт отправки")).toHaveCount(4);
+    await shot("chat-offline");
+
+    const killed = page.url();
+    await page.close();
+    const again = await context.newPage();
+    await again.goto(killed);
+    await sandbox.comeBack();
+    await openChat(again, sandbox, ANNA, taskId);
+    await expect(marks(again, "Отправлено")).toHaveCount(5, { timeout: 60_000 });
+    const { messages: received } = await sandbox.task({ taskId });
+    const sorted = received.toSorted((a, b) => a.sentAt.localeCompare(b.sentAt));
+    expect(
+      sorted.map((each) => (each.messageType === "text" ? each.body : each.messageType)),
+    ).toEqual(["Первое", "Второе", "photo", "voice", "Последнее"]);
+    expect((await texts(again)).filter((text) => /[а-я]/.test(text ?? ""))).toEqual([
+      "Первое",
+      "Второе",
+      "Последнее",
+    ]);
+  });
+
+  test("a refused text comes back to the field, before what was typed since", async ({
+    page,
+    sandbox,
+  }) => {
+    const { taskId } = await sandbox.addTask(task);
+    await openChat(page, sandbox, ANNA, taskId);
+    await sandbox.moveTask({ taskId, status: "cancelled_by_customer" });
+    await write(page, "Вы где?");
+    await expect(page.getByText("Чат по этой задаче закрыт")).toBeVisible();
+    await expect(page.getByTestId("chat-task-input")).toHaveValue("Вы где?");
+    await expect(messages(page)).toHaveCount(0);
+  });
+});
+
+test("a recording can be dropped, ends after 30 seconds, and one note plays at a time", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  const { taskId } = await sandbox.addTask(task);
+  await openChat(page, sandbox, ANNA, taskId);
+  await record(page, 1_200, 150);
+  await record(page, 300);
+  await record(page, 1_500);
+  await expect(notes(page)).toHaveCount(1);
+
+  await page.getByTestId("chat-task-mic").hover();
+  await page.mouse.down();
+  await expect(page.getByText("0:05")).toBeVisible();
+  await shot("chat-recording");
+  await expect(page.getByText("0:29")).toBeVisible({ timeout: 40_000 });
+  await page.waitForTimeout(2_000);
+  await page.mouse.up();
+  await expect(notes(page)).toHaveCount(2);
+  await expect(page.getByText("0:30")).toBeVisible();
+
+  const [newer, older] = [notes(page).first(), notes(page).last()];
+  await newer.click();
+  await expect(newer).toHaveAccessibleName("Пауза");
+  await newer.click();
+  await expect(newer).toHaveAccessibleName("Воспроизвести");
+  await newer.click();
+  await older.click();
+  await expect(newer).toHaveAccessibleName("Воспроизвести");
+  await expect(older).toHaveAccessibleName("Пауза");
+  await expect(older).toHaveAccessibleName("Воспроизвести");
+});
+
+test("a chat of 2,000 messages opens at its end and goes back to its beginning", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  const { taskId } = await sandbox.addTask(task);
+  await sandbox.fillChat({ taskId, count: 2_000 });
+  await openChat(page, sandbox, ANNA, taskId);
+  await expect(page.getByText(/^Сообщение 2000\./)).toBeVisible();
+  await shot("chat-long");
+  await expect(async () => {
+    await page.getByTestId("chat-task-list").hover();
+    await page.mouse.wheel(0, -3_000);
+    await expect(page.getByText(/^Сообщение 1900\./)).toBeVisible({ timeout: 100 });
+  }).toPass();
+});
+
+test("the other person's profile opens from the chat", async ({ page, sandbox, shot }) => {
+  const { taskId } = await sandbox.addTask(task);
+  await sandbox.addTask({ ...task, status: "paid_out" });
+  await openChat(page, sandbox, ANNA, taskId);
+  await page.getByTestId("chat-context-banner-open").click();
+  await expect(page.getByText("На платформе с")).toBeVisible();
+  await expect(page.getByText("Всего: 1")).toBeVisible();
+  await shot("counterparty");
+  await page.getByTestId("counterparty-back").click();
+  await expect(page.getByTestId("chat-task-input")).toBeVisible();
+});
