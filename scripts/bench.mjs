@@ -17,6 +17,7 @@ const { tsImport } = await import("tsx/esm/api");
 const { ensureChromium } = await import("./chromium.mjs");
 const { median, openUsable, signIn } = await import("./bench/page.mjs");
 const { fullDevice } = await import("./bench/fullDevice.mjs");
+const { longFeed } = await import("./bench/longFeed.mjs");
 const { startSandbox } = await tsImport("../apps/sandbox/src/server.ts", import.meta.url);
 
 /** @typedef {[name: string, value: string, empty?: string]} Row */
@@ -38,7 +39,13 @@ const feedItem = {
 };
 
 /** @type {(() => Promise<Row[]>)[]} */
-const measurements = [bundleSizes, firstScreen, storedWeek, contractSpeed];
+const measurements = [
+  bundleSizes,
+  firstScreen,
+  () => inBrowser(fullDevice),
+  () => inBrowser(longFeed),
+  contractSpeed,
+];
 
 console.log("Building…");
 const [application, empty, android] = await Promise.all([
@@ -127,11 +134,14 @@ async function openOnce(browser, url, stored = {}) {
   return run;
 }
 
-/** @returns {Promise<Row[]>} */
-async function storedWeek() {
+/**
+ * @param {typeof fullDevice} measure
+ * @returns {Promise<Row[]>}
+ */
+async function inBrowser(measure) {
   const browser = await chromium.launch({ executablePath: ensureChromium() });
   const server = await startSandbox({ previewDir: application, quiet: true });
-  const rows = await fullDevice({ browser, url: server.url });
+  const rows = await measure({ browser, url: server.url });
   await browser.close();
   await server.close();
   return rows;
