@@ -177,6 +177,7 @@ export const sampleHistory = (people: People, neighbours: Person[]): Task[] =>
   pasts(people, neighbours).map((past) => {
     const task = pastTask(past);
     if (past.payout) Object.assign(startPayout(task), past.payout);
+    if (past.payout?.status === "completed") past.customer.paidTasks += 1;
     return task;
   });
 

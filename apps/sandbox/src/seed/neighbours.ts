@@ -35,6 +35,7 @@ export const neighbours = (): Person[] =>
       onboardingCompletedAt: "2026-05-14T09:00:00.000Z",
     };
     const person = newPerson(`${NEIGHBOURS}${at}`, me);
+    person.paidTasks = ratingCount;
     saveCard(person, { number: "2200000000000053", expires: "1230" });
     return person;
   });

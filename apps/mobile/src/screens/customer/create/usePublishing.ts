@@ -1,4 +1,7 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useRef, useState } from "react";
+import { myTasksRoot, taskKey } from "../../../api/keys";
+import { refresh } from "../../../api/requests";
 import { useCreateTask } from "../../../api/taskMutations";
 import { fetchPaymentState } from "../../../api/tasks";
 import { ApiError, NetworkError } from "../../../base/errors";
@@ -13,6 +16,7 @@ import type { TaskRequest } from "./request";
 /** Sends the task and leads on: to the bank's page when it has to be paid, then to the waiting. */
 export function usePublishing() {
   const navigation = useStack<CustomerStackParams>();
+  const cache = useQueryClient();
   const { mutateAsync, isPending } = useCreateTask();
   const [error, setError] = useState<string>();
   const [payment, setPayment] = useState<{ taskId: string; paymentUrl: string }>();
@@ -55,6 +59,8 @@ export function usePublishing() {
       // However it ended, the task is there, and it can be paid from where it waits.
       onClose: () => {
         setPayment(undefined);
+        // Read ahead when it was made, the task still says that it isn't paid.
+        refresh(cache, [taskKey(payment.taskId), myTasksRoot]);
         navigation.replace("CustWaiting", { taskId: payment.taskId });
       },
     },
