@@ -75,10 +75,13 @@ function scrollSlowly() {
   return new Promise((resolve) => {
     const gaps = [];
     let before;
+    let top = 0;
     const step = (now) => {
       if (before !== undefined) gaps.push(now - before);
       before = now;
-      list.scrollTop += 25;
+      // Reading the list's own place would make the browser lay it out once more.
+      top += 25;
+      list.scrollTop = top;
       if (gaps.length < 600) requestAnimationFrame(step);
       else resolve(gaps);
     };

@@ -67,6 +67,9 @@ export function TaskList({ tab, filter }: Props) {
       refreshing={list.isRefetching}
       onRefresh={() => void list.refetch()}
       initialNumToRender={8}
+      // Few rows at a time: a slow phone draws them between two frames.
+      maxToRenderPerBatch={3}
+      updateCellsBatchingPeriod={16}
       style={styles.whole}
       contentContainerStyle={[styles.list, { paddingBottom: bottom + createButtonReach }]}
       testID="customer-home-list"
