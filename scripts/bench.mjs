@@ -16,6 +16,7 @@ const { chromium } = await import("@playwright/test");
 const { tsImport } = await import("tsx/esm/api");
 const { ensureChromium } = await import("./chromium.mjs");
 const { median, openUsable, signIn } = await import("./bench/page.mjs");
+const { customerHome } = await import("./bench/customerHome.mjs");
 const { fullDevice } = await import("./bench/fullDevice.mjs");
 const { longFeed } = await import("./bench/longFeed.mjs");
 const { startSandbox } = await tsImport("../apps/sandbox/src/server.ts", import.meta.url);
@@ -44,6 +45,7 @@ const measurements = [
   firstScreen,
   () => inBrowser(fullDevice),
   () => inBrowser(longFeed),
+  () => inBrowser(customerHome),
   contractSpeed,
 ];
 
