@@ -33,12 +33,6 @@ test("a performer takes a task from the feed", async ({ page, sandbox, shot }) =
   await shot("preview");
   await accept(page);
   await expect(taken(page)).toBeVisible();
-  await page.waitForTimeout(1500);
-  await shot("zz-accepted");
-  await page.mouse.move(200, 500);
-  await page.mouse.wheel(0, 600);
-  await page.waitForTimeout(500);
-  await shot("zz-accepted2");
   expect((await sandbox.task({ taskId })).record.status).toBe("accepted");
   // The screen of the task took the place of its preview.
   await page.goBack();
