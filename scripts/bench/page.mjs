@@ -62,12 +62,12 @@ export async function scrollSlowed(browser, page, list) {
   const { traceEvents } = JSON.parse((await browser.stopTracing()).toString());
   await devtools.send("Emulation.setCPUThrottlingRate", { rate: 1 });
   const way = (await list.evaluate((element) => element.scrollTop)) - before;
-  if (way < 5000) throw new Error(`The list was scrolled by ${way} points only`);
 
   const frames = traceEvents.flatMap(({ name, args }) => {
-    const frame = name === "PipelineReporter" && args?.chrome_frame_reporter;
+    const frame = name === "PipelineReporter" && args?.frame_reporter;
     return frame && frame.state !== "STATE_NO_UPDATE_DESIRED" ? [frame] : [];
   });
+  if (way < 5000 || frames.length === 0) throw new Error(`Scrolled by ${way} points only`);
   const dropped = frames.filter(
     ({ state, affects_smoothness }) => state === "STATE_DROPPED" && affects_smoothness,
   );
