@@ -48,8 +48,11 @@ test("the map opens where the device is, and a moved pin has its own address", a
   await openAs(page, sandbox, ANNA, PICKER);
   await expect(page.getByTestId("map-addr-locate")).toBeVisible();
   await expect(confirm(page)).toHaveText("Использовать этот адрес");
+  const lookups = async () =>
+    (await sandbox.requests({ path: "/addresses/reverse-geocode" })).items.length;
+  const before = await lookups();
   await dragMap(page, -150, 120);
-  await expect(confirm(page)).toHaveText("Использовать эту точку");
+  await expect.poll(lookups).toBeGreaterThan(before);
   await expect(confirm(page)).toHaveText("Использовать этот адрес");
   await confirm(page).click();
   const { pinnedPoint, selectedAddress, addressInput } = await keptDraft(page);

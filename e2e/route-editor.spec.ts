@@ -128,8 +128,10 @@ test("two batches from two places are unloaded at a third", async ({ page, sandb
   await expect(part(page, "complete-0")).toBeVisible();
   await expect(part(page, "complete-1")).toBeVisible();
 
-  await part(page, "address-2").fill("победы 20");
-  await part(page, "address-2-suggest-0").click();
+  await part(page, "pick-2").click();
+  await page.getByRole("button", { name: "Использовать этот адрес" }).click();
+  await expect(part(page, "pick-2")).toHaveText("Изменить точку");
+  await expect(part(page, "address-2")).toHaveValue(/Тверь/);
   await part(page, "instructions-2").fill("Поднять на второй этаж");
   const last = page.getByTestId("cust-create-route").locator("> *").nth(2);
   await last.getByRole("radio", { name: "Получатель" }).click();

@@ -30,12 +30,15 @@ export function usePinMap(opening: GeoPoint | null, { lookUpNow, lookUpAtRest }:
   const map = useRef<MapHandle>(null);
   const start = opening ?? { lat: TVER_CENTER.lat, lng: TVER_CENTER.lon };
   const camera = useRef({ centre: start, zoom: houseZoom });
+  /** Where the map was sent last, unless the user has dragged it on. */
+  const order = useRef<typeof camera.current>(undefined);
   /** The user, or the device's position, has decided where the map stands. */
   const isPlaced = useRef(false);
   const { location } = useDeviceLocation({ autoRestore: !opening });
 
   const show = (centre: GeoPoint, zoom: number, seconds: number) => {
     camera.current = { centre, zoom };
+    order.current = camera.current;
     map.current?.setCenter({ ...mapPoint(centre), zoom }, undefined, undefined, undefined, seconds);
     lookUpNow(centre);
   };
@@ -62,15 +65,17 @@ export function usePinMap(opening: GeoPoint | null, { lookUpNow, lookUpAtRest }:
     map,
     start,
     centre: () => camera.current.centre,
-    /** Until now the map took no orders. */
+    /** Until now the map took no orders, and told where it stood without them. */
     onMapLoaded: () => {
-      const { centre, zoom } = camera.current;
-      if (centre !== start) map.current?.setCenter({ ...mapPoint(centre), zoom });
+      if (order.current) show(order.current.centre, order.current.zoom, 0);
     },
     onCameraStop: ({ point, zoom, reason }: CameraChange) => {
       const centre = { lat: point.lat, lng: point.lon };
       camera.current = { centre, zoom };
-      if (reason === "GESTURES") isPlaced.current = true;
+      if (reason === "GESTURES") {
+        isPlaced.current = true;
+        order.current = undefined;
+      }
       lookUpAtRest(centre);
     },
     zoomBy: (step: number) => {
