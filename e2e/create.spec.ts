@@ -1,8 +1,9 @@
 import type { Page } from "@playwright/test";
 import type { Control } from "../apps/sandbox/src/control";
-import { COURIER, type Draft, openForm, reopenForm } from "./createDrafts";
 import { ANNA, expect, test } from "./fixtures";
 import { openAs } from "./openAs";
+import { openForm, reopenForm } from "./openForm";
+import { CARGO, COURIER, type Draft } from "./sampleDrafts";
 
 /** A private customer has no business profile, which the browser reports; so are broken lines. */
 test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
@@ -19,13 +20,24 @@ const bankOf = (page: Page) => page.frameLocator("iframe");
 const taskRequests = async (sandbox: Control) =>
   (await sandbox.requests({ method: "POST", path: "/tasks" })).items;
 
+/** Counts what a finger has to do; letters come from the keyboard. */
+const countTaps = (page: Page) =>
+  page.evaluate(() => {
+    Object.assign(globalThis, { taps: 0 });
+    document.addEventListener("click", () => Object.assign(globalThis, { taps: taps() + 1 }), true);
+    const taps = () => Number(Reflect.get(globalThis, "taps"));
+  });
+
 test("a courier's task is composed, paid at the bank and waits for its performer", async ({
   page,
   sandbox,
   shot,
 }) => {
-  await openAs(page, sandbox, ANNA, "quorvel://tasks/create");
+  await openAs(page, sandbox, ANNA);
   const { field, publish, gate } = form(page);
+  await page.getByTestId("customer-home-fab").waitFor();
+  await countTaps(page);
+  await page.getByTestId("customer-home-fab").click();
   await expect(gate).toContainText("Выберите категорию задачи · и ещё 6");
   await shot("create-empty");
 
@@ -43,6 +55,8 @@ test("a courier's task is composed, paid at the bank and waits for its performer
   await expect(page.getByText("748 ₽").last()).toBeInViewport();
   await shot("create-ready");
   await publish.click();
+  // The button, a category, three fields, a suggestion, a day, a time, an hour and the last button.
+  expect(await page.evaluate(() => Reflect.get(globalThis, "taps"))).toBeLessThanOrEqual(12);
 
   await bankOf(page).getByRole("button", { name: "Оплатить" }).click();
   await expect(page.getByRole("heading", { name: "Поиск исполнителя" })).toBeVisible();
@@ -144,6 +158,66 @@ test("a phone put away in the middle of the form comes back to it", async ({ pag
   await reopenForm(page);
   await expect(field("title")).toHaveValue("");
 });
+
+const business = (kind: "ip" | "org") => ({
+  inn: kind === "org" ? "6950000017" : "695000001700",
+  legalName: kind === "org" ? "ООО «Тверьстройсервис»" : "ИП Смирнова Анна Игоревна",
+  kpp: kind === "org" ? "695001001" : null,
+  legalAddress: "Тверь, ул. Советская, 14",
+  contactEmail: "docs@example.ru",
+  acceptedOfferAt: "2026-03-02T09:00:00.000Z",
+  business: {
+    applicationId: "3f0e8a52-6f7a-4b43-9d0c-6f1f5a1d2c3b",
+    kind,
+    ogrn: "1026900000001",
+    status: "approved",
+    registrySource: "dadata",
+    registryCheckedAt: "2026-03-02T09:00:00.000Z",
+    managerName: null,
+    representativeName: "Смирнова Анна Игоревна",
+    authority: "director",
+    documentKey: null,
+    rejectionReason: null,
+    offerVersion: "1.0",
+    formerEmployeesAcceptedAt: "2026-03-02T09:00:00.000Z",
+  },
+});
+
+for (const kind of ["individual", "org", "ip"] as const) {
+  test(`ten points of a cargo are shown as a waybill and ordered (${kind})`, async ({
+    page,
+    sandbox,
+    shot,
+  }) => {
+    const { field, button, publish, gate } = form(page);
+    if (kind !== "individual") {
+      const answer = { status: 200, body: business(kind) };
+      await sandbox.intercept({ path: "/users/me/legal-entity", times: 99, answer });
+    }
+    await openForm(page, sandbox, CARGO);
+    if (kind === "ip") {
+      await expect(gate).toHaveText("Выберите, от чьего имени заказ");
+      await page.getByRole("link", { name: "Посмотреть накладную" }).click();
+      await button("К заполнению").click();
+      await page.getByRole("radio", { name: "Как ИП — для бизнеса" }).click();
+    }
+    await expect(gate).toHaveCount(0);
+    await shot(`create-cargo-${kind}`);
+    await page.getByRole("link", { name: "Посмотреть накладную" }).click();
+    await expect(page.getByRole("heading", { name: "Черновик" })).toBeVisible();
+    await page.goBack();
+    await field("emergency-consent").click();
+    await publish.click();
+    await expect(page.getByTestId("payment-webview-cancel")).toBeVisible();
+    const [sent] = await taskRequests(sandbox);
+    expect(sent?.body).toMatchObject({
+      customerPartyKind: kind,
+      title: "Грузовик",
+      emergencyContactConsent: true,
+      cargo: { purpose: kind === "individual" ? "personal" : "business", recipient: null },
+    });
+  });
+}
 
 const GATES: [Draft, string, string][] = [
   [{ category: "" }, "Выберите категорию задачи", "cat-COURIER"],

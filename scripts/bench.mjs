@@ -16,9 +16,8 @@ const { chromium } = await import("@playwright/test");
 const { tsImport } = await import("tsx/esm/api");
 const { ensureChromium } = await import("./chromium.mjs");
 const { median, openUsable, signIn } = await import("./bench/page.mjs");
-const { customerHome } = await import("./bench/customerHome.mjs");
 const { fullDevice } = await import("./bench/fullDevice.mjs");
-const { longFeed } = await import("./bench/longFeed.mjs");
+const { createForm } = await import("./bench/createForm.mjs");
 const { startSandbox } = await tsImport("../apps/sandbox/src/server.ts", import.meta.url);
 
 /** @typedef {[name: string, value: string, empty?: string]} Row */
@@ -40,14 +39,7 @@ const feedItem = {
 };
 
 /** @type {(() => Promise<Row[]>)[]} */
-const measurements = [
-  bundleSizes,
-  firstScreen,
-  () => inBrowser(fullDevice),
-  () => inBrowser(longFeed),
-  () => inBrowser(customerHome),
-  contractSpeed,
-];
+const measurements = [bundleSizes, firstScreen, storedWeek, taskForm, contractSpeed];
 
 console.log("Building…");
 const [application, empty, android] = await Promise.all([
@@ -136,14 +128,21 @@ async function openOnce(browser, url, stored = {}) {
   return run;
 }
 
-/**
- * @param {typeof fullDevice} measure
- * @returns {Promise<Row[]>}
- */
-async function inBrowser(measure) {
+/** @returns {Promise<Row[]>} */
+async function storedWeek() {
   const browser = await chromium.launch({ executablePath: ensureChromium() });
   const server = await startSandbox({ previewDir: application, quiet: true });
-  const rows = await measure({ browser, url: server.url });
+  const rows = await fullDevice({ browser, url: server.url });
+  await browser.close();
+  await server.close();
+  return rows;
+}
+
+/** @returns {Promise<Row[]>} */
+async function taskForm() {
+  const browser = await chromium.launch({ executablePath: ensureChromium() });
+  const server = await startSandbox({ previewDir: application, quiet: true });
+  const rows = await createForm({ browser, url: server.url });
   await browser.close();
   await server.close();
   return rows;

@@ -10,6 +10,7 @@ import {
 import { TaskDetailUserResponseSchema } from "@quorvel/contract/task-view";
 import {
   infiniteQueryOptions,
+  type QueryClient,
   queryOptions,
   useInfiniteQuery,
   useQuery,
@@ -97,10 +98,10 @@ export const useTask = (taskId?: string, { refetchInterval }: Polling = {}) =>
 
 const PAYMENT_STATES = { init: "pending", authorized: "ready", failed: "failed" } as const;
 
-/** How the payment of a task goes, asked anew. */
-export async function fetchPaymentState(taskId: string) {
-  const { task } = await getAs(TaskDetailUserResponseSchema, taskAddress(taskId));
-  return PAYMENT_STATES[task.paymentStatus];
+/** How the payment of a task goes. The answer is kept: the task's next screen begins with it. */
+export async function fetchPaymentState(cache: QueryClient, taskId: string) {
+  const asked = { ...customerTaskQuery(taskId), staleTime: 0, retry: false };
+  return PAYMENT_STATES[(await cache.fetchQuery(asked)).task.paymentStatus];
 }
 
 export const useTaskAsPerformer = (taskId?: string, { refetchInterval }: Polling = {}) =>

@@ -32,8 +32,6 @@ export type Person = {
   /** Owed for tasks that fell through because of a performer. */
   credits: ReplacementCredit[];
   work: Work;
-  /** How many tasks they ordered and paid for. */
-  paidTasks: number;
 };
 
 export const now = () => new Date().toISOString();
@@ -81,7 +79,6 @@ export function newPerson(phone: string, known: Partial<MeResponse> = {}): Perso
     cards: [],
     credits: [],
     work: newWork(),
-    paidTasks: 0,
   };
 }
 

@@ -35,7 +35,6 @@ export const neighbours = (): Person[] =>
       onboardingCompletedAt: "2026-05-14T09:00:00.000Z",
     };
     const person = newPerson(`${NEIGHBOURS}${at}`, me);
-    person.paidTasks = ratingCount;
     saveCard(person, { number: "2200000000000053", expires: "1230" });
     return person;
   });
@@ -92,8 +91,8 @@ const WISHES: Wish[] = [
     3,
     2,
     1800,
-    "LOAD",
-    "LOAD_FURNITURE",
+    "MOVING",
+    "MOVING_FURNITURE",
     "Поднять холодильник на пятый этаж",
     "Тверь, проспект Победы, 21",
     56.8437,
@@ -104,8 +103,8 @@ const WISHES: Wish[] = [
     5,
     3,
     2500,
-    "CLEAN",
-    "CLEAN_REGULAR",
+    "CLEANING",
+    "CLEANING_REGULAR",
     "Убрать двухкомнатную квартиру",
     "Тверь, бульвар Радищева, 33",
     56.8571,
@@ -116,7 +115,7 @@ const WISHES: Wish[] = [
     1,
     1500,
     "REPAIR",
-    "REPAIR_BASIC",
+    "REPAIR_SMALL",
     "Повесить телевизор на стену",
     "Тверь, ул. Горького, 64",
     56.8744,
@@ -138,8 +137,8 @@ const WISHES: Wish[] = [
     DAY,
     4,
     6400,
-    "LOAD",
-    "LOAD_BOXES",
+    "MOVING",
+    "MOVING_BOXES",
     "Помочь с переездом: 40 коробок",
     "Тверь, Тверской проспект, 9",
     56.8613,
@@ -162,8 +161,8 @@ const WISHES: Wish[] = [
     DAY + 4,
     5,
     7500,
-    "CLEAN",
-    "CLEAN_GENERAL",
+    "CLEANING",
+    "CLEANING_GENERAL",
     "Генеральная уборка после ремонта",
     "Тверь, Октябрьский проспект, 71",
     56.8222,

@@ -4,12 +4,18 @@ import { screen } from "../../navigation/screen";
 import { commonRoutes, notifications, workingRoutes } from "./sharedRoutes";
 
 const create = () => import("../../screens/customer/create");
+/** The task form is large, and what most people open next: it comes while they look at their tasks. */
+const home = async () => {
+  const flow = await import("../../screens/customer/home");
+  setTimeout(() => void create().catch(() => {}), 1_000);
+  return flow;
+};
 const cards = () => import("../../screens/customer/cards");
 const task = () => import("../../screens/customer/task");
 const unbuilt = () => import("../../screens/customer/unbuilt");
 
 export const customerRoutes: Routes<CustomerStackParams> = {
-  Home: screen(() => import("../../screens/customer/home"), "CustomerHomeScreen"),
+  Home: screen(home, "CustomerHomeScreen"),
   ...commonRoutes,
   ...workingRoutes,
   Notifications: notifications,

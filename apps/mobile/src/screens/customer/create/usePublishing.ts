@@ -1,6 +1,6 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { useEffect, useRef, useState } from "react";
-import { myTasksRoot, taskKey } from "../../../api/keys";
+import { useState } from "react";
+import { myTasksKey } from "../../../api/keys";
 import { refresh } from "../../../api/requests";
 import { useCreateTask } from "../../../api/taskMutations";
 import { fetchPaymentState } from "../../../api/tasks";
@@ -8,26 +8,18 @@ import { ApiError, NetworkError } from "../../../base/errors";
 import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
 import { create } from "../../../i18n/ru/mode/customer/create";
 import type { CustomerStackParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
+import { useReplaceSelf } from "../../../navigation/useReplaceSelf";
 import { useCustCreateDraft } from "./draft";
 import { beginAttempt, endAttempt } from "./publishAttempt";
 import type { TaskRequest } from "./request";
 
 /** Sends the task and leads on: to the bank's page when it has to be paid, then to the waiting. */
 export function usePublishing() {
-  const navigation = useStack<CustomerStackParams>();
+  const replaceSelf = useReplaceSelf<CustomerStackParams>();
   const cache = useQueryClient();
   const { mutateAsync, isPending } = useCreateTask();
   const [error, setError] = useState<string>();
   const [payment, setPayment] = useState<{ taskId: string; paymentUrl: string }>();
-
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
 
   const publish = async (body: TaskRequest) => {
     setError(undefined);
@@ -37,9 +29,8 @@ export function usePublishing() {
       await endAttempt();
       useCustCreateDraft.getState().reset();
       // Whoever has left the form meanwhile finds the task at home, and can pay there.
-      if (!isOpen.current) return;
       if (paymentStatus === "init" && paymentUrl) setPayment({ taskId, paymentUrl });
-      else navigation.replace("CustWaiting", { taskId });
+      else replaceSelf("CustWaiting", { taskId });
     } catch (failure) {
       if (!isUnanswered(failure)) await endAttempt();
       console.warn("[CustCreate] submit failed:", failure);
@@ -55,13 +46,12 @@ export function usePublishing() {
     /** The bank's page, while the customer is on it. */
     payment: payment && {
       paymentUrl: payment.paymentUrl,
-      pollFinalize: () => fetchPaymentState(payment.taskId),
+      pollFinalize: () => fetchPaymentState(cache, payment.taskId),
       // However it ended, the task is there, and it can be paid from where it waits.
       onClose: () => {
         setPayment(undefined);
-        // Read ahead when it was made, the task still says that it isn't paid.
-        refresh(cache, [taskKey(payment.taskId), myTasksRoot]);
-        navigation.replace("CustWaiting", { taskId: payment.taskId });
+        refresh(cache, [myTasksKey("active", "customer")]);
+        replaceSelf("CustWaiting", { taskId: payment.taskId });
       },
     },
   };

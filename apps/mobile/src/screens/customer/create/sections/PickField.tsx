@@ -32,8 +32,10 @@ export function PickField({ icon, value, placeholder, onPress, testID }: Props) 
 }
 
 const styles = StyleSheet.create({
+  // Two share a row, as long as their letters leave room.
   field: {
-    flex: 1,
+    flexGrow: 1,
+    minWidth: "45%",
     flexDirection: "row",
     alignItems: "center",
     gap: space.item,
@@ -43,5 +45,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: radius.control,
   },
-  text: { flex: 1 },
+  text: { flexShrink: 1 },
 });

@@ -119,5 +119,5 @@ function DayDialog({ date, maxDaysAhead, onChosen, onClose }: DayDialogProps) {
 
 const styles = StyleSheet.create({
   section: { gap: space.item },
-  row: { flexDirection: "row", gap: space.row },
+  row: { flexDirection: "row", flexWrap: "wrap", gap: space.row },
 });
