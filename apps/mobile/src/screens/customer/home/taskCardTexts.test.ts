@@ -1,0 +1,25 @@
+import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
+import { expect, it } from "vitest";
+import { renderElapsedLabel, statusText } from "./taskCardTexts";
+
+const item = (fields: Partial<TasksMyActiveItem>) =>
+  ({ status: "in_progress", isPublished: true, ...fields }) as TasksMyActiveItem;
+
+it.each([
+  [59 * 60_000, "В работе — 59 мин"],
+  [2 * 3_600_000, "В работе — 2 ч 0 мин"],
+  // The phone's clock may be behind the server's.
+  [-60_000, "В работе — 0 мин"],
+])("tells for how long a task runs: %i ms", (ms, label) => {
+  const startedAt = "2026-03-02T09:00:00Z";
+  expect(renderElapsedLabel(item({ startedAt }), Date.parse(startedAt) + ms)).toBe(label);
+});
+
+it.each([
+  [{ status: "published", isPublished: false }, false, "Ждёт оплаты"],
+  [{ status: "published" }, false, "Поиск исполнителя"],
+  [{ status: "accepted" }, false, "Исполнитель в пути"],
+  [{ status: "accepted" }, true, "Перевозчик найден"],
+] as const)("names the state %o, transport %s", (fields, isTransport, text) => {
+  expect(statusText(item(fields), isTransport)).toBe(text);
+});

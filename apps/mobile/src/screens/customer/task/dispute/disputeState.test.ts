@@ -1,0 +1,32 @@
+import type { TaskViewDispute } from "@quorvel/contract/task-view";
+import { expect, it } from "vitest";
+import { disputeDeadline, disputeStatus } from "./disputeState";
+
+const now = Date.parse("2026-03-02T12:00:00");
+const hours = (count: number) => new Date(now + count * 3_600_000).toISOString();
+const offer = { share: 60, offeredAt: hours(-1), deadline: hours(23), rejectedAt: null };
+const response = { comment: null, respondedAt: hours(-1) };
+
+it.each([
+  [{}, "Ждём ответа исполнителя", "Исполнитель должен ответить до Завтра, 10:00"],
+  [
+    { performerResponse: response },
+    "Рассматривает модератор",
+    "Модератор разрешит до Ср, 4 мар • 11:00",
+  ],
+  [
+    { performerResponse: response, partialOffer: offer },
+    "Исполнитель предложил решение",
+    "Модератор разрешит до Ср, 4 мар • 11:00",
+  ],
+  [
+    { performerResponse: response, partialOffer: { ...offer, deadline: hours(-1) } },
+    "Рассматривает модератор",
+    "Модератор разрешит до Ср, 4 мар • 11:00",
+  ],
+  [{ resolution: "resolved_partial", payoutShare: null }, "Частичное решение (0%)", undefined],
+] as const)("tells where a dispute stands: %o", (fields, status, deadline) => {
+  const opened = { openedAt: hours(-2), performerResponse: null, partialOffer: null };
+  const dispute = { ...opened, resolution: null, ...fields } as TaskViewDispute;
+  expect([disputeStatus(dispute, now), disputeDeadline(dispute, now)]).toEqual([status, deadline]);
+});
