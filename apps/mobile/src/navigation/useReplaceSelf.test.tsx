@@ -46,11 +46,12 @@ function open(...routes: { name: keyof Params; params?: object }[]) {
       </Stack.Navigator>
     </BaseNavigationContainer>,
   );
-  const keys = navigation.getRootState().routes.map(({ key }) => key);
+  const routesNow = () => navigation.getRootState()?.routes ?? [];
+  const keys = routesNow().map(({ key }) => key);
   return {
     replace: (at: number, name: keyof Params, params?: { taskId: string }) =>
       act(() => replaceSelf.get(keys[at] ?? "")?.(name, params)),
-    names: () => navigation.getRootState().routes.map(({ name }) => name),
+    names: () => routesNow().map(({ name }) => name),
   };
 }
 

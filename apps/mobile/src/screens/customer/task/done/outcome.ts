@@ -2,7 +2,7 @@ import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { fill } from "../../../../i18n/fill";
 import { done } from "../../../../i18n/ru/mode/customer/done";
 
-type Ended = Pick<TaskCustomerView, "status" | "dispute">;
+type Ended = Pick<TaskCustomerView, "status" | "dispute" | "paymentStatus">;
 
 const titles: Partial<Record<TaskCustomerView["status"], string>> = {
   paid_out: done.status_paid_out,
@@ -25,7 +25,9 @@ export function statusTitleFor({ status, dispute }: Ended): string {
   return titles[status] ?? done.title;
 }
 
-export function statusBodyFor({ status }: Ended): string | undefined {
+/** Where the money goes, if any was held. */
+export function statusBodyFor({ status, paymentStatus }: Ended): string | undefined {
+  if (paymentStatus !== "authorized") return undefined;
   if (status === "expired") return done.status_expired_body;
   return status === "cancelled_by_customer" ? done.status_cancelled_body : undefined;
 }
