@@ -67,6 +67,13 @@ test("new tasks wait above a list that is being read, and lost ones vanish", asy
   await shot("feed-pill");
   await page.getByTestId("perf-feed-pill").click();
   await expect(page.getByTestId("perf-feed-pill")).toHaveCount(0);
+
+  // Whoever looks at a task comes back to the same place of the list.
+  await list.getByRole("button").filter({ hasText: "№ 8" }).first().click();
+  await page.goBack();
+  await expect(list).toBeVisible();
+  expect(await list.evaluate((element) => element.scrollTop)).toBeGreaterThan(1000);
+
   await scroll(0);
   await expect(list.getByText("Подождёт первой")).toBeVisible();
 
