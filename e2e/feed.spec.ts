@@ -17,9 +17,9 @@ test("a performer looks for work in the list and on the map", async ({ page, san
   await page.getByTestId("perf-feed-toggle-map").click();
   const map = page.getByTestId("perf-feed-map-list");
   await expect(page.getByText("Радиус поиска: 6 км")).toBeVisible();
-  await expect(
-    page.getByRole("button", { name: "Повесить телевизор на стену" }).first(),
-  ).toBeVisible();
+  // On the map itself: a card's name tells more than the title.
+  const pin = page.getByRole("button", { name: "Повесить телевизор на стену", exact: true });
+  await expect(pin.locator("svg").first()).toBeVisible();
   await shot("feed-map");
   await sandbox.forgetRequests();
   await page.getByTestId("perf-feed-map-zoom-in").evaluate((button: HTMLElement) => {

@@ -1,5 +1,6 @@
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { openAs } from "./openAs";
+import { postAs } from "./postAs";
 import { takePhoto } from "./takePhoto";
 
 /** The carrier is out of coverage for a while. */
@@ -89,4 +90,56 @@ test("a carrier works through a route, and loses nothing without a network", asy
   ]);
   await expect(page.getByText("Пройдено точек: 2 из 10")).toBeVisible();
   await expect(stop(1).getByText("Груз повреждён; Одна коробка промокла")).toBeVisible();
+});
+
+test("the customer sees the carrier's way without a touch", async ({
+  page,
+  sandbox,
+  shot,
+  address,
+}) => {
+  test.slow();
+  const { taskId } = await sandbox.addTask({
+    customer: ANNA,
+    performer: IGOR,
+    status: "in_progress",
+    withRoute: "long",
+  });
+  const post = await postAs(address, sandbox, IGOR);
+  const now = () => new Date().toISOString();
+  const at = ({ latitude: lat, longitude: lng }: typeof FIRST) => ({ lat, lng });
+  const drive = (place: typeof FIRST) =>
+    post(`/tasks/${taskId}/gps-trail`, {
+      points: [{ ...at(place), recordedAt: now(), accuracyMeters: 10 }],
+    });
+  await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/in-progress`);
+  const map = page.getByTestId("task-route-map");
+  await expect(map.getByText(/^Ждём геопозицию исполнителя/)).toBeVisible();
+
+  await drive(FIRST);
+  await expect(map.getByText("Исполнитель", { exact: true })).toBeVisible();
+  const first = page.getByTestId("task-route-point-1").first();
+  await post(`/tasks/${taskId}/route/1/arrive`, { location: at(FIRST), clientRecordedAt: now() });
+  await expect(first.getByText(/^Отмечено в/)).toBeVisible();
+  await post(`/tasks/${taskId}/route/1/cargo`, {
+    id: crypto.randomUUID(),
+    kind: "received",
+    clientRecordedAt: now(),
+    location: at(FIRST),
+    places: 3,
+    condition: "no_visible_damage",
+    remarks: null,
+    photos: [],
+  });
+  await expect(first.getByText(/мест: 3/)).toBeVisible();
+  await post(`/tasks/${taskId}/incident`, {
+    id: crypto.randomUUID(),
+    reason: "breakdown",
+    clientRecordedAt: now(),
+    location: at(SECOND),
+    photos: [],
+  });
+  await expect(page.getByText("Поломка")).toBeVisible();
+  await expect(page.getByRole("button", { name: "Я на точке" })).toHaveCount(0);
+  await shot("route-customer");
 });

@@ -160,6 +160,13 @@ test.describe("on a poor line", () => {
     await input.pressSequentially(", когда ответите?");
     await expect(list.getByText("Привет", { exact: true })).toBeVisible();
     await expect(input).toHaveValue(", когда ответите?");
+    const heightOf = async (text: string) => {
+      await input.fill(text);
+      return (await input.boundingBox())?.height;
+    };
+    expect([await heightOf("1"), await heightOf("1\n2\n3"), await heightOf("1\n2")]).toEqual([
+      44, 84, 64,
+    ]);
 
     // Arrived, but its answer was lost.
     await sandbox.intercept({ method: "POST", path, drop: "after" });

@@ -1,4 +1,7 @@
+import type { Page } from "@playwright/test";
+import { askAs } from "./askAs";
 import { ANNA, expect, IGOR, test } from "./fixtures";
+import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 
 test("the customer's screen follows the task by itself to its receipt", async ({
@@ -19,6 +22,7 @@ test("the customer's screen follows the task by itself to its receipt", async ({
   await page.getByText("Повесить полку").click();
   await expect(page.getByText("Радиус: ~")).toBeVisible();
   await shows("Поиск исполнителя");
+  await expect(page.locator(".leaflet-marker-icon svg").first()).toBeVisible();
   await shot("track-search");
 
   await sandbox.moveTask({ taskId, status: "accepted", performer: IGOR });
@@ -49,9 +53,6 @@ test("the customer's screen follows the task by itself to its receipt", async ({
     comment: "Ровно и быстро",
   });
   await sandbox.skipAhead({ taskId });
-  await page.getByRole("button", { name: "Задачи" }).click();
-  await page.getByTestId("customer-home-tab-history").click();
-  await page.getByText("Повесить полку").click();
   await shows("Задача выполнена и оплачена");
   await expect(page.getByTestId("cust-done-npd-receipt")).toBeVisible();
   await shot("track-done");
@@ -81,4 +82,177 @@ test("every other state has a look of its own", async ({ page, sandbox, shot }) 
   await show(late, "accepted", "Исполнитель опаздывает");
   await show(cargo, "in-progress", "Перевозчик найден");
   await show(cancelled, "accepted", "Задача отменена");
+});
+
+test.describe("money and trouble", () => {
+  /** The form of a new task asks for a business that this customer doesn't have. */
+  test.use({ expectedErrors: /legal-entity/ });
+
+  const bank = (page: Page) => page.frameLocator("iframe").getByRole("button");
+
+  test("a refused card leaves the task unpaid, and it can be paid again", async ({
+    page,
+    sandbox,
+  }) => {
+    await openAs(page, sandbox, ANNA);
+    await page.getByText("Забрать документы").click();
+    await page.getByTestId("cust-waiting-pay").click();
+    await bank(page).filter({ hasText: "Отказаться" }).click();
+    await expect(page.getByText("3DS-подтверждение не прошло")).toBeVisible();
+    await expect(page.getByRole("heading", { name: "Задача ждёт оплаты" })).toBeVisible();
+    const { items } = await sandbox.requests({ path: "/tasks/:id/performers-nearby-snapshot" });
+    expect(items).toEqual([]);
+
+    await page.getByTestId("cust-waiting-pay").click();
+    await bank(page).filter({ hasText: "Оплатить" }).click();
+    await expect(page.getByRole("heading", { name: "Поиск исполнителя" })).toBeVisible();
+  });
+
+  test("a higher price that the performer asks for is paid at the bank", async ({
+    page,
+    sandbox,
+    request,
+    shot,
+  }) => {
+    const { taskId } = await sandbox.addTask({
+      customer: ANNA,
+      performer: IGOR,
+      fields: { pricePerformerKop: 100_000 },
+    });
+    await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/accepted`);
+    await askAs(request, sandbox, IGOR, `/tasks/${taskId}/price-offer`, { pricePerformer: 1200 });
+    await page.getByTestId("price-offer-accept").click();
+    await shot("track-offer-bank");
+    await bank(page).filter({ hasText: "Оплатить" }).click();
+    await expect(page.getByTestId("cust-accepted-price-webview")).toHaveCount(0);
+    await expect(page.getByText("Оплата не подтверждена")).toHaveCount(0);
+    await expect(page.getByText("1 380 ₽")).toBeVisible();
+  });
+
+  test("a performer is replaced once, and the task is cancelled and repeated", async ({
+    page,
+    sandbox,
+    shot,
+  }) => {
+    const { taskId } = await sandbox.addTask({
+      customer: ANNA,
+      performer: IGOR,
+      fields: { title: "Повесить полку" },
+    });
+    await openAs(page, sandbox, ANNA);
+    await page.getByText("Повесить полку").click();
+    await page.getByTestId("cust-accepted-replace").click();
+    await page.getByRole("dialog").getByRole("button", { name: "Сменить" }).click();
+    await expect(page.getByRole("heading", { name: "Поиск исполнителя" })).toBeVisible();
+
+    await sandbox.moveTask({ taskId, status: "accepted", performer: IGOR });
+    await expect(page.getByTestId("cust-accepted-replace")).toBeDisabled();
+    await page.getByTestId("cust-accepted-cancel").click();
+    await page.getByTestId("cancel-reason-rescheduled").click();
+    await shot("track-cancel-reason");
+    await page.getByTestId("cancel-reason-confirm").click();
+    await expect(page.getByTestId("customer-home-list")).toBeVisible();
+    await expect(page.getByText("Повесить полку")).toHaveCount(0);
+
+    await page.getByTestId("customer-home-tab-history").click();
+    await page.getByText("Повесить полку").click();
+    await page.getByTestId("cust-done-repeat").click();
+    await page.getByRole("dialog").getByRole("button", { name: "Повторить задачу" }).click();
+    await expect(page.locator('input[value="Повесить полку"]')).toBeVisible();
+  });
+
+  test("nobody is found, and the customer sees it at once", async ({ page, sandbox }) => {
+    const { taskId } = await sandbox.addTask({
+      customer: ANNA,
+      fields: { title: "Редкая работа" },
+    });
+    await openAs(page, sandbox, ANNA);
+    await page.getByText("Редкая работа").click();
+    await expect(page.getByRole("heading", { name: "Поиск исполнителя" })).toBeVisible();
+    // The search widens a few times before it ends.
+    while ((await sandbox.task({ taskId })).record.status === "published") {
+      await sandbox.skipAhead({ taskId });
+    }
+    await expect(page.getByRole("heading", { name: "Исполнитель не найден" })).toBeVisible();
+  });
+});
+
+test.describe("without a network", () => {
+  test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
+
+  test("work is confirmed and rated; both arrive once and in order", async ({ page, sandbox }) => {
+    const { taskId } = await sandbox.addTask({
+      customer: ANNA,
+      performer: IGOR,
+      status: "pending_review",
+    });
+    await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/review`);
+    await expect(page.getByTestId("cust-review-confirm")).toBeVisible();
+    await sandbox.goDown();
+    await page.getByTestId("cust-review-confirm").click();
+    await page.getByTestId("cust-rate-star-5").click();
+    await page.getByTestId("cust-rate-submit").click();
+    await expect(page.getByText("5 из 5")).toBeVisible();
+    const banner = page.getByTestId("offline-status-banner").filter({ visible: true });
+    await expect(banner).toContainText("2 действия");
+
+    await sandbox.forgetRequests();
+    await sandbox.comeBack();
+    await expect(page.getByTestId("offline-status-banner")).toHaveCount(0);
+    const { items } = await sandbox.requests({ method: "POST" });
+    const sent = items.map(({ path }) => path).filter((path) => path.includes(taskId));
+    expect(sent.map((path) => path.split("/").at(-1))).toEqual(["confirm", "review"]);
+    expect((await sandbox.task({ taskId })).record.review).toMatchObject({ rating: 5 });
+  });
+});
+
+test("a push opens the task where its state is shown, whatever was on screen", async ({
+  page,
+  sandbox,
+}) => {
+  const { taskId } = await sandbox.addTask({ customer: ANNA, performer: IGOR });
+  await openAs(page, sandbox, ANNA, "quorvel://settings");
+  const opened = async (eventCode: string, heading: string) => {
+    const push = { phone: ANNA, type: "opened", data: { eventCode, taskId } } as const;
+    await expect.poll(() => sandbox.sendPush(push)).toEqual({ delivered: 1 });
+    await expect(page.getByRole("heading", { name: heading, exact: true })).toBeVisible();
+  };
+  await opened("task_accepted", "Исполнитель в пути");
+  await sandbox.moveTask({ taskId, status: "in_progress" });
+  await opened("task_performer_arrived", "Исполнитель на месте");
+  await sandbox.moveTask({ taskId, status: "pending_review" });
+  await opened("task_completed", "Подтверждение работы");
+  // A notification from yesterday leads to where the task is today.
+  await opened("task_accepted", "Подтверждение работы");
+  await page.getByRole("button", { name: "Задачи" }).click();
+  await expect(page.getByTestId("customer-home-list")).toBeVisible();
+});
+
+test("on a small phone with large type everything can be read", async ({ page, sandbox, shot }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  const add = (status: "accepted" | "in_progress" | "pending_review" | "completed") =>
+    sandbox.addTask({ customer: ANNA, performer: IGOR, status, fields: { paymentStatus: "init" } });
+  const stages = [
+    ["", ""],
+    ["/waiting", (await sandbox.addTask({ customer: ANNA })).taskId],
+    ["/accepted", (await add("accepted")).taskId],
+    ["/in-progress", (await add("in_progress")).taskId],
+    ["/review", (await add("pending_review")).taskId],
+    ["/rate", (await add("completed")).taskId],
+    ["/dispute/open", (await add("in_progress")).taskId],
+  ] as const;
+  await openAs(page, sandbox, ANNA);
+  await expect(page.getByText("Собрать шкаф и комод")).toBeVisible();
+  for (const [stage, taskId] of stages) {
+    if (stage) {
+      await page.evaluate((link) => {
+        location.hash = link;
+      }, `quorvel://tasks/${taskId}${stage}`);
+      await expect(page.getByText("Помочь по дому").filter({ visible: true }).last()).toBeVisible();
+    }
+    await enlargeType(page);
+    await shot(`track-small${stage.replaceAll("/", "-")}`);
+    const width = await page.evaluate(() => document.documentElement.scrollWidth);
+    expect.soft(width, stage).toBeLessThanOrEqual(320);
+  }
 });

@@ -16,7 +16,9 @@ const { chromium } = await import("@playwright/test");
 const { tsImport } = await import("tsx/esm/api");
 const { ensureChromium } = await import("./chromium.mjs");
 const { median, openUsable, signIn } = await import("./bench/page.mjs");
+const { customerHome } = await import("./bench/customerHome.mjs");
 const { fullDevice } = await import("./bench/fullDevice.mjs");
+const { longFeed } = await import("./bench/longFeed.mjs");
 const { createForm } = await import("./bench/createForm.mjs");
 const { startSandbox } = await tsImport("../apps/sandbox/src/server.ts", import.meta.url);
 
@@ -39,7 +41,15 @@ const feedItem = {
 };
 
 /** @type {(() => Promise<Row[]>)[]} */
-const measurements = [bundleSizes, firstScreen, storedWeek, taskForm, contractSpeed];
+const measurements = [
+  bundleSizes,
+  firstScreen,
+  () => inBrowser(fullDevice),
+  () => inBrowser(longFeed),
+  () => inBrowser(customerHome),
+  () => inBrowser(createForm),
+  contractSpeed,
+];
 
 console.log("Building…");
 const [application, empty, android] = await Promise.all([
@@ -128,21 +138,14 @@ async function openOnce(browser, url, stored = {}) {
   return run;
 }
 
-/** @returns {Promise<Row[]>} */
-async function storedWeek() {
+/**
+ * @param {typeof fullDevice} measure
+ * @returns {Promise<Row[]>}
+ */
+async function inBrowser(measure) {
   const browser = await chromium.launch({ executablePath: ensureChromium() });
   const server = await startSandbox({ previewDir: application, quiet: true });
-  const rows = await fullDevice({ browser, url: server.url });
-  await browser.close();
-  await server.close();
-  return rows;
-}
-
-/** @returns {Promise<Row[]>} */
-async function taskForm() {
-  const browser = await chromium.launch({ executablePath: ensureChromium() });
-  const server = await startSandbox({ previewDir: application, quiet: true });
-  const rows = await createForm({ browser, url: server.url });
+  const rows = await measure({ browser, url: server.url });
   await browser.close();
   await server.close();
   return rows;

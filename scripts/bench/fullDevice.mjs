@@ -121,7 +121,7 @@ const words = (length) => "Забрать диван, третий этаж. ".r
 const taskRecord = () => ({
   id: crypto.randomUUID(),
   status: "paid_out",
-  category: "MOVING",
+  category: "LOAD",
   title: words(40),
   description: words(300),
   addressText: words(60),

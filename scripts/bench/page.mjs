@@ -32,3 +32,44 @@ export async function openUsable(page, url) {
 /** @param {number[]} numbers */
 export const median = (numbers) =>
   [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)];
+
+/** Scrolls to the end until no more rows come. Runs in the page. */
+export async function loadWhole(list) {
+  let height = 0;
+  for (let unchanged = 0; unchanged < 20; unchanged++) {
+    if (list.scrollHeight !== height) unchanged = 0;
+    height = list.scrollHeight;
+    list.scrollTop = height;
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  }
+  list.scrollTop = height / 4;
+}
+
+/** A long swipe through rows that aren't drawn yet, as the browser's own frames tell it. */
+export async function scrollSlowed(browser, page, list) {
+  const devtools = await page.context().newCDPSession(page);
+  await page.waitForTimeout(1000);
+  await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+  await browser.startTracing(page, { categories: ["cc", "benchmark"] });
+  const before = await list.evaluate((element) => element.scrollTop);
+  await devtools.send("Input.synthesizeScrollGesture", {
+    x: 195,
+    y: 600,
+    yDistance: -6000,
+    speed: 2000,
+    gestureSourceType: "mouse",
+  });
+  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString());
+  await devtools.send("Emulation.setCPUThrottlingRate", { rate: 1 });
+  const way = (await list.evaluate((element) => element.scrollTop)) - before;
+
+  const frames = traceEvents.flatMap(({ name, args }) => {
+    const frame = name === "PipelineReporter" && args?.frame_reporter;
+    return frame && frame.state !== "STATE_NO_UPDATE_DESIRED" ? [frame] : [];
+  });
+  if (way < 5000 || frames.length === 0) throw new Error(`Scrolled by ${way} points only`);
+  const dropped = frames.filter(
+    ({ state, affects_smoothness }) => state === "STATE_DROPPED" && affects_smoothness,
+  );
+  return { shown: frames.length, dropped: dropped.length };
+}

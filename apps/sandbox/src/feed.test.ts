@@ -27,7 +27,7 @@ test("the feed pages through a thousand tasks, the nearest first, each once", as
   const distances = [...seen.values()];
   expect(distances).toEqual(distances.toSorted((a, b) => a - b));
 
-  const { body } = await igor("GET", "/tasks/feed?radiusM=300&category=CLEANING");
+  const { body } = await igor("GET", "/tasks/feed?radiusM=300&category=CLEAN");
   expect(body).toMatchObject({ appliedRadiusM: 300, distanceOrigin: "home" });
   expect((body as TasksFeedResponse).beyondRadius?.count).toBeGreaterThan(90);
 });

@@ -32,6 +32,8 @@ export type Person = {
   /** Owed for tasks that fell through because of a performer. */
   credits: ReplacementCredit[];
   work: Work;
+  /** How many tasks they ordered and paid for. */
+  paidTasks: number;
 };
 
 export const now = () => new Date().toISOString();
@@ -79,6 +81,7 @@ export function newPerson(phone: string, known: Partial<MeResponse> = {}): Perso
     cards: [],
     credits: [],
     work: newWork(),
+    paidTasks: 0,
   };
 }
 

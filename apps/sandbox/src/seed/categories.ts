@@ -15,12 +15,12 @@ const truck = (floor: number): Terms => ({
 
 const SAMPLES: Sample[] = [
   {
-    code: "MOVING",
+    code: "LOAD",
     name: "Грузчики",
     terms: { ...perHour, shortDescription: "Поднять, перенести, погрузить" },
     children: [
-      { code: "MOVING_FURNITURE", name: "Мебель и техника", terms: perHour },
-      { code: "MOVING_BOXES", name: "Коробки и вещи", terms: perHour },
+      { code: "LOAD_FURNITURE", name: "Мебель и техника", terms: perHour },
+      { code: "LOAD_BOXES", name: "Коробки и вещи", terms: perHour },
     ],
   },
   {
@@ -29,12 +29,12 @@ const SAMPLES: Sample[] = [
     terms: { shortDescription: "Забрать и привезти", meetingPointEnabled: true },
   },
   {
-    code: "CLEANING",
+    code: "CLEAN",
     name: "Уборка",
     terms: { shortDescription: "Квартира, дом, офис" },
     children: [
-      { code: "CLEANING_REGULAR", name: "Поддерживающая" },
-      { code: "CLEANING_GENERAL", name: "Генеральная", terms: { priceFloorKop: rubles(2000) } },
+      { code: "CLEAN_REGULAR", name: "Поддерживающая" },
+      { code: "CLEAN_GENERAL", name: "Генеральная", terms: { priceFloorKop: rubles(2000) } },
     ],
   },
   {
@@ -42,7 +42,7 @@ const SAMPLES: Sample[] = [
     name: "Ремонт",
     terms: { shortDescription: "Мелкий ремонт и сборка мебели" },
     children: [
-      { code: "REPAIR_SMALL", name: "Муж на час" },
+      { code: "REPAIR_BASIC", name: "Муж на час" },
       {
         code: "REPAIR_PRO",
         name: "Электрика и сантехника",

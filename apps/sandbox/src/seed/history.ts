@@ -76,7 +76,7 @@ function pasts(people: People, [olga, nikolai, marina]: Person[]): Past[] {
       performer: svetlana,
       status: "paid_out",
       title: "Отмыть балкон после зимы",
-      category: "CLEANING",
+      category: "CLEAN",
       rubles: 2200,
       ended: 6 * DAY,
       fields: review(5, "Чисто и быстро, спасибо!", 6 * DAY - 1),
@@ -98,7 +98,7 @@ function pasts(people: People, [olga, nikolai, marina]: Person[]): Past[] {
       performer: igor,
       status: "confirming",
       title: "Вынести старый диван",
-      category: "MOVING",
+      category: "LOAD",
       rubles: 1900,
       ended: 2,
       payout: { createdAt: hoursAgo(0.2), expectedAt: hoursAgo(-0.7) },
@@ -133,7 +133,7 @@ function pasts(people: People, [olga, nikolai, marina]: Person[]): Past[] {
       performer: igor,
       status: "paid_out",
       title: "Поднять плитку на четвёртый этаж",
-      category: "MOVING",
+      category: "LOAD",
       rubles: 3100,
       ended: 3 * DAY,
       fields: review(4, "Хорошо, но опоздал", 3 * DAY - 2),
@@ -177,6 +177,7 @@ export const sampleHistory = (people: People, neighbours: Person[]): Task[] =>
   pasts(people, neighbours).map((past) => {
     const task = pastTask(past);
     if (past.payout) Object.assign(startPayout(task), past.payout);
+    if (past.payout?.status === "completed") past.customer.paidTasks += 1;
     return task;
   });
 

@@ -35,6 +35,7 @@ export const neighbours = (): Person[] =>
       onboardingCompletedAt: "2026-05-14T09:00:00.000Z",
     };
     const person = newPerson(`${NEIGHBOURS}${at}`, me);
+    person.paidTasks = ratingCount;
     saveCard(person, { number: "2200000000000053", expires: "1230" });
     return person;
   });
@@ -91,8 +92,8 @@ const WISHES: Wish[] = [
     3,
     2,
     1800,
-    "MOVING",
-    "MOVING_FURNITURE",
+    "LOAD",
+    "LOAD_FURNITURE",
     "Поднять холодильник на пятый этаж",
     "Тверь, проспект Победы, 21",
     56.8437,
@@ -103,8 +104,8 @@ const WISHES: Wish[] = [
     5,
     3,
     2500,
-    "CLEANING",
-    "CLEANING_REGULAR",
+    "CLEAN",
+    "CLEAN_REGULAR",
     "Убрать двухкомнатную квартиру",
     "Тверь, бульвар Радищева, 33",
     56.8571,
@@ -115,7 +116,7 @@ const WISHES: Wish[] = [
     1,
     1500,
     "REPAIR",
-    "REPAIR_SMALL",
+    "REPAIR_BASIC",
     "Повесить телевизор на стену",
     "Тверь, ул. Горького, 64",
     56.8744,
@@ -137,8 +138,8 @@ const WISHES: Wish[] = [
     DAY,
     4,
     6400,
-    "MOVING",
-    "MOVING_BOXES",
+    "LOAD",
+    "LOAD_BOXES",
     "Помочь с переездом: 40 коробок",
     "Тверь, Тверской проспект, 9",
     56.8613,
@@ -161,8 +162,8 @@ const WISHES: Wish[] = [
     DAY + 4,
     5,
     7500,
-    "CLEANING",
-    "CLEANING_GENERAL",
+    "CLEAN",
+    "CLEAN_GENERAL",
     "Генеральная уборка после ремонта",
     "Тверь, Октябрьский проспект, 71",
     56.8222,

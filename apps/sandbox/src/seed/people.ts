@@ -37,7 +37,7 @@ const verifiedPerformer: Partial<MeResponse> = {
   npdStatus: "registered",
   npdCheckedAt: SINCE,
   firstKSelfiesPassed: 3,
-  performerCategories: ["MOVING", "COURIER", "CLEANING", "REPAIR", "CARGO", "OTHER"],
+  performerCategories: ["LOAD", "COURIER", "CLEAN", "REPAIR", "CARGO", "OTHER"],
 };
 
 const SAMPLES: {

@@ -199,7 +199,7 @@ export function sampleTasks(people: People): Task[] {
       status: "in_progress",
       fields: {
         category: "REPAIR",
-        subcategoryId: "REPAIR_SMALL",
+        subcategoryId: "REPAIR_BASIC",
         title: "Собрать шкаф и комод",
         description: "Шкаф в коробках, инструменты нужны свои.",
         pricePerformerKop: 240_000,

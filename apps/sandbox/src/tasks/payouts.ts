@@ -100,6 +100,7 @@ export function settlePayout(
   const paid = status === "completed";
   Object.assign(payout, { status, failureCode, expectedAt: null, paidAt: paid ? now() : null });
   const { task, performer, id } = payout;
+  if (paid) task.customer.paidTasks += 1;
   tell(world, task, performer, {
     eventCode: paid ? "task_payout_received" : "payout_delayed",
     category: "money",

@@ -25,7 +25,7 @@ const summary = ({ me }: Person) => ({
 
 const customerSummary = (person: Person): TaskCustomerSummary => ({
   ...summary(person),
-  paidOutTaskCount: 12,
+  paidOutTaskCount: person.paidTasks,
 });
 
 const performerSummary = (person: Person | null): TaskPerformerSummary | null =>
@@ -61,7 +61,7 @@ export function previewView(task: Task): TaskPerformerPreview {
     customer: {
       ratingAvg: numberOrNull(customer.me.ratingAvg),
       ratingCount: customer.me.ratingCount ?? 0,
-      paidOutTaskCount: 12,
+      paidOutTaskCount: customer.paidTasks,
     },
   };
 }

@@ -24,6 +24,9 @@ export function PagedList<Item>({ pages, moreLabel, contentContainerStyle, ...li
   };
   return (
     <FlatList
+      windowSize={7}
+      maxToRenderPerBatch={1}
+      updateCellsBatchingPeriod={16}
       onEndReachedThreshold={0.4}
       {...list}
       onEndReached={() => void loadMore()}

@@ -1,6 +1,6 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
-import { myTasksKey } from "../../../api/keys";
+import { myTasksRoot, taskKey } from "../../../api/keys";
 import { refresh } from "../../../api/requests";
 import { useCreateTask } from "../../../api/taskMutations";
 import { fetchPaymentState } from "../../../api/tasks";
@@ -50,7 +50,8 @@ export function usePublishing() {
       // However it ended, the task is there, and it can be paid from where it waits.
       onClose: () => {
         setPayment(undefined);
-        refresh(cache, [myTasksKey("active", "customer")]);
+        // Read ahead when it was made, the task still says that it isn't paid.
+        refresh(cache, [taskKey(payment.taskId), myTasksRoot]);
         replaceSelf("CustWaiting", { taskId: payment.taskId });
       },
     },

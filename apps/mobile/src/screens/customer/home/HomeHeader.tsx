@@ -16,7 +16,7 @@ import { NotificationBell } from "../../shared/notifications/NotificationBell";
 export function HomeHeader() {
   return (
     <View style={styles.row}>
-      <Text role="heading" variant="title" style={styles.title}>
+      <Text role="heading" variant="title" maxFontSizeMultiplier={1.4} style={styles.title}>
         {customer.home_title}
       </Text>
       <NotificationBell />
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     // The icons, not their touch targets, end at the screen's margin.
     paddingRight: space.screen - (size.touch - 24) / 2,
   },
-  title: { flex: 1 },
+  title: { flex: 1, minWidth: 0 },
   button: {
     width: size.touch,
     height: size.touch,

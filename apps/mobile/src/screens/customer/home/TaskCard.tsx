@@ -25,7 +25,7 @@ export const TaskCard = memo(function TaskCard({ item, isTransport, onOpen }: Pr
     <Touchable onPress={() => onOpen(item)} style={styles.touchable}>
       <Card style={styles.card}>
         <View style={styles.row}>
-          <Text variant="cardTitle" numberOfLines={1} style={styles.wide}>
+          <Text variant="cardTitle" numberOfLines={1} style={styles.title}>
             {item.title}
           </Text>
           <Text variant="cardTitle">{formatPrice(item.pricePerformerKop)}</Text>
@@ -40,7 +40,7 @@ export const TaskCard = memo(function TaskCard({ item, isTransport, onOpen }: Pr
         />
         {item.status === "in_progress" && <Elapsed item={item} />}
         <View style={[styles.row, styles.footer]}>
-          <Text variant="label" color="textSecondary" numberOfLines={1} style={styles.wide}>
+          <Text variant="label" color="textSecondary" numberOfLines={1} style={styles.schedule}>
             {scheduleLine(item)}
           </Text>
           <StatusBadge item={item} isTransport={isTransport} />
@@ -79,13 +79,20 @@ function StatusBadge({ item, isTransport }: Omit<Props, "onOpen">) {
 const styles = StyleSheet.create({
   touchable: { borderRadius: radius.card },
   card: { gap: space.line },
-  row: { flexDirection: "row", alignItems: "center", gap: space.row },
-  wide: { flex: 1 },
+  // In large type the price and the state go below what they stand beside.
+  row: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    columnGap: space.row,
+    rowGap: space.line,
+  },
+  title: { flexGrow: 1, flexShrink: 1, flexBasis: "50%" },
+  schedule: { flexGrow: 1, flexShrink: 1, flexBasis: "35%" },
   elapsed: { fontWeight: "600" },
   footer: { marginTop: 4 },
   badge: {
-    flexShrink: 0,
-    maxWidth: "70%",
+    maxWidth: "100%",
     paddingVertical: 4,
     paddingHorizontal: space.item,
     borderRadius: radius.badge,

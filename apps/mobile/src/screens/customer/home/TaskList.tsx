@@ -1,8 +1,10 @@
 import type { TasksMyActiveFilter, TasksMyActiveItem } from "@quorvel/contract/task-lists";
+import { useQueryClient } from "@tanstack/react-query";
 import { FlatList, StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useRequiresIp } from "../../../api/categories";
-import { myTasksKey } from "../../../api/keys";
+import { myTasksKey, taskKey } from "../../../api/keys";
+import { refresh } from "../../../api/requests";
 import { useMyTasks } from "../../../api/tasks";
 import { customer } from "../../../i18n/ru/mode/customer";
 import type { CustomerStackParams } from "../../../navigation/params";
@@ -26,7 +28,12 @@ export function TaskList({ tab, filter }: Props) {
   const requiresIp = useRequiresIp();
   useOutdatedOnFocus(myTasksKey(tab, "customer", filter));
 
-  const open = ({ id, status }: TasksMyActiveItem) => routeToCustomerTask(navigation, id, status);
+  const cache = useQueryClient();
+  const open = ({ id, status }: TasksMyActiveItem) => {
+    // The list may know of a change that the task's own record lacks.
+    refresh(cache, [taskKey(id)]);
+    routeToCustomerTask(navigation, id, status);
+  };
   const loadMore = async () => {
     // A refresh that runs must end: the next page would call the rows above it up to date.
     if (list.isFetching) await list.refetch({ cancelRefetch: false });
@@ -60,6 +67,9 @@ export function TaskList({ tab, filter }: Props) {
       refreshing={list.isRefetching}
       onRefresh={() => void list.refetch()}
       initialNumToRender={8}
+      // Few rows at a time: a slow phone draws them between two frames.
+      maxToRenderPerBatch={3}
+      updateCellsBatchingPeriod={16}
       style={styles.whole}
       contentContainerStyle={[styles.list, { paddingBottom: bottom + createButtonReach }]}
       testID="customer-home-list"

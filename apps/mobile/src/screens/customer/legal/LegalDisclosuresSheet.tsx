@@ -39,7 +39,7 @@ export const LegalDisclosuresSheet = ({ visible, onClose, showStoredCard, ...tar
 
 const Block = ({ title, paragraphs }: { title: string; paragraphs: readonly string[] }) => (
   <View style={styles.block}>
-    <Text role="heading" aria-level={3} variant="secondaryStrong">
+    <Text role="heading" aria-level={3} variant="bodyStrong">
       {title}
     </Text>
     {paragraphs.map((paragraph) => (

@@ -4,6 +4,7 @@ import { common } from "../../../i18n/ru/common";
 import { BottomSheet } from "../../../ui/kit/BottomSheet";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
+import type { ColorToken } from "../../../ui/theme";
 
 type Props = {
   visible: boolean;
@@ -38,18 +39,20 @@ export function LegalSheet(props: Props) {
   );
 }
 
-export const Paragraph = ({ children }: { children: ReactNode }) => (
-  <Text variant="secondary" color="textSecondary">
+type ParagraphProps = { children: ReactNode; color?: ColorToken };
+
+export const Paragraph = ({ children, color }: ParagraphProps) => (
+  <Text variant="secondary" color={color}>
     {children}
   </Text>
 );
 
 export const Bullet = ({ children }: { children: string }) => (
   <View style={styles.bullet}>
-    <Text variant="secondary" color="textSecondary" aria-hidden>
+    <Text variant="secondary" aria-hidden>
       •
     </Text>
-    <Text variant="secondary" color="textSecondary" style={styles.bulletText}>
+    <Text variant="secondary" style={styles.bulletText}>
       {children}
     </Text>
   </View>

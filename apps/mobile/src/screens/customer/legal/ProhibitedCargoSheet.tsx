@@ -30,11 +30,11 @@ export const ProhibitedCargoSheet = ({ visible, onClose, onOpenAbout, onOpenRule
     <Paragraph>{prohibited_cargo.intro}</Paragraph>
     {items.map(({ title, body, note }, at) => (
       <View key={title} style={styles.item}>
-        <Paragraph>
+        <Paragraph color="textSecondary">
           <Text variant="secondaryStrong">{`${at + 1}. ${title}`}</Text>
           {body}
         </Paragraph>
-        {note !== undefined && <Paragraph>{note}</Paragraph>}
+        {note !== undefined && <Paragraph color="textSecondary">{note}</Paragraph>}
       </View>
     ))}
     <Paragraph>{prohibited_cargo.timber_note}</Paragraph>

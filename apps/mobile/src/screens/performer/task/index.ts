@@ -1,16 +1,12 @@
-import { complete } from "../../../i18n/ru/mode/performer/complete";
 import { dispute_respond } from "../../../i18n/ru/mode/performer/dispute_respond";
 import { done } from "../../../i18n/ru/mode/performer/done";
-import { identity } from "../../../i18n/ru/mode/performer/identity";
 import { standIn } from "../../../navigation/standIn";
 
+export { PerformerAcceptedScreen } from "./active/PerformerAcceptedScreen";
+export { PerformerInProgressScreen } from "./active/PerformerInProgressScreen";
+export { PerformerCompleteScreen } from "./complete/PerformerCompleteScreen";
 export { PerformerTaskDetailScreen } from "./preview/PerformerTaskDetailScreen";
-export {
-  TransportScreen as PerformerAcceptedScreen,
-  TransportScreen as PerformerInProgressScreen,
-} from "./TransportScreen";
+export { IdentSelfieCheckScreen } from "./selfie/IdentSelfieCheckScreen";
 
-export const PerformerCompleteScreen = standIn(complete.title);
 export const PerformerDisputeRespondScreen = standIn(dispute_respond.title);
 export const PerformerDoneScreen = standIn(done.title);
-export const IdentSelfieCheckScreen = standIn(identity.selfie_check.title);

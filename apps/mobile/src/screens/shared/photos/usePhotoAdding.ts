@@ -14,13 +14,15 @@ type Adding = {
   upload: (photo: PickedPhoto) => Promise<void>;
   /** What to say when the system's camera or gallery gives nothing. */
   pickerError?: string;
+  /** Place and time stay in the file, where they are proof. */
+  keepExif?: boolean;
   /** Begins the log's lines. */
   name: string;
 };
 
 /** Adds one photo at a time, taken or chosen, and tells what came in between. */
 export function usePhotoAdding(adding: Adding) {
-  const { upload, pickerError = create.photos_picker_error, name } = adding;
+  const { upload, pickerError = create.photos_picker_error, keepExif, name } = adding;
   const [isBusy, setBusy] = useState(false);
   const [error, setError] = useState<string | null>(null);
 
@@ -33,7 +35,7 @@ export function usePhotoAdding(adding: Adding) {
       return null;
     }
     try {
-      return await photoPicker[source](request);
+      return await photoPicker[source]({ ...request, ...(keepExif && { keepExif }) });
     } catch (failure) {
       warn("picker failed", failure);
       setError(pickerError);

@@ -1,5 +1,5 @@
-import { type Ref, useState } from "react";
-import { StyleSheet, type TextInput } from "react-native";
+import type { Ref } from "react";
+import { StyleSheet, type TextInput, type TextStyle } from "react-native";
 import { ThemedTextInput } from "../../../ui/kit/ThemedTextInput";
 import { inputFontSize } from "../../../ui/metrics";
 
@@ -17,27 +17,19 @@ type Props = {
 };
 
 /** A chat's field: it grows with its text up to six lines, and then scrolls. */
-export function ChatComposerInput({ value, onChangeText, ...rest }: Props) {
-  const [contentHeight, setContentHeight] = useState(lineHeight);
-  const textHeight = value === "" ? lineHeight : Math.max(lineHeight, contentHeight);
-  return (
-    <ThemedTextInput
-      {...rest}
-      value={value}
-      onChangeText={onChangeText}
-      multiline
-      aria-label={rest.placeholder}
-      onContentSizeChange={({ nativeEvent: { contentSize } }) =>
-        setContentHeight(contentSize.height)
-      }
-      style={[styles.field, { height: Math.min(textHeight, tallest) + 2 * padding }]}
-    />
-  );
-}
+export const ChatComposerInput = (props: Props) => (
+  <ThemedTextInput multiline aria-label={props.placeholder} {...props} style={styles.field} />
+);
+
+/** Phones let a field grow by themselves. */
+const growsInBrowser = { fieldSizing: "content" } as TextStyle;
 
 const styles = StyleSheet.create({
   field: {
+    ...growsInBrowser,
     flex: 1,
+    minHeight: lineHeight + 2 * padding,
+    maxHeight: tallest + 2 * padding,
     fontSize: inputFontSize,
     lineHeight,
     borderRadius: 22,

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { useShallow } from "zustand/react/shallow";
 import { fill } from "../../../../i18n/fill";
 import { cargo_form } from "../../../../i18n/ru/cargo_form";
 import { Icon } from "../../../../ui/kit/Icon";
@@ -15,15 +14,13 @@ const texts = cargo_form.point_progress;
 /** How many of the point's obligatory answers are there. */
 export function PointProgress({ index }: { index: number }) {
   const { colors } = useTheme();
-  const { filled, total } = useCustCreateDraft(
-    useShallow((draft) => {
-      const point = draft.routePoints[index];
-      return point
-        ? routePointCompletion(point, index, draft.routePoints, taskPoint(draft))
-        : { filled: 0, total: 0 };
-    }),
-  );
-  if (filled === total) {
+  const missing = useCustCreateDraft((draft) => {
+    const point = draft.routePoints[index];
+    if (!point) return null;
+    const progress = routePointCompletion(point, index, draft.routePoints, taskPoint(draft));
+    return progress.filled === progress.total ? null : fill(texts.count, progress);
+  });
+  if (missing === null) {
     return (
       <View role="img" aria-label={texts.complete} testID={`cust-create-route-complete-${index}`}>
         <Icon name="check" color={colors.brandAccent} />
@@ -36,7 +33,7 @@ export function PointProgress({ index }: { index: number }) {
       testID={`cust-create-route-progress-${index}`}
     >
       <Text variant="badge" style={styles.figures}>
-        {fill(texts.count, { filled, total })}
+        {missing}
       </Text>
     </View>
   );

@@ -1,3 +1,4 @@
+import type { TaskStatus } from "@quorvel/contract/shared";
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { useState } from "react";
 import { useCustomerNpdReceipts } from "../../../../api/receipts";
@@ -9,6 +10,7 @@ import { CompletionReportCard } from "../../../shared/task/CompletionReportCard"
 import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
 import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
 import { TimingsCard } from "../../../shared/task/TimingsCard";
+import { useTaskLive } from "../../../shared/task/useTaskLive";
 import { ClaimCard } from "../dispute/ClaimCard";
 import { PerformerResponseCard } from "../dispute/PerformerResponseCard";
 import { ResolutionCard } from "../dispute/ResolutionCard";
@@ -23,6 +25,8 @@ import { useRepeatTask } from "./useRepeatTask";
 /** How the task ended, and its record. */
 export function CustDoneScreen() {
   const { taskId, query, task } = useScreenTask();
+  // Only the payment is still to come; after it the channel is closed.
+  useTaskLive(task?.status === "confirming" ? taskId : undefined);
   return task ? (
     <EndedTask task={task} />
   ) : (
@@ -56,7 +60,7 @@ function EndedTask({ task }: { task: TaskCustomerView }) {
           />
         }
       >
-        <ReceiptButton taskId={task.id} />
+        {!awaitsPayout.has(task.status) && <ReceiptButton taskId={task.id} />}
         {dispute && (
           <>
             <ResolutionCard dispute={dispute} />
@@ -75,7 +79,9 @@ function EndedTask({ task }: { task: TaskCustomerView }) {
   );
 }
 
-/** The performer's tax receipt, once there is one. */
+/** The performer writes the receipt for money that has arrived. */
+const awaitsPayout: ReadonlySet<TaskStatus> = new Set(["confirming", "completed"]);
+
 function ReceiptButton({ taskId }: { taskId: string }) {
   const url = useCustomerNpdReceipts(taskId).data?.receipts[0]?.printUrl;
   if (!url?.startsWith("https://")) return null;

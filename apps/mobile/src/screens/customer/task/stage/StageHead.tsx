@@ -91,7 +91,12 @@ export function StageHead({ tone, icon, title, body, children }: Props) {
           <Icon name={icon} size={24} color={look.icon} />
         </View>
         <View style={styles.texts}>
-          <Text role="heading" variant="textTitle" style={{ color: look.title }}>
+          <Text
+            role="heading"
+            variant="textTitle"
+            maxFontSizeMultiplier={1.4}
+            style={{ color: look.title }}
+          >
             {title}
           </Text>
           {body ? <Text style={{ color: look.body }}>{body}</Text> : null}

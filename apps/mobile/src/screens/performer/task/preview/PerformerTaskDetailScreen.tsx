@@ -1,6 +1,7 @@
 import type { TaskPerformerPreview } from "@quorvel/contract/performer-task-view";
+import type { TaskStatus } from "@quorvel/contract/shared";
 import { useQueryClient } from "@tanstack/react-query";
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useCategoryRequiresIp } from "../../../../api/categories";
 import { useStoreDemo } from "../../../../api/features";
@@ -14,6 +15,7 @@ import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
 import { task_route } from "../../../../i18n/ru/task_route";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useParams } from "../../../../navigation/useParams";
+import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { useStack } from "../../../../navigation/useStack";
 import { Button } from "../../../../ui/kit/Button";
 import { InnerScreen } from "../../../../ui/kit/InnerScreen";
@@ -37,12 +39,12 @@ export function PerformerTaskDetailScreen() {
   const { taskId } = useParams("PerformerTaskDetail");
   const navigation = useStack<PerformerStackParams>();
   const detail = useTaskAsPerformer(taskId);
-  const leave = useLeaveOnce(taskId);
+  const replaceSelf = useReplaceSelf<PerformerStackParams>();
 
   const status = detail.data?.role === "performer-accepted" ? detail.data.task.status : undefined;
-  const leaveForTask = useEffectEvent(leave);
+  const openTask = useEffectEvent((at: TaskStatus) => replaceSelf(routeOfStatus(at), { taskId }));
   useEffect(() => {
-    if (status) leaveForTask(routeOfStatus(status));
+    if (status) openTask(status);
   }, [status]);
 
   const gone = goneText(detail.error);
@@ -64,25 +66,15 @@ export function PerformerTaskDetailScreen() {
   return (
     <InnerScreen title={task_detail.title}>
       {detail.data.role === "performer-preview" ? (
-        <Preview task={detail.data.task} onAccepted={() => leave("PerformerAccepted")} />
+        <Preview
+          task={detail.data.task}
+          onAccepted={() => replaceSelf("PerformerAccepted", { taskId })}
+        />
       ) : (
         <EmptyList text={task_detail.accept_unavailable} />
       )}
     </InnerScreen>
   );
-}
-
-type TaskRoute = ReturnType<typeof routeOfStatus>;
-
-/** A taken task is learnt of twice, by the answer and by the task itself: only one may lead on. */
-function useLeaveOnce(taskId: string) {
-  const navigation = useStack<PerformerStackParams>();
-  const hasLeft = useRef(false);
-  return (route: TaskRoute) => {
-    if (hasLeft.current) return;
-    hasLeft.current = true;
-    navigation.replace(route, { taskId });
-  };
 }
 
 function useDropFromFeed(isGone: boolean): void {

@@ -1,0 +1,144 @@
+import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
+import { useState } from "react";
+import { useCategoryRequiresIp } from "../../../../api/categories";
+import { NetworkError } from "../../../../base/errors";
+import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { useAuthStore } from "../../../../session/session";
+import { Button } from "../../../../ui/kit/Button";
+import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
+import { Text } from "../../../../ui/kit/Text";
+import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
+import { useNow } from "../../../../ui/useNow";
+import { ChatButton } from "../../../shared/task/ChatButton";
+import { PriceOfferCard } from "../../../shared/task/PriceOfferCard";
+import { ProposePriceCard } from "../../../shared/task/ProposePriceCard";
+import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
+import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
+import { Chrome } from "../../cards/Chrome";
+import { DistanceCountdownCard } from "../../cards/DistanceCountdownCard";
+import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
+import { LostTask } from "../stage/LostTask";
+import { PinnedCustomer } from "../stage/PinnedCustomer";
+import { ENDED, type Moves, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
+import { arrivalOpensAt } from "./arrivalWindow";
+import { GiveUp } from "./GiveUp";
+import { useTaskGpsTrail } from "./gpsTrail";
+import { SelfieCheckBlock } from "./SelfieCheckBlock";
+import { SharingCard } from "./SharingCard";
+import { useArrival } from "./useArrival";
+import { useLocationSharing } from "./useLocationSharing";
+import { useSharingSwitch } from "./useSharingSwitch";
+import { WayToTask } from "./WayToTask";
+
+const MOVES: Moves = {
+  ...ENDED,
+  in_progress: "PerformerInProgress",
+  pending_review: "PerformerComplete",
+  completed: "PerformerComplete",
+  disputed: "PerformerDisputeRespond",
+};
+
+/** A task that the performer has taken and not begun: the way there, and "I'm there". */
+export function PerformerAcceptedScreen() {
+  const navigation = useStack<PerformerStackParams>();
+  const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS });
+  useMoveOn(taskId, task?.status, MOVES);
+
+  const isShown = task && (!query.isError || query.error instanceof NetworkError);
+  if (isShown) return <AcceptedTask task={task} />;
+  return (
+    <Chrome title={accepted.title} onBack={() => navigation.popToTop()}>
+      {query.isPending ? <LoadingIndicator /> : <LostTask error={query.error} />}
+    </Chrome>
+  );
+}
+
+function AcceptedTask({ task }: { task: TaskPerformerAcceptedView }) {
+  const { id: taskId, category, subcategoryId } = task;
+  const navigation = useStack<PerformerStackParams>();
+  const isTransport = useCategoryRequiresIp(category, subcategoryId);
+  const isWaiting = task.status === "accepted";
+  const sharing = useSharingSwitch();
+  useLocationSharing(isWaiting && sharing.isOn, "approach");
+  const hasGeoConsent = useAuthStore(({ user }) => user?.geoIntegrityConsent ?? false);
+  useTaskGpsTrail(taskId, hasGeoConsent && isWaiting);
+
+  const opensAt = arrivalOpensAt(task);
+  const isOpen = useNow(30_000, opensAt.getTime()) >= opensAt.getTime();
+  const arrival = useArrival(task);
+  const [photo, setPhoto] = useState<string | null>(null);
+  return (
+    <>
+      <Chrome
+        title={accepted.title}
+        onBack={() => navigation.popToTop()}
+        pinned={<PinnedCustomer task={task} />}
+        bar={
+          // The stops of a transport have buttons of their own.
+          !isTransport && (
+            <>
+              <Button
+                label={accepted.arrive_btn}
+                disabled={!isOpen}
+                loading={arrival.isBusy}
+                onPress={arrival.arrive}
+                testID="perf-accepted-arrive"
+              />
+              {!isOpen && (
+                <Text variant="label" color="textSecondary" style={{ textAlign: "center" }}>
+                  {accepted.arrive_disabled_hint}
+                </Text>
+              )}
+            </>
+          )
+        }
+      >
+        <DistanceCountdownCard task={task} />
+        <PerformerTaskSummary
+          task={task}
+          routeArriveEnabled={isTransport && isOpen}
+          routeArrivalOpensAt={isTransport && !isOpen ? opensAt : null}
+        />
+        {!isTransport && <WayToTask task={task} />}
+        <BriefPhotosCard
+          keys={task.briefPhotos}
+          urls={task.briefPhotosUrls}
+          onPhotoPress={setPhoto}
+          testIDPrefix="perf-accepted"
+        />
+        <ChatButton
+          taskId={taskId}
+          label={accepted.chat_btn}
+          onPress={() => navigation.navigate("ChatTask", { taskId })}
+          testID="perf-accepted-chat"
+        />
+        <SelfieCheckBlock
+          task={task}
+          texts={accepted}
+          onOpen={() => navigation.navigate("IdentSelfieCheck", { taskId })}
+          testPrefix="perf-accepted"
+        />
+        <PriceOfferCard taskId={taskId} role="performer" testID="perf-accepted-price-offer" />
+        <ProposePriceCard
+          taskId={taskId}
+          role="performer"
+          pricePerformerKop={task.pricePerformerKop}
+          hourlyRateKop={task.hourlyRateKop ?? null}
+          estimatedHours={task.estimatedHours}
+          performerFeeRate={task.performerFeeRate}
+          testID="perf-accepted-price-propose"
+        />
+        <SharingCard sharing={sharing} />
+        <GiveUp taskId={taskId} testID="perf-accepted-cancel" />
+        <TaskSupportButton taskId={taskId} />
+      </Chrome>
+      <PhotoLightbox
+        uri={photo}
+        onClose={() => setPhoto(null)}
+        testID="perf-accepted-lightbox-close"
+      />
+    </>
+  );
+}

@@ -1,0 +1,126 @@
+import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
+import { useIsFocused } from "@react-navigation/native";
+import { useState } from "react";
+import { useCategoryRequiresIp } from "../../../../api/categories";
+import { in_progress } from "../../../../i18n/ru/mode/performer/in_progress";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { useOutbox } from "../../../../session/outbox";
+import { useAuthStore } from "../../../../session/session";
+import { Button } from "../../../../ui/kit/Button";
+import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
+import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
+import { ChatButton } from "../../../shared/task/ChatButton";
+import { TaskIncidentCard } from "../../../shared/task/TaskIncidentCard";
+import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
+import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
+import { Chrome } from "../../cards/Chrome";
+import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
+import { isTakenAway, LostTask } from "../stage/LostTask";
+import { PinnedCustomer } from "../stage/PinnedCustomer";
+import { ENDED, type Moves, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
+import { ElapsedCard } from "./ElapsedCard";
+import { GiveUp } from "./GiveUp";
+import { useTaskGpsTrail } from "./gpsTrail";
+import { SelfieCheckBlock } from "./SelfieCheckBlock";
+import { TaskIncidentSheet } from "./TaskIncidentSheet";
+import { useLocationSharing } from "./useLocationSharing";
+
+const MOVES: Moves = {
+  ...ENDED,
+  pending_review: "PerformerComplete",
+  completed: "PerformerComplete",
+  disputed: "PerformerDisputeRespond",
+};
+
+/** A task that the performer is at, from the arrival to the report. */
+export function PerformerInProgressScreen() {
+  const navigation = useStack<PerformerStackParams>();
+  const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS });
+  // Until the arrival has gone out, the server knows the task only as accepted.
+  const arrivalWaits = useOutbox(({ hasPending }) => hasPending("task.arrive", taskId));
+  useMoveOn(
+    taskId,
+    task?.status,
+    arrivalWaits ? MOVES : { ...MOVES, accepted: "PerformerAccepted" },
+  );
+
+  const isLost = isTakenAway(query.error);
+  if (task && !isLost) return <RunningTask task={task} />;
+  return (
+    <Chrome title={in_progress.title} onBack={() => navigation.popToTop()}>
+      {isLost ? <LostTask error={query.error} /> : <LoadingIndicator />}
+    </Chrome>
+  );
+}
+
+function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {
+  const { id: taskId, category, subcategoryId, status } = task;
+  const navigation = useStack<PerformerStackParams>();
+  const isTransport = useCategoryRequiresIp(category, subcategoryId);
+  const isRunning = status === "in_progress";
+  const isFocused = useIsFocused();
+  const consents = useAuthStore(({ user }) => user);
+  const isShared = isTransport && isRunning && isFocused;
+  useLocationSharing(isShared && (consents?.locationSharingConsent ?? false), "transport");
+  useTaskGpsTrail(taskId, isRunning && (consents?.geoIntegrityConsent ?? false));
+
+  const [photo, setPhoto] = useState<string | null>(null);
+  const [isReporting, setReporting] = useState(false);
+  const openSelfieCheck = () => {
+    const submitDeadlineAt = task.activeSelfieCheckSubmitDeadlineAt ?? undefined;
+    const gate = submitDeadlineAt !== undefined;
+    navigation.navigate("IdentSelfieCheck", { taskId, gate, submitDeadlineAt });
+  };
+  return (
+    <>
+      <Chrome
+        title={in_progress.title}
+        onBack={() => navigation.popToTop()}
+        pinned={<PinnedCustomer task={task} />}
+        bar={
+          <Button
+            label={in_progress.complete_btn}
+            onPress={() => navigation.navigate("PerformerComplete", { taskId })}
+            testID="perf-in-progress-complete"
+          />
+        }
+      >
+        <ElapsedCard startedAt={task.startedAt} />
+        <PerformerTaskSummary task={task} routeArriveEnabled />
+        <BriefPhotosCard
+          keys={task.briefPhotos}
+          urls={task.briefPhotosUrls}
+          onPhotoPress={setPhoto}
+          testIDPrefix="perf-in-progress"
+        />
+        <ChatButton
+          taskId={taskId}
+          label={in_progress.chat_btn}
+          onPress={() => navigation.navigate("ChatTask", { taskId })}
+          testID="perf-in-progress-chat"
+        />
+        <SelfieCheckBlock
+          task={task}
+          texts={in_progress}
+          onOpen={openSelfieCheck}
+          testPrefix="perf-in-progress"
+        />
+        <TaskIncidentCard taskId={taskId} canReport onReport={() => setReporting(true)} />
+        <GiveUp taskId={taskId} testID="perf-in-progress-cancel" />
+        <TaskSupportButton taskId={taskId} />
+      </Chrome>
+      <PhotoLightbox
+        uri={photo}
+        onClose={() => setPhoto(null)}
+        testID="perf-in-progress-lightbox-close"
+      />
+      <TaskIncidentSheet
+        taskId={taskId}
+        cargo={isTransport}
+        visible={isReporting}
+        onClose={() => setReporting(false)}
+      />
+    </>
+  );
+}

@@ -1,0 +1,95 @@
+import { INCIDENT_LABELS, TaskIncidentReasonSchema } from "@quorvel/contract/incidents";
+import { ScrollView, StyleSheet, View } from "react-native";
+import { task_incident as texts } from "../../../../i18n/ru/task_incident";
+import { BottomSheet } from "../../../../ui/kit/BottomSheet";
+import { Button } from "../../../../ui/kit/Button";
+import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
+import { ChoiceRow } from "../../../shared/task/ChoiceRow";
+import { PhotoStrip } from "../../../shared/task/PhotoStrip";
+import { MAX_PROOF_PHOTOS } from "../../../shared/task/proofPhoto";
+import { useIncidentReport } from "./useIncidentReport";
+
+type Props = {
+  taskId: string;
+  visible: boolean;
+  onClose: () => void;
+  /** The performer is answerable for a cargo. */
+  cargo?: boolean;
+};
+
+/** Records what went wrong, with or without a network. What was begun stays when it is closed. */
+export function TaskIncidentSheet({ taskId, visible, onClose, cargo = false }: Props) {
+  const report = useIncidentReport({ taskId, cargo, onSaved: onClose });
+  const { reason, photos, busy } = report;
+  return (
+    <BottomSheet
+      visible={visible}
+      onClose={onClose}
+      dismissible={!busy}
+      closeAccessibilityLabel={texts.close}
+      testID="task-incident-sheet"
+    >
+      <View style={styles.sheet}>
+        <View style={styles.head}>
+          <Text role="heading" variant="heading">
+            {texts.title}
+          </Text>
+          <Text variant="label" color="textSecondary">
+            {texts.hint}
+          </Text>
+        </View>
+        <ScrollView style={styles.region} contentContainerStyle={styles.choices}>
+          <View role="radiogroup" aria-label={texts.title} style={styles.choices}>
+            {TaskIncidentReasonSchema.options.map((code) => (
+              <ChoiceRow
+                key={code}
+                label={INCIDENT_LABELS[code]}
+                chosen={code === reason}
+                disabled={busy}
+                onPress={() => report.setReason(code)}
+                testID={`incident-reason-${code}`}
+              />
+            ))}
+          </View>
+          <Text variant="label" color="textSecondary">
+            {`${texts.photos} · ${photos.length}/${MAX_PROOF_PHOTOS}`}
+          </Text>
+          {photos.length > 0 && (
+            <PhotoStrip
+              photos={photos.map((uri) => ({ key: uri, uri }))}
+              label={texts.photos}
+              width={88}
+              height={88}
+              onPress={() => {}}
+              onRemove={busy ? undefined : (at) => report.removePhoto(photos[at] ?? "")}
+            />
+          )}
+          <Button
+            label={texts.camera}
+            variant="secondary"
+            leadingIcon="camera"
+            disabled={busy || photos.length >= MAX_PROOF_PHOTOS}
+            onPress={report.addPhoto}
+          />
+        </ScrollView>
+        <Button
+          label={texts.save}
+          variant="danger"
+          disabled={reason === null}
+          loading={busy}
+          onPress={report.save}
+          testID="task-incident-save"
+        />
+        <Button label={texts.close} variant="ghost" disabled={busy} onPress={onClose} />
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { gap: space.row },
+  head: { gap: space.line },
+  region: { maxHeight: 360 },
+  choices: { gap: space.item },
+});

@@ -1,0 +1,70 @@
+import type { GpsTrailPoint } from "@quorvel/contract/geo";
+import { useEffect, useState } from "react";
+import { geolocation } from "../../../../platform/location/geolocation";
+import type { WatchedFix } from "../../../../platform/location/geolocation.types";
+import { useOutbox } from "../../../../session/outbox";
+
+export const GPS_TRAIL_BATCH_SIZE = 8;
+export const GPS_TRAIL_DISTANCE_FILTER_M = 30;
+const INTERVAL_MS = 30_000;
+
+/** Gathers points, so that few items wait on the device and few requests go out. */
+export class GpsTrailBuffer {
+  private points: GpsTrailPoint[] = [];
+
+  constructor(
+    private readonly flush: (points: GpsTrailPoint[]) => void,
+    private readonly batchSize = GPS_TRAIL_BATCH_SIZE,
+  ) {}
+
+  get size(): number {
+    return this.points.length;
+  }
+
+  add(point: GpsTrailPoint): void {
+    this.points.push(point);
+    if (this.points.length >= this.batchSize) this.drain();
+  }
+
+  drain(): void {
+    const { points } = this;
+    if (points.length === 0) return;
+    this.points = [];
+    this.flush(points);
+  }
+}
+
+export function trailPointOf({ latitude, longitude, accuracy, timestamp }: WatchedFix) {
+  // iOS reports a negative one for a fix that it doesn't trust, and the server takes none below 0.
+  const isKnown = typeof accuracy === "number" && Number.isFinite(accuracy) && accuracy >= 0;
+  return {
+    lat: latitude,
+    lng: longitude,
+    ...(isKnown && { accuracyM: Math.round(accuracy) }),
+    recordedAt: new Date(timestamp).toISOString(),
+  };
+}
+
+/** Records where the device is while the performer is at a task, to settle disputes later. */
+export function useTaskGpsTrail(taskId: string, enabled: boolean): void {
+  const [buffer] = useState(
+    () =>
+      new GpsTrailBuffer((points) => {
+        try {
+          useOutbox.getState().enqueue({ kind: "gps.trail", taskId, payload: { points } });
+        } catch (error) {
+          // A full disk costs a piece of the trail, not the screen.
+          console.warn("[gps-trail] a batch was not kept:", error);
+        }
+      }),
+  );
+  useEffect(() => {
+    if (!enabled) return undefined;
+    const settings = { distance: GPS_TRAIL_DISTANCE_FILTER_M, interval: INTERVAL_MS };
+    const stop = geolocation.watch(settings, (fix) => buffer.add(trailPointOf(fix)));
+    return () => {
+      stop();
+      buffer.drain();
+    };
+  }, [buffer, enabled]);
+}

@@ -1,0 +1,75 @@
+import type { TaskIncidentRequest } from "@quorvel/contract/incidents";
+import { useState } from "react";
+import { fill } from "../../../../i18n/fill";
+import { common } from "../../../../i18n/ru/common";
+import { task_incident as texts } from "../../../../i18n/ru/task_incident";
+import { triggerOutboxSync } from "../../../../offline/sync";
+import { randomUuid } from "../../../../platform/system/uuid";
+import { useOutbox } from "../../../../session/outbox";
+import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { getDevicePosition } from "../../../../ui/geo/devicePosition";
+import { discardProofPhotos, takeProofPhoto } from "../../../shared/task/proofPhoto";
+import { useLeftPhotos } from "../../../shared/task/useLeftPhotos";
+import { useOneRun } from "../../../shared/task/useOneRun";
+
+type Reason = TaskIncidentRequest["reason"];
+type Report = { taskId: string; cargo: boolean; onSaved: () => void };
+
+/** What the performer says about an incident, until it is in the outbox. */
+export function useIncidentReport({ taskId, cargo, onSaved }: Report) {
+  const [reason, setReason] = useState<Reason | null>(null);
+  const [photos, setPhotos] = useState<readonly string[]>([]);
+  const { busy, run, latest } = useOneRun();
+  useLeftPhotos(photos, latest);
+
+  const addPhoto = () =>
+    run(async () => {
+      const uri = await takeProofPhoto({ title: texts.photos, text: texts.photo_error });
+      if (uri) setPhotos((held) => [...held, uri]);
+    });
+
+  const removePhoto = (uri: string) => {
+    setPhotos((held) => held.filter((each) => each !== uri));
+    discardProofPhotos([uri]);
+  };
+
+  const save = () => {
+    if (!reason || useOutbox.getState().hasPending("task.incident", taskId)) return;
+    run(async () => {
+      const at = new Date();
+      const position = await getDevicePosition().catch(() => null);
+      try {
+        useOutbox.getState().enqueue({
+          kind: "task.incident",
+          taskId,
+          clientRecordedAt: at.toISOString(),
+          payload: {
+            id: randomUuid(),
+            reason,
+            ...(position && { location: { lat: position.lat, lng: position.lng } }),
+            pendingPhotoUris: [...photos],
+          },
+        });
+      } catch {
+        return AppDialog.alert(common.error, texts.save_error);
+      }
+      setPhotos([]);
+      setReason(null);
+      onSaved();
+      triggerOutboxSync();
+      AppDialog.alert(texts.saved_title, confirmation({ at, cargo, isPlaced: position !== null }));
+    });
+  };
+
+  return { reason, setReason, photos, addPhoto, removePhoto, save, busy };
+}
+
+const confirmation = ({ at, cargo, isPlaced }: { at: Date; cargo: boolean; isPlaced: boolean }) =>
+  [
+    fill(texts.saved_time, { time: at.toLocaleTimeString() }),
+    texts.saved,
+    cargo && texts.cargo_responsibility,
+    !isPlaced && texts.no_location,
+  ]
+    .filter(Boolean)
+    .join(" ");

@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent } from "react";
+import { usePostMyLocation } from "../../../../api/taskMutations";
+import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
+import { task_route } from "../../../../i18n/ru/task_route";
+import { trackingService } from "../../../../platform/location/trackingService";
+import { getDevicePosition } from "../../../../ui/geo/devicePosition";
+
+const PERIOD_MS = 30_000;
+
+/** What Android's lasting notice says: why the position is in use, and when that ends. */
+const NOTICES = {
+  approach: accepted.eta_service_body,
+  transport: task_route.location_service_body,
+};
+
+/** Shows the customer where the performer is, anew every half minute while `active`. */
+export function useLocationSharing(active: boolean, reason: keyof typeof NOTICES): void {
+  const { mutate } = usePostMyLocation();
+  const post = useEffectEvent(mutate);
+  useEffect(() => {
+    if (!active) return undefined;
+    let isOver = false;
+    let isLocating = false;
+    const share = async () => {
+      // Slow fixes don't pile up.
+      if (isLocating) return;
+      isLocating = true;
+      try {
+        const { lat, lng, accuracyM } = await getDevicePosition();
+        if (!isOver) post({ lat, lng, ...(accuracyM !== undefined && { accuracyM }) });
+      } catch {
+        // The next turn tries again.
+      }
+      isLocating = false;
+    };
+    void share();
+    const timer = setInterval(() => void share(), PERIOD_MS);
+    trackingService.start(
+      accepted.eta_service_title,
+      NOTICES[reason],
+      accepted.eta_service_channel,
+    );
+    return () => {
+      isOver = true;
+      clearInterval(timer);
+      trackingService.stop();
+    };
+  }, [active, reason]);
+}

@@ -1,0 +1,75 @@
+import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
+import { complete } from "../../../../i18n/ru/mode/performer/complete";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { Card } from "../../../../ui/kit/Card";
+import { Icon } from "../../../../ui/kit/Icon";
+import { Text } from "../../../../ui/kit/Text";
+import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
+import { space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
+import { ChatButton } from "../../../shared/task/ChatButton";
+import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
+import { Chrome } from "../../cards/Chrome";
+import { CompletionPhotosCard } from "../../cards/CompletionPhotosCard";
+import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
+import { TimingsCard } from "../../cards/TimingsCard";
+import { PinnedCustomer } from "../stage/PinnedCustomer";
+
+/** The report has been handed in: what it says, and that the customer is next. */
+export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) {
+  const { id: taskId } = task;
+  const { colors } = useTheme();
+  const navigation = useStack<PerformerStackParams>();
+  const [photo, setPhoto] = useState<string | null>(null);
+  return (
+    <>
+      <Chrome
+        title={complete.title}
+        onBack={() => navigation.popToTop()}
+        pinned={<PinnedCustomer task={task} />}
+      >
+        <Card style={[styles.banner, { backgroundColor: colors.brandLight }]}>
+          <Icon name="check-circle" color={colors.brandText} />
+          <Text variant="bodyStrong" color="brandPrimary" style={styles.text}>
+            {complete.review_banner}
+          </Text>
+        </Card>
+        <CompletionPhotosCard
+          keys={task.completionPhotos}
+          urls={task.completionPhotosUrls}
+          comment={task.completionComment}
+          onPhotoPress={setPhoto}
+          testIDPrefix="perf-complete-review"
+        />
+        <PerformerTaskSummary task={task} showMap />
+        <BriefPhotosCard
+          keys={task.briefPhotos}
+          urls={task.briefPhotosUrls}
+          onPhotoPress={setPhoto}
+          testIDPrefix="perf-complete-review"
+        />
+        <TimingsCard task={task} />
+        <ChatButton
+          taskId={taskId}
+          label={accepted.chat_btn}
+          onPress={() => navigation.navigate("ChatTask", { taskId })}
+          testID="perf-complete-review-chat"
+        />
+      </Chrome>
+      <PhotoLightbox
+        uri={photo}
+        onClose={() => setPhoto(null)}
+        testID="perf-complete-review-lightbox-close"
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { flexDirection: "row", alignItems: "center", gap: space.row },
+  text: { flex: 1 },
+});

@@ -1,0 +1,81 @@
+import { useState } from "react";
+import { selfieGateDetails } from "../../../../api/selfieCheck";
+import { useCompleteTask } from "../../../../api/taskProgress";
+import { ApiError, OfflineQueuedError } from "../../../../base/errors";
+import { complete } from "../../../../i18n/ru/mode/performer/complete";
+import { offline } from "../../../../i18n/ru/offline";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { isUploaded } from "./CompletionPhotoUploader";
+
+/** The same for every try of one report, so that the server takes it once. */
+const newKey = (taskId: string) => `complete-${taskId}-${Date.now().toString(36)}`;
+
+/** The report as it is written, and its way to the server or to the outbox. */
+export function useCompletionReport(taskId: string) {
+  const navigation = useStack<PerformerStackParams>();
+  const { mutateAsync: send, isPending } = useCompleteTask(taskId);
+  const [idempotencyKey, setIdempotencyKey] = useState(() => newKey(taskId));
+  const [photos, setPhotos] = useState<string[]>([]);
+  const [urisByKey, setUrisByKey] = useState<Record<string, string>>({});
+  const [comment, setComment] = useState("");
+  const [error, setError] = useState<string | null>(null);
+  /** The server has it; the task's new status is on its way. */
+  const [isSent, setSent] = useState(false);
+
+  const submit = async () => {
+    setError(null);
+    const completionComment = comment.trim();
+    try {
+      await send({
+        body: {
+          completionPhotos: photos.filter(isUploaded),
+          ...(completionComment && { completionComment }),
+        },
+        idempotencyKey,
+        pendingPhotoUris: photos.filter((key) => !isUploaded(key)),
+      });
+      setIdempotencyKey(newKey(taskId));
+      setSent(true);
+    } catch (failure) {
+      if (failure instanceof OfflineQueuedError) {
+        AppDialog.alert(offline.queued_title, offline.complete_queued);
+        return;
+      }
+      const selfie = selfieGateDetails(failure);
+      if (selfie) {
+        const submitDeadlineAt = selfie.submitDeadlineAt ?? undefined;
+        navigation.navigate("IdentSelfieCheck", { taskId, gate: true, submitDeadlineAt });
+      } else {
+        setError(errorText(failure));
+      }
+    }
+  };
+
+  return {
+    photos: {
+      value: photos,
+      onChange: setPhotos,
+      urisByKey,
+      onUrisByKeyChange: setUrisByKey,
+      maxPhotos: 5,
+    },
+    comment,
+    setComment,
+    error,
+    submit: () => void submit(),
+    isSending: isPending || isSent,
+  };
+}
+
+function errorText(failure: unknown): string {
+  if (failure instanceof ApiError) {
+    // Only the server knows which point of the route lacks what.
+    const isAboutCargo = ["CARGO_FACTS_REQUIRED", "CARGO_DAMAGE_PHOTO_REQUIRED"];
+    if (isAboutCargo.includes(failure.code)) return failure.message;
+    if (failure.status === 409) return complete.conflict;
+  }
+  console.warn("[PerformerComplete] submit failed", { msg: (failure as Error)?.message });
+  return complete.submit_error;
+}

@@ -1,0 +1,80 @@
+import { useState } from "react";
+import { useDeclineSelfieCheck, useSubmitSelfieCheck } from "../../../../api/selfieCheck";
+import { ApiError } from "../../../../base/errors";
+import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
+import { common } from "../../../../i18n/ru/common";
+import { identity } from "../../../../i18n/ru/mode/performer/identity";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { useOutbox } from "../../../../session/outbox";
+import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useSelfiePhoto, warnOf } from "./useSelfiePhoto";
+
+const texts = identity.selfie_check;
+
+/** How the check ended on this screen. */
+export type Ending = "submitted" | "queued" | "declined";
+
+export function useSelfieCheck(taskId: string) {
+  const navigation = useStack<PerformerStackParams>();
+  const submission = useSubmitSelfieCheck(taskId);
+  const refusal = useDeclineSelfieCheck(taskId);
+  const [error, setError] = useState<string | null>(null);
+  const [ending, setEnding] = useState<Ending | null>(null);
+
+  const leaveWith = (title: string) =>
+    AppDialog.alert(title, undefined, [{ text: common.ok, onPress: () => navigation.goBack() }]);
+  const photo = useSelfiePhoto(taskId, {
+    onTaskOver: () => leaveWith(texts.task_not_in_progress),
+    onError: setError,
+  });
+
+  const submit = async () => {
+    const { selfie } = photo;
+    if (!selfie) return setError(texts.submit_error);
+    setError(null);
+    if ("copy" in selfie) {
+      const { hasPending, enqueue } = useOutbox.getState();
+      if (!hasPending("task.selfie", taskId)) {
+        enqueue({ kind: "task.selfie", taskId, payload: { uri: selfie.copy } });
+      }
+      return setEnding("queued");
+    }
+    try {
+      await submission.mutateAsync({ selfieKey: selfie.key });
+      setEnding("submitted");
+    } catch (failure) {
+      warnOf("submit", failure);
+      const status = failure instanceof ApiError ? failure.status : undefined;
+      if (status === 409) leaveWith(texts.task_not_in_progress);
+      else if (status === 403) leaveWith(texts.forbidden);
+      else setError(apiErrorMessage(failure));
+    }
+  };
+
+  const decline = async () => {
+    try {
+      await refusal.mutateAsync();
+    } catch (failure) {
+      // The check is closed already.
+      const isOver = failure instanceof ApiError && failure.status === 409;
+      if (!isOver) return setError(texts.gate_decline_error);
+    }
+    setEnding("declined");
+  };
+  const askToDecline = () =>
+    AppDialog.alert(texts.gate_decline_title, texts.gate_decline_body, [
+      { text: texts.gate_decline_cancel, style: "cancel" },
+      { text: texts.gate_decline_confirm, style: "destructive", onPress: () => void decline() },
+    ]);
+
+  return {
+    photo,
+    error,
+    ending,
+    submit: () => void submit(),
+    isSubmitting: submission.isPending,
+    askToDecline,
+    isDeclining: refusal.isPending,
+  };
+}

@@ -1,0 +1,69 @@
+import { useState } from "react";
+import { useSelfieCheckPresign } from "../../../../api/selfieCheck";
+import { uploadPresigned } from "../../../../api/uploadPresigned";
+import { ApiError, NetworkError } from "../../../../base/errors";
+import { identity } from "../../../../i18n/ru/mode/performer/identity";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { files } from "../../../../platform/storage/files";
+import { persistOfflineMedia } from "../../../../session/offlineMedia";
+import { useCameraCaptureStore } from "../../../shared/camera/captureStore";
+
+const texts = identity.selfie_check;
+const mimeType = "image/jpeg";
+
+/** A photo that can be sent: uploaded already, or kept on the device for lack of a network. */
+export type Selfie = { uri: string } & ({ key: string } | { copy: string });
+
+type Failure = { onTaskOver: () => void; onError: (text: string | null) => void };
+
+/** Takes the selfie and brings it up at once, so that sending it is quick. */
+export function useSelfiePhoto(taskId: string, { onTaskOver, onError }: Failure) {
+  const navigation = useStack<PerformerStackParams>();
+  const { mutateAsync: presign } = useSelfieCheckPresign(taskId);
+  const [selfie, setSelfie] = useState<Selfie | null>(null);
+  const [isUploading, setUploading] = useState(false);
+
+  const upload = async (uri: string): Promise<string> => {
+    const { uploadUrl, uploadHeaders: headers, s3Key } = await presign({ mimeType });
+    const body = await files.read(uri);
+    await uploadPresigned({ uploadUrl, body, contentType: mimeType, headers });
+    return s3Key;
+  };
+
+  const take = async (uri: string) => {
+    setUploading(true);
+    onError(null);
+    try {
+      setSelfie({ uri, key: await upload(uri) });
+    } catch (failure) {
+      if (failure instanceof NetworkError) {
+        const copy = await persistOfflineMedia(uri);
+        setSelfie({ uri: copy, copy });
+      } else if (failure instanceof ApiError && failure.status === 409) {
+        onTaskOver();
+      } else {
+        warnOf("upload", failure);
+        // An earlier photo stays, and can still be sent.
+        onError(texts.upload_error);
+      }
+    } finally {
+      setUploading(false);
+    }
+  };
+
+  const openCamera = () => {
+    onError(null);
+    const request = { facing: "front", overlay: "face" } as const;
+    useCameraCaptureStore.getState().setRequest({ ...request, onCapture: (uri) => void take(uri) });
+    navigation.navigate("CameraCapture", request);
+  };
+  return { selfie, isUploading, openCamera };
+}
+
+/** Nothing of the photo gets into the log. */
+export function warnOf(step: "upload" | "submit", failure: unknown): void {
+  const code = (failure as { code?: unknown } | null)?.code;
+  const errCode = typeof code === "string" ? code.slice(0, 40) : "unknown";
+  console.warn(`[IdentSelfieCheck] ${step} failed`, { errCode });
+}

@@ -1,0 +1,55 @@
+import { ApiError } from "../../../../base/errors";
+import { accepted as texts } from "../../../../i18n/ru/mode/performer/accepted";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { TaskUnavailableNotice } from "../../cards/TaskUnavailableNotice";
+
+/** The server's word that the task was taken away from the performer. */
+export const isTakenAway = (error: unknown): boolean =>
+  error instanceof ApiError &&
+  ["TASK_REMOVED_SELFIE_FAILED", "TASK_CANCELLED_BY_YOU"].includes(error.code);
+
+/** In the place of a task that the performer can't open any more: why, and where to go on. */
+export function LostTask({ error }: { error: unknown }) {
+  const navigation = useStack<PerformerStackParams>();
+  const code = error instanceof ApiError ? error.code : undefined;
+  const openProfile = () => {
+    navigation.popToTop();
+    navigation.navigate("IdentStatus");
+  };
+  const toFeed = { ctaLabel: texts.unavailable_cta_feed, onCta: () => navigation.popToTop() };
+  switch (code) {
+    case "TASK_REMOVED_SELFIE_FAILED":
+      return (
+        <TaskUnavailableNotice
+          icon="scan-face"
+          tone="alert"
+          title={texts.unavailable_removed_title}
+          body={texts.unavailable_removed_body}
+          ctaLabel={texts.unavailable_cta_profile}
+          onCta={openProfile}
+          testID="perf-task-unavailable"
+        />
+      );
+    case "TASK_CANCELLED_BY_YOU":
+      return (
+        <TaskUnavailableNotice
+          icon="clipboard-list"
+          title={texts.unavailable_replaced_title}
+          body={texts.unavailable_replaced_body}
+          testID="perf-task-unavailable"
+          {...toFeed}
+        />
+      );
+    default:
+      return (
+        <TaskUnavailableNotice
+          icon="clipboard-list"
+          title={texts.unavailable_generic_title}
+          body={texts.unavailable_generic_body}
+          testID="perf-task-unavailable"
+          {...toFeed}
+        />
+      );
+  }
+}

@@ -1,0 +1,52 @@
+import type { TaskStatus } from "@quorvel/contract/shared";
+import { useIsFocused } from "@react-navigation/native";
+import { useEffect, useEffectEvent } from "react";
+import { useTaskAsPerformer } from "../../../../api/tasks";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useParams } from "../../../../navigation/useParams";
+import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
+import { useStack } from "../../../../navigation/useStack";
+import { useTaskLive } from "../../../shared/task/useTaskLive";
+
+/** The task of a screen on which a performer carries it out; none while it isn't theirs. */
+export function usePerformerTask({ refetchInterval }: { refetchInterval?: number } = {}) {
+  const { taskId } = useParams("PerformerAccepted");
+  useTaskLive(taskId);
+  const query = useTaskAsPerformer(taskId, { refetchInterval });
+  const task = query.data?.role === "performer-accepted" ? query.data.task : undefined;
+  return { taskId, query, task };
+}
+
+/** Often enough for a screen whose live channel is down. */
+export const POLL_MS = 60_000;
+
+type Stage =
+  "PerformerAccepted" | "PerformerInProgress" | "PerformerComplete" | "PerformerDisputeRespond";
+/** Where the task is continued once it has left a screen's stage; "feed" when it is over. */
+export type Moves = Partial<Record<TaskStatus, Stage | "feed">>;
+
+/** What ends a task for its performer, whatever its screen. */
+export const ENDED: Moves = {
+  paid_out: "feed",
+  resolved_for_performer: "feed",
+  resolved_partial: "feed",
+  cancelled_by_customer: "feed",
+  expired: "feed",
+  resolved_for_customer: "feed",
+  refunded: "feed",
+};
+
+/** Leads on to the screen of a task's new status. A covered screen waits until it is seen again. */
+export function useMoveOn(taskId: string, status: TaskStatus | undefined, moves: Moves): void {
+  const isFocused = useIsFocused();
+  const navigation = useStack<PerformerStackParams>();
+  const replaceSelf = useReplaceSelf<PerformerStackParams>();
+  const next = status && moves[status];
+  const moveOn = useEffectEvent((to: Stage | "feed") => {
+    if (to === "feed") navigation.popTo("Tabs", { screen: "Feed" });
+    else replaceSelf(to, { taskId });
+  });
+  useEffect(() => {
+    if (isFocused && next) moveOn(next);
+  }, [isFocused, next]);
+}
