@@ -10,6 +10,8 @@ const PICKER = "quorvel://map/addr-picker";
 const confirm = (page: Page) => page.getByTestId("map-addr-confirm");
 
 async function dragMap(page: Page, right: number, down: number) {
+  // The address may be there before the map is.
+  await page.getByRole("application").waitFor();
   await page.mouse.move(200, 450);
   await page.mouse.down();
   await page.mouse.move(200 + right / 2, 450 + down / 2, { steps: 3 });
