@@ -5,6 +5,7 @@ import type { GeoPoint } from "../../../../ui/geo/distance";
 import { useDeviceLocation } from "../../../../ui/geo/useDeviceLocation";
 import { mapPoint } from "../../../../ui/map/mapPoint";
 import { TVER_CENTER } from "../../../../ui/map/yandexMap";
+import { isSamePlace } from "./isSamePlace";
 
 export const houseZoom = 16;
 const [farthest, closest] = [2, 21];
@@ -30,7 +31,7 @@ export function usePinMap(opening: GeoPoint | null, { lookUpNow, lookUpAtRest }:
   const map = useRef<MapHandle>(null);
   const start = opening ?? { lat: TVER_CENTER.lat, lng: TVER_CENTER.lon };
   const camera = useRef({ centre: start, zoom: houseZoom });
-  /** Where the map was sent last, unless the user has dragged it on. */
+  /** Where the map was sent and hasn't arrived yet. */
   const order = useRef<typeof camera.current>(undefined);
   /** The user, or the device's position, has decided where the map stands. */
   const isPlaced = useRef(false);
@@ -72,8 +73,9 @@ export function usePinMap(opening: GeoPoint | null, { lookUpNow, lookUpAtRest }:
     onCameraStop: ({ point, zoom, reason }: CameraChange) => {
       const centre = { lat: point.lat, lng: point.lon };
       camera.current = { centre, zoom };
-      if (reason === "GESTURES") {
-        isPlaced.current = true;
+      const isMoved = reason === "GESTURES";
+      if (isMoved) isPlaced.current = true;
+      if (isMoved || (order.current && isSamePlace(order.current.centre, centre))) {
         order.current = undefined;
       }
       lookUpAtRest(centre);

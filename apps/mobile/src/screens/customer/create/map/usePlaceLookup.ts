@@ -2,13 +2,10 @@ import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { useEffect, useRef, useState } from "react";
 import { useReverseGeocode } from "../../../../api/addresses";
 import type { GeoPoint } from "../../../../ui/geo/distance";
+import { isSamePlace } from "./isSamePlace";
 
 /** A camera that is still being dragged stops more than once. */
 const restMs = 500;
-
-/** Within a metre. A map reports the place that it was sent to with other last digits. */
-const isSamePlace = (one: GeoPoint, other: GeoPoint) =>
-  Math.abs(one.lat - other.lat) < 1e-5 && Math.abs(one.lng - other.lng) < 1e-5;
 
 /** The address at the last place asked for. Answers that were overtaken are dropped. */
 export function usePlaceLookup({ enabled }: { enabled: boolean }) {
