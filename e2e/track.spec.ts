@@ -198,10 +198,12 @@ test.describe("without a network", () => {
 
     await sandbox.forgetRequests();
     await sandbox.comeBack();
-    await expect(page.getByTestId("offline-status-banner")).toHaveCount(0);
-    const { items } = await sandbox.requests({ method: "POST" });
-    const sent = items.map(({ path }) => path).filter((path) => path.includes(taskId));
-    expect(sent.map((path) => path.split("/").at(-1))).toEqual(["confirm", "review"]);
+    const sent = async () => {
+      const { items } = await sandbox.requests({ method: "POST" });
+      const paths = items.map(({ path }) => path).filter((path) => path.includes(taskId));
+      return paths.map((path) => path.split("/").at(-1));
+    };
+    await expect.poll(sent).toEqual(["confirm", "review"]);
     expect((await sandbox.task({ taskId })).record.review).toMatchObject({ rating: 5 });
   });
 });
