@@ -16,6 +16,7 @@ test("staff bind their account by a typed code, read an event and unbind", async
   await openAs(page, sandbox, ANNA, "quorvel://staff-notifications");
   const code = page.getByLabel("Код привязки");
   const confirm = page.getByRole("button", { name: "Подтвердить привязку" });
+  await expect(confirm).toBeDisabled();
   await shot("staff-form");
 
   await code.fill("abcd-efgh-ijk");

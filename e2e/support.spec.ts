@@ -1,5 +1,6 @@
 import type { Control } from "../apps/sandbox/src/control";
 import { ANNA, expect, IGOR, OLEG, test } from "./fixtures";
+import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 import { takePhoto } from "./takePhoto";
 
@@ -130,6 +131,39 @@ test("a ticket tells where it was opened, whatever else a link says", async ({ p
     { ...text, source: "selfie_appeal" },
     { ...text, source: "standard" },
   ]);
+});
+
+test("an answer is announced wherever support is reached, until it is read", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  const { ticketId } = await sandbox.addTicket({ phone: ANNA, text: "Где мой чек?" });
+  const link = "https://quorvel.example/чеки/2026/12/23/очень-длинный-адрес-без-единого-пробела";
+  await sandbox.replyToTicket({ ticketId, text: `Ваш чек готов и лежит здесь: ${link}` });
+  await openAs(page, sandbox, ANNA, "quorvel://settings");
+  const badge = page.getByTestId("support-help-badge");
+  await expect(badge).toHaveText("1");
+  await page.getByTestId("set-home-support").click();
+  const mark = page.getByText("Ответ от поддержки");
+  await expect(mark).toBeVisible();
+  await shot("support-unread");
+  await page.getByTestId("support-ticket-1001").click();
+  await expect(page.getByTestId("support-chat-list").getByText(link)).toBeVisible();
+  await page.setViewportSize({ width: 320, height: 640 });
+  await shot("support-narrow");
+  await page.setViewportSize({ width: 390, height: 844 });
+
+  await page.goBack();
+  await expect(mark).toHaveCount(0);
+  await enlargeType(page);
+  await shot("support-large-list");
+  await page.goBack();
+  await expect(badge).toHaveCount(0);
+  await page.goto(`/#quorvel://support/tickets/${ticketId}`);
+  await expect(page.getByTestId("support-chat-list").getByText(link)).toBeVisible();
+  await enlargeType(page);
+  await shot("support-large-chat");
 });
 
 test("a blocked person appeals", async ({ page, sandbox, shot }) => {
