@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
-import { keptDraft } from "./customerDraft";
 import { ANNA, expect, test } from "./fixtures";
+import { keptDraft } from "./keptDraft";
 import { openAs } from "./openAs";
 
 /** A private customer has no business profile, which the browser reports. */

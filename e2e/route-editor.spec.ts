@@ -1,14 +1,12 @@
 import type { Page } from "@playwright/test";
 import type { RoutePointDraft } from "../apps/mobile/src/screens/customer/create/routePoints";
-import { keptDraft, leaveDraft } from "./customerDraft";
-import { ANNA, expect, test } from "./fixtures";
+import { expect, test } from "./fixtures";
+import { keptDraft } from "./keptDraft";
 import { enlargeType } from "./largeType";
-import { openAs } from "./openAs";
+import { openForm } from "./openForm";
 
 /** A private customer has no business profile, which the browser reports. */
 test.use({ expectedErrors: /Failed to load resource/ });
-
-const CREATE = "quorvel://tasks/create";
 
 const part = (page: Page, name: string) => page.getByTestId(`cust-create-route-${name}`);
 
@@ -45,8 +43,7 @@ const cargo = { category: "CARGO", subcategoryId: "CARGO_GAZELLE" };
 const place = { pinnedPoint: { lat: 56.8587, lng: 35.9176 }, addressInput: "Тверь, Советская, 3" };
 
 test("ten points can be read at a glance, moved and removed", async ({ page, sandbox, shot }) => {
-  await leaveDraft(page, { ...cargo, ...place, routePoints: tenPoints });
-  await openAs(page, sandbox, ANNA, CREATE);
+  await openForm(page, sandbox, { ...cargo, ...place, routePoints: tenPoints });
   await expect(page.getByText("Больше 10 точек в одном заказе не ставим.")).toBeVisible();
   await expect(part(page, "add")).toHaveCount(0);
   await part(page, "op-1-pickup").scrollIntoViewIfNeeded();
@@ -78,8 +75,7 @@ test("large type on a narrow phone leaves every control in reach", async ({
   shot,
 }) => {
   await page.setViewportSize({ width: 320, height: 640 });
-  await leaveDraft(page, { ...cargo, ...place, routePoints: tenPoints.slice(0, 3) });
-  await openAs(page, sandbox, ANNA, CREATE);
+  await openForm(page, sandbox, { ...cargo, ...place, routePoints: tenPoints.slice(0, 3) });
   await part(page, "toggle-0").click();
   await part(page, "toggle-1").click();
   await enlargeType(page);
@@ -92,8 +88,7 @@ test("large type on a narrow phone leaves every control in reach", async ({
 });
 
 test("two batches from two places are unloaded at a third", async ({ page, sandbox, shot }) => {
-  await leaveDraft(page, { category: "CARGO", ...place });
-  await openAs(page, sandbox, ANNA, CREATE);
+  await openForm(page, sandbox, { category: "CARGO", ...place });
 
   // Only without a chosen vehicle is there a question about the crane.
   await page.getByTestId("cargo-crane-required").click();
@@ -174,7 +169,7 @@ test.describe("photos", () => {
   }
 
   test("a photo that fails is told, and the next try adds it", async ({ page, sandbox, shot }) => {
-    await openAs(page, sandbox, ANNA, CREATE);
+    await openForm(page, sandbox, {});
     await sandbox.intercept({ method: "PUT", path: "/objects/*", answer: { status: 500 } });
     await choosePhoto(page);
     await expect(page.getByTestId("cust-create-photo-error")).toBeVisible();
@@ -189,7 +184,7 @@ test.describe("photos", () => {
   });
 
   test("a photo that arrives late stays out of the next task", async ({ page, sandbox }) => {
-    await openAs(page, sandbox, ANNA, CREATE);
+    await openForm(page, sandbox, {});
     await page.getByTestId("cust-create-title").fill("Собрать шкаф");
     await sandbox.intercept({ method: "PUT", path: "/objects/*", delayMs: 3_000 });
     await choosePhoto(page);
