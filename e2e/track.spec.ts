@@ -7,6 +7,7 @@ import { openAs } from "./openAs";
 test("the customer's screen follows the task by itself to its receipt", async ({
   page,
   sandbox,
+  request,
   shot,
 }) => {
   const { taskId } = await sandbox.addTask({
@@ -28,6 +29,11 @@ test("the customer's screen follows the task by itself to its receipt", async ({
   await sandbox.moveTask({ taskId, status: "accepted", performer: IGOR });
   await shows("Исполнитель в пути");
   await expect(page.getByText("Игорь П")).toBeVisible();
+  const onTheWay = { lat: 56.862, lng: 35.905, recordedAt: new Date().toISOString() };
+  await expect(page.getByText("Ждём геопозицию исполнителя")).toBeVisible();
+  await askAs(request, sandbox, IGOR, `/tasks/${taskId}/gps-trail`, { points: [onTheWay] });
+  await expect(page.getByRole("button", { name: "К исполнителю" })).toBeVisible();
+  await expect(page.getByText("Ждём геопозицию исполнителя")).toHaveCount(0);
   await shot("track-accepted");
 
   // The socket breaks, and what happens meanwhile is made up for.
