@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { openAs } from "./openAs";
+import { takePhoto } from "./takePhoto";
 
 /** A private customer has no business profile, which the browser reports. */
 test.use({ expectedErrors: /Failed to load resource/ });
@@ -45,13 +46,24 @@ test("two people live through a task, each in a window of their own", async ({
   await expect(heading(anna, "Исполнитель в пути")).toBeVisible();
   await shot("marketplace-accepted");
 
-  // Igor's own screens for the work are on their way; until then he acts without them.
   const { items } = await sandbox.requests({ method: "POST", path: "/tasks/:id/accept" });
   const taskId = items[0]?.path.split("/")[2] ?? "";
-  await sandbox.moveTask({ taskId, status: "in_progress" });
+  const { lat: latitude, lng: longitude } = (await sandbox.task({ taskId })).record.location;
+  await igor.context().setGeolocation({ latitude, longitude });
+  // The start was an hour away, as the form proposes; nobody arrives so early.
+  const soon = new Date(Date.now() + 5 * 60_000).toISOString();
+  const fields = { scheduledDate: soon.slice(0, 10), scheduledTime: soon.slice(11, 16) };
+  await sandbox.changeTask({ taskId, fields });
+  await igor.getByTestId("perf-accepted-arrive").click();
   await expect(heading(anna, "В работе — 0 мин")).toBeVisible();
-  await sandbox.moveTask({ taskId, status: "pending_review" });
+
+  await igor.getByTestId("perf-in-progress-complete").click();
+  await igor.getByTestId("perf-complete-photo-add").click();
+  await takePhoto(igor, () => igor.getByRole("button", { name: "Камера" }).click());
+  await igor.getByTestId("perf-complete-comment").fill("Торт у именинницы");
+  await igor.getByTestId("perf-complete-submit").click();
   await expect(heading(anna, "Ожидает подтверждения")).toBeVisible();
+  await expect(anna.getByText("Торт у именинницы")).toBeVisible();
 
   await anna.getByTestId("cust-review-confirm").click();
   await anna.getByTestId("cust-rate-star-5").click();
@@ -59,7 +71,7 @@ test("two people live through a task, each in a window of their own", async ({
   await expect(anna.getByText("5 из 5")).toBeVisible();
 
   await sandbox.skipAhead({ taskId });
-  await openAs(igor, sandbox, IGOR);
+  await igor.goto("/");
   await igor.getByRole("tab", { name: "Выплаты" }).click();
   await igor.getByTestId("wallet-tab-history").click();
   const payout = igor.getByRole("button").filter({ hasText: "Отвезти торт" });

@@ -27,7 +27,8 @@ export async function openSandbox({
     console.log(`\nAt ${sandbox.url} sign in by number, with the code ${SMS_CODE}.`);
   }
   console.log("Any other +79… number makes a new account.\n");
-  console.log("A paid task that nobody takes for a minute gets a performer, who does it.\n");
+  console.log("A paid task that nobody takes for a minute gets a performer, who does it.");
+  console.log("To do it yourself at once, let it start within half an hour.\n");
   return sandbox;
 }
 

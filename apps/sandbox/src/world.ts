@@ -14,6 +14,7 @@ import { helper, neighbourCargo, neighbours, neighbourTasks } from "./seed/neigh
 import { samplePeople } from "./seed/people";
 import { sampleTasks } from "./seed/tasks";
 import type { Ticket } from "./support/tickets";
+import { lendVehicle } from "./tasks/accept";
 import type { Task } from "./tasks/task";
 
 /** Everything one sandbox knows. Several of them may run in one process. */
@@ -48,6 +49,7 @@ export function createWorld(): World {
     ...neighbourTasks(customers),
     ...customers.slice(1, 2).map(neighbourCargo),
   ];
+  for (const task of tasks) lendVehicle(task);
   return {
     people,
     sessions: new Sessions(),

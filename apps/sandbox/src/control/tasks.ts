@@ -2,10 +2,12 @@ import type { TaskStatus } from "@quorvel/contract";
 import { manyTasks } from "../seed/neighbours";
 import { ANNA } from "../seed/people";
 import { longRoute, sampleRoute } from "../seed/tasks";
+import { lendVehicle } from "../tasks/accept";
 import { skipAhead } from "../tasks/due";
 import { tellAccepted, tellCancelled } from "../tasks/news";
 import { moveTask } from "../tasks/progress";
 import { knownTask } from "../tasks/rules";
+import { planSearch } from "../tasks/search";
 import { newTask, type Task, type TaskRecord } from "../tasks/task";
 import type { World } from "../world";
 import type { Nothing } from ".";
@@ -28,6 +30,8 @@ export type TaskCalls = {
   }): { taskId: string };
   /** Moves a task on as the other side would, with a new performer when one is given. */
   moveTask(step: { taskId: string; status: TaskStatus; performer?: string }): Nothing;
+  /** Changes what a task says of itself, and tells everyone who has it open. */
+  changeTask(change: { taskId: string; fields: Partial<TaskRecord> }): Nothing;
   /** Lets happen at once what a task waits for next: the search widens, or time runs out. */
   skipAhead(which: { taskId: string }): { happened: boolean };
   /** Fills the feed with open tasks around a performer's home. */
@@ -48,16 +52,25 @@ export const taskCalls = (world: World): TaskCalls => ({
       customer: world.people.known(customer),
       performer: performer === undefined ? null : world.people.known(performer),
     });
+    lendVehicle(task);
     world.tasks.set(task.record.id, task);
     return { taskId: task.record.id };
   },
   moveTask({ taskId, status, performer }) {
     const task = knownTask(world, taskId);
     if (performer !== undefined) task.performer = world.people.known(performer);
-    if (status === "published") task.performer = null;
+    if (status === "published") Object.assign(task, { performer: null, vehicle: null });
+    lendVehicle(task);
     moveTask(world, task, status);
     if (status === "accepted") tellAccepted(world, task);
     if (status === "cancelled_by_customer") tellCancelled(world, task);
+    return {};
+  },
+  changeTask({ taskId, fields }) {
+    const { record } = knownTask(world, taskId);
+    Object.assign(record, fields);
+    planSearch(record);
+    world.taskSockets.send(taskId, { type: "task_status_changed" });
     return {};
   },
   skipAhead: ({ taskId }) => ({ happened: skipAhead(world, knownTask(world, taskId)) }),

@@ -32,7 +32,7 @@ export function pdfOf(
     pdf.moveDown(1).font("bold").fontSize(11).fillColor("#111111").text(heading, MARGIN, undefined);
     pdf.moveDown(0.3);
     for (const [label, value] of rows) {
-      const text = value ?? "—";
+      const text = value || "—";
       pdf.font("plain").fontSize(9);
       const height = Math.max(
         pdf.heightOfString(label, { width: LABEL_WIDTH - 10 }),

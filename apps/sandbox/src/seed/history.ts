@@ -9,6 +9,11 @@ import { picture } from "./pictures";
 
 const HOUR_MS = 60 * 60_000;
 const DAY = 24;
+const PLACES = [
+  { addressText: "Тверь, бульвар Радищева, 20", location: { lat: 56.8572, lng: 35.9059 } },
+  { addressText: "Тверь, ул. Коминтерна, 48", location: { lat: 56.8445, lng: 35.9098 } },
+  { addressText: "Тверь, ул. Благоева, 17", location: { lat: 56.8763, lng: 35.8974 } },
+];
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * HOUR_MS).toISOString();
 
 type Past = {
@@ -24,13 +29,17 @@ type Past = {
   payout?: Partial<Payout>;
 };
 
-function pastTask({ customer, performer, status, ended, rubles, title, category, fields }: Past) {
+function pastTask(
+  { customer, performer, status, ended, rubles, title, category, fields }: Past,
+  at: number,
+) {
   const started = hoursAgo(ended + 2);
   return newTask({
     customer,
     performer,
     status,
     fields: {
+      ...PLACES[at % PLACES.length],
       title,
       category,
       pricePerformerKop: rubles * 100,
@@ -174,8 +183,8 @@ function pasts(people: People, [olga, nikolai, marina]: Person[]): Past[] {
 
 /** What the sample people have behind them: work to check, reviews, and payouts in every state. */
 export const sampleHistory = (people: People, neighbours: Person[]): Task[] =>
-  pasts(people, neighbours).map((past) => {
-    const task = pastTask(past);
+  pasts(people, neighbours).map((past, at) => {
+    const task = pastTask(past, at);
     if (past.payout) Object.assign(startPayout(task), past.payout);
     if (past.payout?.status === "completed") past.customer.paidTasks += 1;
     return task;

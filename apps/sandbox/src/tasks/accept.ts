@@ -48,6 +48,12 @@ export function eligibleVehicles({ record, route, cargo }: Task, { work }: Perso
   );
 }
 
+/** Puts the first vehicle that fits under a cargo whose performer didn't choose one. */
+export function lendVehicle(task: Task) {
+  const { cargo, performer } = task;
+  if (cargo && performer) task.vehicle ??= eligibleVehicles(task, performer)[0] ?? null;
+}
+
 function requirePapers(world: World, { record }: Task, { me, work, accepted, storeDemo }: Person) {
   if (storeDemo) throw forbid("STORE_DEMO", "В демо-режиме принять задачу нельзя");
   const consent = accepted.get("pdn_consent");
