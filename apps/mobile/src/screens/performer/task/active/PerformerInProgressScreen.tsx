@@ -38,7 +38,10 @@ export function PerformerInProgressScreen() {
   const navigation = useStack<PerformerStackParams>();
   const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS });
   // Until the arrival has gone out, the server knows the task only as accepted.
-  const arrivalWaits = useOutbox(({ hasPending }) => hasPending("task.arrive", taskId));
+  const arrivalWaits = useOutbox(
+    ({ hasPending }) =>
+      hasPending("task.arrive", taskId) || hasPending("task.route.arrive", taskId),
+  );
   useMoveOn(
     taskId,
     task?.status,

@@ -1,0 +1,144 @@
+import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
+import { common } from "../../../../i18n/ru/common";
+import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
+import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { Button } from "../../../../ui/kit/Button";
+import { Card } from "../../../../ui/kit/Card";
+import { Input } from "../../../../ui/kit/Input";
+import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
+import { DisputePhotoUploader } from "../../../shared/task/DisputePhotoUploader";
+import { NetAmount } from "../../cards/NetAmount";
+import { SelfieRequest } from "./SelfieRequest";
+import { editShare, netOfShare, readShare } from "./share";
+import { type DisputeAnswer, SHORTEST_RESPONSE } from "./useDisputeAnswer";
+
+type Props = { task: TaskPerformerAcceptedView; answer: DisputeAnswer };
+
+/** The three ways to answer a claim, one at a time. */
+export function AnswerForm(props: Props) {
+  switch (props.answer.mode) {
+    case "choose":
+      return <Choice {...props} />;
+    case "partial":
+      return <PartialOffer {...props} />;
+    case "dispute":
+      return <Contest {...props} />;
+  }
+}
+
+function Choice({ answer }: Props) {
+  const askToAgree = () =>
+    AppDialog.alert(texts.accept_confirm_title, texts.accept_confirm_body, [
+      { text: common.cancel, style: "cancel" },
+      { text: texts.accept_btn, style: "destructive", onPress: answer.agree },
+    ]);
+  return (
+    <>
+      <Button
+        label={texts.dispute_btn}
+        onPress={() => answer.switchTo("dispute")}
+        testID="perf-dispute-switch"
+      />
+      <Button
+        label={texts.partial_btn}
+        variant="secondary"
+        disabled={answer.isSending}
+        onPress={() => answer.switchTo("partial")}
+        testID="perf-dispute-partial-switch"
+      />
+      <Button
+        label={texts.accept_btn}
+        variant="secondary"
+        disabled={answer.isSending}
+        onPress={askToAgree}
+        testID="perf-dispute-accept"
+      />
+    </>
+  );
+}
+
+function PartialOffer({ task, answer }: Props) {
+  const share = readShare(answer.share);
+  return (
+    <Card style={{ gap: space.row }}>
+      <Text role="heading" variant="cardTitle">
+        {texts.partial_title}
+      </Text>
+      <Text variant="secondary" color="textSecondary">
+        {texts.partial_body}
+      </Text>
+      <Input
+        label={texts.partial_share_label}
+        value={answer.share}
+        onChangeText={(text) => answer.setShare(editShare(text))}
+        placeholder={texts.partial_share_placeholder}
+        keyboardType="number-pad"
+        testID="perf-dispute-partial-share"
+      />
+      {share !== null && (
+        <>
+          <NetAmount label={texts.partial_net_label} amount={`${netOfShare(task, share)}\u00A0₽`} />
+          <Text variant="label" color="textSecondary">
+            {texts.partial_net_hint}
+          </Text>
+        </>
+      )}
+      <Button
+        label={answer.isSending ? texts.submitting : texts.partial_submit_btn}
+        disabled={share === null}
+        loading={answer.isSending}
+        onPress={() => share !== null && answer.offer(share)}
+        testID="perf-dispute-partial-submit"
+      />
+      <Button
+        label={texts.partial_cancel_btn}
+        variant="secondary"
+        disabled={answer.isSending}
+        onPress={() => answer.switchTo("choose")}
+        testID="perf-dispute-partial-cancel"
+      />
+    </Card>
+  );
+}
+
+function Contest({ task, answer }: Props) {
+  return (
+    <>
+      {task.dispute?.complaintReasonCode === "wrong_person" && (
+        <SelfieRequest taskId={task.id} answer={answer} />
+      )}
+      <Card style={{ gap: space.row }}>
+        <Input
+          label={texts.response_label}
+          value={answer.response}
+          onChangeText={answer.setResponse}
+          placeholder={texts.response_placeholder}
+          multiline
+          numberOfLines={6}
+          maxLength={1000}
+          testID="perf-dispute-response"
+        />
+        <Text variant="label">{texts.photos_label}</Text>
+        <Text variant="label" color="textSecondary">
+          {texts.photos_hint}
+        </Text>
+        <DisputePhotoUploader taskId={task.id} {...answer.photos} />
+        <Button
+          label={answer.isSending ? texts.submitting : texts.submit_btn}
+          disabled={answer.response.trim().length < SHORTEST_RESPONSE}
+          loading={answer.isSending}
+          onPress={answer.contest}
+          testID="perf-dispute-submit"
+        />
+        <Button
+          label={common.back}
+          variant="ghost"
+          disabled={answer.isSending}
+          onPress={() => answer.switchTo("choose")}
+          testID="perf-dispute-back-to-choice"
+        />
+      </Card>
+    </>
+  );
+}

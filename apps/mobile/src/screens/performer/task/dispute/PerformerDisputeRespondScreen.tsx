@@ -1,0 +1,131 @@
+import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
+import { useState } from "react";
+import { fill } from "../../../../i18n/fill";
+import { legal } from "../../../../i18n/ru/legal";
+import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
+import { formatScheduledHuman } from "../../../../i18n/schedule";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
+import { LinkRow } from "../../../../ui/kit/LinkRow";
+import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
+import { Text } from "../../../../ui/kit/Text";
+import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
+import { EmptyList } from "../../../../ui/notices/EmptyList";
+import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { useNow } from "../../../../ui/useNow";
+import { ChatButton } from "../../../shared/task/ChatButton";
+import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
+import { usePhotosByKey } from "../../../shared/task/useFirstAddresses";
+import { Chrome } from "../../cards/Chrome";
+import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
+import { TimingsCard } from "../../cards/TimingsCard";
+import { PinnedCustomer } from "../stage/PinnedCustomer";
+import { ENDED, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
+import { Answered } from "./Answered";
+import { AnswerForm } from "./AnswerForm";
+import { CardPhotos, ClaimCard, YourCompletionCard } from "./cards";
+import { useDisputeAnswer } from "./useDisputeAnswer";
+
+/** A claim against the performer's work, and their answer to it. */
+export function PerformerDisputeRespondScreen() {
+  const navigation = useStack<PerformerStackParams>();
+  const { taskId, task } = usePerformerTask({ refetchInterval: POLL_MS });
+  useMoveOn(taskId, task?.status, ENDED);
+  if (task?.dispute) return <Dispute task={task} dispute={task.dispute} />;
+  return (
+    <Chrome title={texts.title} onBack={() => navigation.goBack()}>
+      {task ? <EmptyList text={texts.no_dispute} /> : <LoadingIndicator />}
+    </Chrome>
+  );
+}
+
+type Props = {
+  task: TaskPerformerAcceptedView;
+  dispute: NonNullable<TaskPerformerAcceptedView["dispute"]>;
+};
+
+function Dispute({ task, dispute }: Props) {
+  const { id: taskId } = task;
+  const navigation = useStack<PerformerStackParams>();
+  const answer = useDisputeAnswer(taskId);
+  const [photo, setPhoto] = useState<string | null>(null);
+  const briefPhotos = usePhotosByKey(task.briefPhotos, task.briefPhotosUrls);
+  const reported = usePhotosByKey(task.completionPhotos, task.completionPhotosUrls);
+  return (
+    <>
+      <Chrome
+        title={texts.title}
+        onBack={() => navigation.goBack()}
+        pinned={<PinnedCustomer task={task} />}
+      >
+        {dispute.performerResponse === null && <AnswerDeadline openedAt={dispute.openedAt} />}
+        <ClaimCard dispute={dispute} onPhotoPress={setPhoto} />
+        {dispute.performerResponse ? (
+          <Answered task={task} dispute={dispute} />
+        ) : (
+          <AnswerForm task={task} answer={answer} />
+        )}
+        {answer.error !== null && (
+          <Text color="danger" role="alert">
+            {answer.error}
+          </Text>
+        )}
+        <YourCompletionCard
+          photos={reported}
+          comment={task.completionComment}
+          emptyText={texts.your_completion_empty}
+          onPhotoPress={setPhoto}
+        />
+        <PerformerTaskSummary task={task} showMap />
+        <CardWithHeader title={texts.brief_photos_section_label}>
+          {briefPhotos.length > 0 ? (
+            <CardPhotos
+              photos={briefPhotos}
+              onPhotoPress={setPhoto}
+              testID="perf-dispute-brief-photo"
+            />
+          ) : (
+            <Text color="textSecondary">{texts.brief_photos_empty}</Text>
+          )}
+        </CardWithHeader>
+        <TimingsCard task={task} />
+        <ChatButton
+          taskId={taskId}
+          label={texts.chat_btn}
+          onPress={() => navigation.navigate("ChatTask", { taskId })}
+          testID="perf-dispute-chat"
+        />
+        <TaskSupportButton taskId={taskId} />
+        <LinkRow
+          title={legal.dispute_policy_link}
+          onPress={() =>
+            navigation.navigate("PolicyDoc", {
+              docType: "dispute_policy",
+              title: legal.doc_type_labels.dispute_policy,
+            })
+          }
+          testID="perf-dispute-policy-link"
+        />
+      </Chrome>
+      <PhotoLightbox
+        uri={photo}
+        onClose={() => setPhoto(null)}
+        testID="perf-dispute-lightbox-close"
+      />
+    </>
+  );
+}
+
+const ANSWER_MS = 24 * 3_600_000;
+
+function AnswerDeadline({ openedAt }: { openedAt: string }) {
+  const deadline = Date.parse(openedAt) + ANSWER_MS;
+  const isOverdue = useNow(30_000, deadline) >= deadline;
+  const when = formatScheduledHuman(new Date(deadline));
+  return isOverdue ? (
+    <InlineNotice title={texts.sla_overdue_label} tone="error" />
+  ) : (
+    <InlineNotice title={fill(texts.sla_response_label, { when })} />
+  );
+}

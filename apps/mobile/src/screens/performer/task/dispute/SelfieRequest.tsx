@@ -1,0 +1,39 @@
+import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
+import { Button } from "../../../../ui/kit/Button";
+import { Card } from "../../../../ui/kit/Card";
+import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
+import { useAnswerSelfie } from "./useAnswerSelfie";
+import type { DisputeAnswer } from "./useDisputeAnswer";
+
+/** For a claim that somebody else came: the face settles it best. */
+export function SelfieRequest({ taskId, answer }: { taskId: string; answer: DisputeAnswer }) {
+  const { colors } = useTheme();
+  const selfie = useAnswerSelfie(taskId, answer.photos);
+  return (
+    <Card style={{ gap: space.row, borderColor: colors.danger, borderWidth: 1 }}>
+      <Text role="heading" variant="cardTitle">
+        {texts.selfie_ask_title}
+      </Text>
+      <Text variant="secondary">{texts.selfie_ask_body}</Text>
+      {selfie.isAttached && (
+        <Text variant="secondaryStrong" color="success">
+          {texts.selfie_ask_attached}
+        </Text>
+      )}
+      {selfie.error !== null && (
+        <Text variant="secondary" color="danger" role="alert">
+          {selfie.error}
+        </Text>
+      )}
+      <Button
+        label={selfie.isAttached ? texts.selfie_ask_retake : texts.selfie_ask_cta}
+        variant="secondary"
+        loading={selfie.isUploading}
+        onPress={selfie.take}
+        testID="perf-dispute-selfie-capture"
+      />
+    </Card>
+  );
+}

@@ -1,0 +1,75 @@
+import { useEffect, useState } from "react";
+import { useRespondDispute } from "../../../../api/disputes";
+import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { usePerfDisputeDraftStore } from "./drafts";
+
+export const SHORTEST_RESPONSE = 10;
+export const MAX_PHOTOS = 5;
+
+type Body = Parameters<ReturnType<typeof useRespondDispute>["mutate"]>[0];
+
+/** The performer's answer as it is put together, in one of three ways, and its sending. */
+export function useDisputeAnswer(taskId: string) {
+  const navigation = useStack<PerformerStackParams>();
+  const { mutate, isPending } = useRespondDispute(taskId);
+  const { getDraft, setDraft, clearDraft, purgeExpired } = usePerfDisputeDraftStore.getState();
+  const [response, setResponse] = useState(() => getDraft(taskId)?.response ?? "");
+  const [mode, setMode] = useState<"choose" | "partial" | "dispute">(
+    response ? "dispute" : "choose",
+  );
+  const [share, setShare] = useState("");
+  const [photos, setPhotos] = useState<string[]>([]);
+  const [urisByKey, setUrisByKey] = useState<Record<string, string>>({});
+  const [error, setError] = useState<string | null>(null);
+
+  useEffect(() => purgeExpired(taskId), [purgeExpired, taskId]);
+  // An emptied text isn't kept: the last one comes back, should it have been a slip.
+  useEffect(() => {
+    if (response) setDraft(taskId, { response });
+  }, [setDraft, taskId, response]);
+
+  const send = (body: Body, what: string) => {
+    setError(null);
+    mutate(body, {
+      onSuccess: () => {
+        clearDraft(taskId);
+        navigation.popToTop();
+      },
+      onError: (failure) => {
+        console.warn(`[PerformerDisputeRespond] ${what} failed`, failure.message);
+        setError(apiErrorMessage(failure));
+      },
+    });
+  };
+
+  return {
+    mode,
+    switchTo: (next: typeof mode) => {
+      setError(null);
+      setMode(next);
+    },
+    response,
+    setResponse,
+    share,
+    setShare,
+    photos: {
+      value: photos,
+      onChange: setPhotos,
+      urisByKey,
+      onUrisByKeyChange: setUrisByKey,
+      maxPhotos: MAX_PHOTOS,
+    },
+    error,
+    isSending: isPending,
+    agree: () => {
+      setPhotos([]);
+      setUrisByKey({});
+      send({ accept: true, photos: [] }, "accept");
+    },
+    offer: (offeredShare: number) => send({ offeredShare, photos: [] }, "partial offer"),
+    contest: () => send({ accept: false, response: response.trim(), photos }, "dispute"),
+  };
+}
+export type DisputeAnswer = ReturnType<typeof useDisputeAnswer>;

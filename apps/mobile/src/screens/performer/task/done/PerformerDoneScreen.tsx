@@ -1,0 +1,126 @@
+import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
+import { useState } from "react";
+import { formatPrice } from "../../../../i18n/money";
+import { common } from "../../../../i18n/ru/common";
+import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
+import { done } from "../../../../i18n/ru/mode/performer/done";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { Card } from "../../../../ui/kit/Card";
+import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
+import { Text } from "../../../../ui/kit/Text";
+import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
+import { space } from "../../../../ui/metrics";
+import { LoadFailed } from "../../../../ui/notices/LoadFailed";
+import { useTheme } from "../../../../ui/theme";
+import { ChatButton } from "../../../shared/task/ChatButton";
+import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
+import { usePhotosByKey } from "../../../shared/task/useFirstAddresses";
+import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
+import { Chrome } from "../../cards/Chrome";
+import { NetAmount } from "../../cards/NetAmount";
+import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
+import { TimingsCard } from "../../cards/TimingsCard";
+import { ClaimCard, YourCompletionCard, YourResponseCard } from "../dispute/cards";
+import { PinnedCustomer } from "../stage/PinnedCustomer";
+import { POLL_MS, usePerformerTask } from "../stage/usePerformerTask";
+import { isPaid, statusTitleFor } from "./outcome";
+
+/** A task that is over: how it ended, and what it brought. */
+export function PerformerDoneScreen() {
+  const navigation = useStack<PerformerStackParams>();
+  const { query, task } = usePerformerTask({ refetchInterval: POLL_MS });
+  if (task && !query.isError) return <FinishedTask task={task} />;
+  return (
+    <Chrome title={done.title} onBack={() => navigation.goBack()}>
+      {query.isPending ? (
+        <LoadingIndicator />
+      ) : (
+        <LoadFailed
+          text={common.unknown_error}
+          onRetry={() => void query.refetch()}
+          testID="perf-done-retry"
+        />
+      )}
+    </Chrome>
+  );
+}
+
+function FinishedTask({ task }: { task: TaskPerformerAcceptedView }) {
+  const { id: taskId, dispute } = task;
+  const { colors } = useTheme();
+  const navigation = useStack<PerformerStackParams>();
+  const reported = usePhotosByKey(task.completionPhotos, task.completionPhotosUrls);
+  const [photo, setPhoto] = useState<string | null>(null);
+  return (
+    <>
+      <Chrome
+        title={done.title}
+        onBack={() => navigation.goBack()}
+        pinned={<PinnedCustomer task={task} />}
+      >
+        <Card style={{ backgroundColor: colors.brandLight }}>
+          <Text
+            role="heading"
+            variant="cardTitle"
+            color="brandPrimary"
+            style={{ textAlign: "center" }}
+          >
+            {statusTitleFor(task)}
+          </Text>
+        </Card>
+        <Earnings task={task} />
+        <PerformerTaskSummary task={task} showMap showPayout={false} />
+        <BriefPhotosCard
+          keys={task.briefPhotos}
+          urls={task.briefPhotosUrls}
+          onPhotoPress={setPhoto}
+          testIDPrefix="perf-done"
+        />
+        <TimingsCard task={task} />
+        {task.completedAt && (
+          <YourCompletionCard
+            photos={reported}
+            comment={task.completionComment}
+            emptyText={done.no_completion}
+            onPhotoPress={setPhoto}
+          />
+        )}
+        {dispute && <ClaimCard dispute={dispute} />}
+        {dispute && <YourResponseCard dispute={dispute} />}
+        <ChatButton
+          taskId={taskId}
+          label={accepted.chat_btn}
+          onPress={() => navigation.navigate("ChatTask", { taskId })}
+          enabled={false}
+          testID="perf-done-chat"
+        />
+        <TaskSupportButton taskId={taskId} />
+      </Chrome>
+      <PhotoLightbox uri={photo} onClose={() => setPhoto(null)} testID="perf-done-lightbox-close" />
+    </>
+  );
+}
+
+function Earnings({ task }: { task: TaskPerformerAcceptedView }) {
+  const { colors } = useTheme();
+  if (!isPaid(task.status)) {
+    return (
+      <Card>
+        <Text color="textSecondary" style={{ textAlign: "center" }}>
+          {done.earnings_zero}
+        </Text>
+      </Card>
+    );
+  }
+  return (
+    <Card style={{ gap: space.line, backgroundColor: colors.payoutLight }}>
+      <NetAmount label={done.earnings_label} amount={`≈ ${formatPrice(task.performerNetKop)}`} />
+      {task.dispute?.resolution === "resolved_partial" && (
+        <Text variant="label" color="textSecondary">
+          {done.earnings_partial_note}
+        </Text>
+      )}
+    </Card>
+  );
+}

@@ -1,0 +1,56 @@
+import { create } from "zustand";
+import { createJSONStorage, persist } from "zustand/middleware";
+import {
+  onPersonalStorageCleared,
+  PERSONAL_ENTRIES,
+  personalStorage,
+} from "../../../session/personalStorage";
+
+const LIFE_MS = 24 * 3_600_000;
+
+type Kept<Draft> = Draft & { lastTouchedAt: number };
+
+type Store<Draft> = {
+  drafts: Record<string, Kept<Draft>>;
+  setDraft: (taskId: string, draft: Draft) => void;
+  /** Null when there is none or it has expired. */
+  getDraft: (taskId: string) => Draft | null;
+  purgeExpired: (taskId: string) => void;
+  clearDraft: (taskId: string) => void;
+};
+
+const isExpired = ({ lastTouchedAt }: Kept<object>): boolean =>
+  Date.now() - lastTouchedAt > LIFE_MS;
+
+/** What one side of a dispute has entered, a draft a task, for a day after the last change. */
+export function createDisputeDraftStore<Draft extends object>(
+  instance: "cust-dispute-draft" | "perf-dispute-draft",
+) {
+  const useStore = create<Store<Draft>>()(
+    persist(
+      (set, get) => ({
+        drafts: {},
+        setDraft: (taskId, draft) =>
+          set(({ drafts }) => ({
+            drafts: { ...drafts, [taskId]: { ...draft, lastTouchedAt: Date.now() } },
+          })),
+        getDraft: (taskId) => {
+          const kept = get().drafts[taskId];
+          return kept && !isExpired(kept) ? kept : null;
+        },
+        purgeExpired: (taskId) => {
+          const kept = get().drafts[taskId];
+          if (kept && isExpired(kept)) get().clearDraft(taskId);
+        },
+        clearDraft: (taskId) => set(({ drafts: { [taskId]: _, ...drafts } }) => ({ drafts })),
+      }),
+      {
+        name: PERSONAL_ENTRIES[instance],
+        storage: createJSONStorage(() => personalStorage(instance)),
+        partialize: ({ drafts }) => ({ drafts }),
+      },
+    ),
+  );
+  onPersonalStorageCleared(() => useStore.setState({ drafts: {} }));
+  return useStore;
+}

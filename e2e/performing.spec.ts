@@ -1,0 +1,216 @@
+import type { BrowserContext, Page } from "@playwright/test";
+import type { Control } from "../apps/sandbox/src/control";
+import { ANNA, expect, IGOR, test } from "./fixtures";
+import { openAs } from "./openAs";
+import { takePhoto } from "./takePhoto";
+
+/** The performer is out of coverage for a while, and the server refuses some things. */
+test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
+
+const PLACE = { latitude: 56.8587, longitude: 35.9176 };
+const soon = new Date(Date.now() + 10 * 60_000).toISOString();
+
+/** A task that begins in ten minutes at the place where the performer stands. */
+async function openAccepted(page: Page, context: BrowserContext, sandbox: Control, fields = {}) {
+  await context.setGeolocation(PLACE);
+  const { taskId } = await sandbox.addTask({
+    customer: ANNA,
+    performer: IGOR,
+    status: "accepted",
+    fields: {
+      title: "Собрать шкаф",
+      location: { lat: PLACE.latitude, lng: PLACE.longitude },
+      scheduledDate: soon.slice(0, 10),
+      scheduledTime: soon.slice(11, 16),
+      ...fields,
+    },
+  });
+  await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/accepted`);
+  await expect(page.getByRole("heading", { name: "Принято" })).toBeVisible();
+  return taskId;
+}
+
+const heading = (page: Page, name: string) => page.getByRole("heading", { name, exact: true });
+const statusOf = async (sandbox: Control, taskId: string) =>
+  (await sandbox.task({ taskId })).record.status;
+const addPhoto = async (page: Page) => {
+  await page.getByTestId("perf-complete-photo-add").click();
+  await takePhoto(page, () => page.getByRole("button", { name: "Камера" }).click());
+  await expect(page.getByTestId("perf-complete-photo-add")).toBeEnabled();
+};
+
+test("a performer arrives, works and hands in the result", async ({
+  page,
+  context,
+  sandbox,
+  shot,
+}) => {
+  const taskId = await openAccepted(page, context, sandbox);
+  await shot("work-accepted");
+  const arrive = page.getByTestId("perf-accepted-arrive");
+
+  await sandbox.intercept({
+    path: "/tasks/:id/start",
+    answer: { status: 422, body: { code: "GPS_OUT_OF_RADIUS", message: "" } },
+  });
+  await arrive.click();
+  await expect(page.getByText(/Вы дальше 500 м от адреса задачи/)).toBeVisible();
+  await page.getByRole("button", { name: "ОК" }).click();
+
+  await sandbox.forgetRequests();
+  await arrive.dblclick();
+  await expect(heading(page, "В работе")).toBeVisible();
+  const starts = await sandbox.requests({ method: "POST", path: "/tasks/:id/start" });
+  expect(starts.items).toHaveLength(1);
+  await expect(page.getByText("00:00:02")).toBeVisible();
+  await shot("work-in-progress");
+
+  await page.getByTestId("perf-in-progress-complete").click();
+  const submit = page.getByTestId("perf-complete-submit");
+  await expect(submit).toBeDisabled();
+  await addPhoto(page);
+  await page.getByTestId("perf-complete-comment").fill("  Ключи под ковриком ");
+  await shot("work-report");
+
+  // The same report goes out again under the same key.
+  const complete = { method: "PATCH", path: "/tasks/:id/complete" };
+  await sandbox.intercept({ ...complete, answer: { status: 500 } });
+  await submit.click();
+  await expect(page.getByText("Не удалось завершить. Попробуйте ещё раз.")).toBeVisible();
+  await submit.click();
+  await expect(page.getByText(/Задача отправлена на проверку/)).toBeVisible();
+  await shot("work-review");
+  const sent = (await sandbox.requests(complete)).items;
+  const keys = sent.map(({ headers }) => headers["x-idempotency-key"]);
+  expect(keys).toHaveLength(2);
+  expect(keys[0]).toBe(keys[1]);
+  const { record } = await sandbox.task({ taskId });
+  expect(record).toMatchObject({
+    status: "pending_review",
+    completionComment: "Ключи под ковриком",
+    completionPhotos: [expect.stringContaining(`tasks/${taskId}`)],
+  });
+
+  // The customer's word comes in two steps; the form never returns in between.
+  await sandbox.moveTask({ taskId, status: "confirming" });
+  await expect(submit).toHaveCount(0);
+  await expect(page.getByText(/Задача отправлена на проверку/)).toBeVisible();
+  await sandbox.moveTask({ taskId, status: "completed" });
+  await expect(heading(page, "Доступные задачи")).toBeVisible();
+});
+
+test("without a network everything is done on the phone and arrives once", async ({
+  page,
+  context,
+  sandbox,
+  shot,
+}) => {
+  const taskId = await openAccepted(page, context, sandbox);
+  await sandbox.goDown();
+  await page.getByTestId("perf-accepted-arrive").click();
+  await expect(page.getByText(/Отмечено «на месте»/)).toBeVisible();
+  await page.getByRole("button", { name: "ОК" }).click();
+  await expect(heading(page, "В работе")).toBeVisible();
+
+  await page.getByTestId("task-incident-open").click();
+  await page.getByTestId("incident-reason-breakdown").click();
+  await takePhoto(page, () => page.getByRole("button", { name: "Снять фото" }).click());
+  await expect(page.getByText("Фотографии (необязательно) · 1/5")).toBeVisible();
+  await shot("work-incident");
+  await page.getByTestId("task-incident-save").click();
+  await expect(page.getByText(/Как только появится связь/)).toBeVisible();
+  await page.getByRole("button", { name: "ОК" }).click();
+
+  await page.getByTestId("perf-in-progress-complete").click();
+  await addPhoto(page);
+  await page.getByTestId("perf-complete-submit").click();
+  await expect(page.getByText(/Отчёт о выполнении сохранён/)).toBeVisible();
+  await page.getByRole("button", { name: "ОК" }).click();
+  await expect(page.getByText(/Задача отправлена на проверку/)).toBeVisible();
+  await shot("work-offline-review");
+
+  // While the photos go up, the server still takes the task for a running one.
+  await sandbox.intercept({ method: "PUT", path: "/objects/*", times: 4, delayMs: 1_500 });
+  await sandbox.comeBack();
+  await expect.poll(() => statusOf(sandbox, taskId), { timeout: 40_000 }).toBe("in_progress");
+  await expect(page.getByTestId("perf-complete-submit")).toHaveCount(0);
+  await expect.poll(() => statusOf(sandbox, taskId), { timeout: 40_000 }).toBe("pending_review");
+  await expect(page.getByTestId("perf-complete-submit")).toHaveCount(0);
+
+  const { record, incidents } = await sandbox.task({ taskId });
+  expect(record.completionPhotos).toHaveLength(1);
+  await expect
+    .poll(async () => (await sandbox.task({ taskId })).incidents[0]?.photoUrls.length)
+    .toBe(1);
+  expect(incidents).toHaveLength(1);
+  const reports = await sandbox.requests({ method: "PATCH", path: "/tasks/:id/complete" });
+  expect(reports.items.filter(({ status }) => status === 200)).toHaveLength(1);
+});
+
+test("a selfie is taken where the report waits for it, or declined", async ({
+  page,
+  context,
+  sandbox,
+  shot,
+}) => {
+  const taskId = await openAccepted(page, context, sandbox);
+  await sandbox.requestSelfie({ taskId });
+  await page.getByTestId("perf-accepted-selfie-check-required").click();
+  await expect(page.getByText(/Сфотографируйте лицо при хорошем освещении/)).toBeVisible();
+  await shot("selfie-check");
+  await page.getByTestId("ident-selfie-check-capture-btn").click();
+  await page.getByTestId("camera-shutter").click();
+  await page.getByTestId("ident-selfie-check-submit").click();
+  await expect(page.getByText("Фото отправлено на проверку")).toBeVisible();
+  await shot("selfie-check-sent");
+  await page.getByTestId("ident-selfie-check-close").click();
+  await expect(page.getByText("Селфи отправлено — ждём проверку")).toBeVisible();
+  await sandbox.judgeSelfie({ taskId, verdict: "retake_required", reasonCode: "poor_lighting" });
+  await expect(page.getByText(/Плохое освещение/)).toBeVisible();
+});
+
+test("a task that was taken away stops at once", async ({ page, context, sandbox, shot }) => {
+  const taskId = await openAccepted(page, context, sandbox);
+  await page.getByTestId("perf-accepted-arrive").click();
+  await expect(heading(page, "В работе")).toBeVisible();
+  const refusal = { code: "TASK_REMOVED_SELFIE_FAILED", message: "" };
+  await sandbox.intercept({
+    method: "GET",
+    path: "/tasks/:id",
+    times: 20,
+    answer: { status: 403, body: refusal },
+  });
+  await sandbox.sendEvent({
+    phone: IGOR,
+    eventCode: "selfie_check_failed",
+    context: { taskId },
+  });
+  await expect(page.getByText("Задача снята с вас")).toBeVisible();
+  await shot("work-removed");
+});
+
+test("giving up a task asks why, and tells a limit", async ({ page, context, sandbox }) => {
+  const taskId = await openAccepted(page, context, sandbox);
+  const details = {
+    cancellationType: "late",
+    scope: "day",
+    limit: 1,
+    windowDays: 1,
+    retryAfterAt: null,
+  };
+  await sandbox.intercept({
+    path: "/tasks/:id/cancel",
+    answer: { status: 422, body: { code: "CANCELLATION_LIMIT_EXCEEDED", message: "", details } },
+  });
+  const giveUp = async () => {
+    await page.getByTestId("perf-accepted-cancel").click();
+    await page.getByRole("radio").first().click();
+    await page.getByTestId("cancel-reason-confirm").click();
+  };
+  await giveUp();
+  await expect(page.getByText("Нельзя отказаться")).toBeVisible();
+  await page.getByRole("button", { name: "ОК" }).click();
+  await giveUp();
+  await expect(heading(page, "Доступные задачи")).toBeVisible();
+  expect(await statusOf(sandbox, taskId)).not.toBe("accepted");
+});
