@@ -68,18 +68,20 @@ test("important news slides in, can be swiped away, and opens its screen", async
   await listening;
   await tellNews();
   await shot("banner");
-  const pullTo = async (y: number) => {
+  const pullUp = async (way: number) => {
+    // It has slid in by then.
+    await banner.hover();
     await page.mouse.move(200, 60);
     await page.mouse.down();
-    await page.mouse.move(200, y, { steps: 5 });
+    await page.mouse.move(200, 60 - way, { steps: 5 });
     await page.mouse.up();
   };
   // A short pull is neither a press nor a good-bye.
-  await pullTo(48);
+  await pullUp(12);
   await expect(banner).toBeHidden();
   await expect(page.getByText("Мои карты")).toBeHidden();
   await tellNews();
-  await pullTo(20);
+  await pullUp(40);
   await expect(banner).toBeHidden({ timeout: 2_000 });
 
   await tellNews();

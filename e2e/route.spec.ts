@@ -22,7 +22,7 @@ test("a carrier works through a route, and loses nothing without a network", asy
     performer: IGOR,
     status: "accepted",
     withRoute: "long",
-    fields: { title: "Переезд из пяти квартир" },
+    fields: { title: "Переезд из пяти квартир", routeStartsAt: new Date().toISOString() },
   });
   await context.setGeolocation(FIRST);
   await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/in-progress`);

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { Animated, PanResponder, Pressable, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { navigateToDeepLink } from "../navigation/linking";
@@ -44,7 +44,15 @@ function Banner({ notification }: { notification: BannerNotification }) {
   const { title, body } = notification;
   const [leaving, setLeaving] = useState(false);
   const [offset] = useState(() => new Animated.Value(HIDDEN_AT));
-  const [drag] = useState(() => followDrag(offset, () => setLeaving(true)));
+  const wasPulled = useRef(false);
+  const [drag] = useState(() =>
+    followDrag(offset, {
+      onPull: () => {
+        wasPulled.current = true;
+      },
+      onAway: () => setLeaving(true),
+    }),
+  );
 
   useEffect(() => signal(notification), [notification]);
 
@@ -63,7 +71,8 @@ function Banner({ notification }: { notification: BannerNotification }) {
   }, [leaving, offset]);
 
   const open = () => {
-    if (leaving) return;
+    // A browser takes a short pull for a click as well.
+    if (leaving || wasPulled.current) return;
     setLeaving(true);
     follow(notification);
   };
@@ -72,6 +81,9 @@ function Banner({ notification }: { notification: BannerNotification }) {
     <Animated.View {...drag.panHandlers} style={{ transform: [{ translateY: offset }] }}>
       <Pressable
         role="button"
+        onPressIn={() => {
+          wasPulled.current = false;
+        }}
         onPress={open}
         style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}
       >
@@ -88,14 +100,18 @@ function Banner({ notification }: { notification: BannerNotification }) {
 }
 
 /** The banner follows a finger upwards, and then leaves or slides back. */
-function followDrag(offset: Animated.Value, dismiss: () => void) {
+function followDrag(
+  offset: Animated.Value,
+  { onPull, onAway }: { onPull: () => void; onAway: () => void },
+) {
   const slideBack = () => movement(offset, { toValue: 0, duration: SLIDE_OUT_MS }).start();
   return PanResponder.create({
     onMoveShouldSetPanResponder: (_, { dy }) => dy < -PULL,
+    onPanResponderGrant: onPull,
     onPanResponderMove: (_, { dy }) => offset.setValue(Math.min(0, dy)),
     onPanResponderRelease: (_, { dy }) => {
       // The way is counted from where the pull began.
-      if (dy <= PULL - SWIPE) dismiss();
+      if (dy <= PULL - SWIPE) onAway();
       else slideBack();
     },
     onPanResponderTerminate: () => slideBack(),

@@ -1,10 +1,12 @@
-import type { DisputeResolution } from "@quorvel/contract";
-import { decide } from "../tasks/disputes";
+import type { DisputeReason, DisputeResolution } from "@quorvel/contract";
+import { decide, openDispute } from "../tasks/disputes";
 import { knownTask } from "../tasks/rules";
 import type { World } from "../world";
 import type { Nothing } from ".";
 
 export type DisputeCalls = {
+  /** The customer opens one on a task whose work was reported. */
+  openDispute(claim: { taskId: string; reason: DisputeReason; description: string }): Nothing;
   /** The moderator's decision; a partial one gives the performer `payoutShare` percent. */
   decideDispute(decision: {
     taskId: string;
@@ -15,6 +17,10 @@ export type DisputeCalls = {
 };
 
 export const disputeCalls = (world: World): DisputeCalls => ({
+  openDispute({ taskId, ...claim }) {
+    openDispute(world, knownTask(world, taskId), { ...claim, photos: [] });
+    return {};
+  },
   decideDispute({ taskId, ...decision }) {
     decide(world, knownTask(world, taskId), decision);
     return {};

@@ -1,0 +1,88 @@
+import type { Page } from "@playwright/test";
+import type { Control } from "../apps/sandbox/src/control";
+import { ANNA, expect, IGOR, test } from "./fixtures";
+import { openAs } from "./openAs";
+
+test.use({ expectedErrors: /Failed to load resource/ });
+
+const claim = {
+  reason: "poor_quality",
+  description: "Дверца шкафа не закрывается, осталась царапина на стене.",
+} as const;
+
+async function openDispute(page: Page, sandbox: Control) {
+  const { taskId } = await sandbox.addTask({
+    customer: ANNA,
+    performer: IGOR,
+    status: "pending_review",
+    fields: { title: "Собрать шкаф", pricePerformerKop: 100_000 },
+  });
+  await sandbox.openDispute({ taskId, ...claim });
+  await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/dispute`);
+  await expect(page.getByText(claim.description)).toBeVisible();
+  return taskId;
+}
+
+const disputeOf = async (sandbox: Control, taskId: string) =>
+  (await sandbox.task({ taskId })).record.dispute;
+
+test("a part of the price can be offered, to the kopeck", async ({ page, sandbox, shot }) => {
+  const taskId = await openDispute(page, sandbox);
+  await expect(page.getByText(/Ответьте до/)).toBeVisible();
+  await shot("perf-dispute");
+  await page.getByTestId("perf-dispute-partial-switch").click();
+  const share = page.getByTestId("perf-dispute-partial-share");
+  const submit = page.getByTestId("perf-dispute-partial-submit");
+  await share.fill("00");
+  await expect(submit).toBeDisabled();
+  await share.fill("6а0");
+  await expect(share).toHaveValue("60");
+  await expect(page.getByText("576 ₽")).toBeVisible();
+  await shot("perf-dispute-partial");
+  await submit.click();
+  await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
+  expect(await disputeOf(sandbox, taskId)).toMatchObject({ partialOffer: { share: 60 } });
+});
+
+test("a claim is contested, and each task keeps its own draft", async ({ page, sandbox, shot }) => {
+  const first = await openDispute(page, sandbox);
+  await page.getByTestId("perf-dispute-switch").click();
+  const response = page.getByTestId("perf-dispute-response");
+  const submit = page.getByTestId("perf-dispute-submit");
+  await response.fill("Коротко");
+  await expect(submit).toBeDisabled();
+  await response.fill("Царапина была до меня, вот фото.");
+  await shot("perf-dispute-contest");
+
+  // The news of another dispute opens a screen of its own.
+  const { taskId: second } = await sandbox.addTask({
+    customer: ANNA,
+    performer: IGOR,
+    status: "pending_review",
+  });
+  await sandbox.openDispute({ taskId: second, ...claim });
+  await page.evaluate((id) => {
+    location.hash = `quorvel://perf/tasks/${id}/dispute`;
+  }, second);
+  await expect(page.getByTestId("perf-dispute-switch").last()).toBeVisible();
+  await page.getByTestId("perf-dispute-switch").last().click();
+  await expect(response.last()).toHaveValue("");
+  await page.goBack();
+  await expect(response).toHaveValue("Царапина была до меня, вот фото.");
+
+  await submit.click();
+  await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
+  expect(await disputeOf(sandbox, first)).toMatchObject({
+    performerResponse: { comment: "Царапина была до меня, вот фото." },
+  });
+  expect(await disputeOf(sandbox, second)).toMatchObject({ performerResponse: null });
+});
+
+test("agreeing gives the whole sum back, after a question", async ({ page, sandbox }) => {
+  const taskId = await openDispute(page, sandbox);
+  await page.getByTestId("perf-dispute-accept").click();
+  await expect(page.getByText(/Вы отдаёте заказчику всю сумму/)).toBeVisible();
+  await page.getByRole("dialog").getByRole("button", { name: "Согласиться" }).click();
+  await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
+  expect(await disputeOf(sandbox, taskId)).toMatchObject({ resolution: "resolved_for_customer" });
+});
