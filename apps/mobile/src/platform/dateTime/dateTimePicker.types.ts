@@ -1,6 +1,6 @@
 /**
- * The system's own way to choose a day or a time of day: a dialog on Android, a spinner within the
- * screen on iOS, the browser's own input elsewhere. Mounting it opens it.
+ * The system's own way to choose a day or a time of day: a dialog on Android and in the browser, a
+ * spinner within the screen on iOS. Mounting it opens it.
  */
 export type DateTimePickerProps = {
   mode: "date" | "time";

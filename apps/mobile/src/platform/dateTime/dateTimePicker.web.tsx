@@ -1,4 +1,4 @@
-import { type ChangeEvent, useEffect, useRef } from "react";
+import { type CSSProperties, useEffect, useRef } from "react";
 import type { DateTimePickerProps } from "./dateTimePicker.types";
 
 const two = (number: number) => String(number).padStart(2, "0");
@@ -6,56 +6,60 @@ const dayOf = (date: Date) =>
   `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
 const timeOf = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())}`;
 
-export const hasOwnDialog = false;
+export const hasOwnDialog = true;
 
-/** A field within the screen, like the spinner of iOS. */
+/** The browser's own field in a dialog like Android's, which the preview follows. */
 export function DateTimePicker(props: DateTimePickerProps) {
-  const { mode, value, earliest, latest, onChange, testID } = props;
+  const { mode, value, earliest, latest, onChange, onClosed, testID } = props;
+  const dialog = useRef<HTMLDialogElement>(null);
   const input = useRef<HTMLInputElement>(null);
-  useEffect(() => {
-    try {
-      input.current?.showPicker();
-    } catch {
-      // Only a user's press may open the list; the field serves without it.
-    }
-  }, []);
-  const choose = ({ target }: ChangeEvent<HTMLInputElement>) => {
-    // A half-typed date is empty, and a typed one may lie outside the limits.
-    const { valueAsNumber, validity } = target;
-    if (Number.isNaN(valueAsNumber) || validity.rangeUnderflow || validity.rangeOverflow) return;
+  useEffect(() => dialog.current?.showModal(), []);
+
+  const choose = () => {
     // The field speaks of a day and a time as if they were in Greenwich.
-    const typed = new Date(valueAsNumber);
+    const typed = new Date(input.current?.valueAsNumber ?? Number.NaN);
     const chosen = new Date(value);
     if (mode === "time") chosen.setHours(typed.getUTCHours(), typed.getUTCMinutes(), 0, 0);
     else chosen.setFullYear(typed.getUTCFullYear(), typed.getUTCMonth(), typed.getUTCDate());
     onChange(chosen);
   };
-  const limits = mode === "date" && {
-    min: earliest && dayOf(earliest),
-    max: latest && dayOf(latest),
-  };
+
   return (
-    <input
-      ref={input}
-      type={mode}
-      aria-label={mode === "date" ? "Дата" : "Время"}
-      defaultValue={mode === "date" ? dayOf(value) : timeOf(value)}
-      step={mode === "time" ? 300 : undefined}
-      {...limits}
-      onChange={choose}
-      data-testid={testID}
-      style={{
-        font: "inherit",
-        fontSize: 20,
-        color: "inherit",
-        background: "none",
-        border: 0,
-        padding: 16,
-        minHeight: 48,
-        width: "100%",
-        boxSizing: "border-box",
-        textAlign: "center",
-      }}
-    />
+    <dialog ref={dialog} aria-label={mode === "date" ? "Дата" : "Время"} onClose={onClosed}>
+      {/* Sent by the button and by the Enter key, once the browser has checked the field. */}
+      <form method="dialog" onSubmit={choose} style={styles.form}>
+        <input
+          ref={input}
+          type={mode}
+          required
+          defaultValue={mode === "date" ? dayOf(value) : timeOf(value)}
+          min={mode === "date" && earliest ? dayOf(earliest) : undefined}
+          max={mode === "date" && latest ? dayOf(latest) : undefined}
+          data-testid={testID}
+          style={styles.field}
+        />
+        <div style={styles.buttons}>
+          <input
+            type="button"
+            value="Отмена"
+            onClick={() => dialog.current?.close()}
+            style={styles.button}
+          />
+          <input
+            type="submit"
+            value="Готово"
+            data-testid={testID && `${testID}-done`}
+            style={styles.button}
+          />
+        </div>
+      </form>
+    </dialog>
   );
 }
+
+const styles = {
+  form: { display: "flex", flexDirection: "column", gap: 16, minWidth: 240 },
+  field: { font: "20px sans-serif", minHeight: 48, boxSizing: "border-box" },
+  buttons: { display: "flex", justifyContent: "flex-end", gap: 8 },
+  button: { font: "500 16px sans-serif", minHeight: 44, padding: "0 12px" },
+} satisfies Record<string, CSSProperties>;
