@@ -48,9 +48,17 @@ export function PerformerBlock({ performer, taskId }: Props) {
             <Text variant="cardTitle" numberOfLines={1}>
               {`${firstName} ${lastNameInitial}`.trim()}
             </Text>
-            <Text variant="label" color="textSecondary" numberOfLines={1}>
-              {statistics(performer)}
-            </Text>
+            <View style={styles.statistics}>
+              <Icon name="star" size={13} color={colors.payout} />
+              <Text
+                variant="label"
+                color="textSecondary"
+                numberOfLines={1}
+                style={styles.shrinking}
+              >
+                {statistics(performer)}
+              </Text>
+            </View>
           </View>
           <Icon name="chevron-right" color={colors.textTertiary} />
         </Card>
@@ -67,17 +75,14 @@ export function PerformerBlock({ performer, taskId }: Props) {
   );
 }
 
-export function statistics(
-  performer: Pick<TaskPerformerSummary, "ratingAvg" | "ratingCount" | "completionRate">,
-): string {
-  const { ratingAvg, ratingCount, completionRate } = performer;
+function statistics({ ratingAvg, ratingCount, completionRate }: TaskPerformerSummary): string {
   const rating =
     ratingAvg === null || !ratingCount
       ? accepted.no_rating
       : `${ratingAvg.toFixed(1)} · ${ratingCount}`;
   const completion =
     completionRate === null ? accepted.completion_dash : `${Math.round(completionRate)}%`;
-  return `⭐ ${rating} · ${accepted.completion_label} ${completion}`;
+  return `${rating} · ${accepted.completion_label} ${completion}`;
 }
 
 const styles = StyleSheet.create({
@@ -92,4 +97,6 @@ const styles = StyleSheet.create({
     justifyContent: "center",
   },
   text: { flex: 1 },
+  statistics: { flexDirection: "row", alignItems: "center", gap: 4 },
+  shrinking: { flexShrink: 1 },
 });
