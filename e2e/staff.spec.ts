@@ -51,9 +51,11 @@ test("staff bind their account by a typed code, read an event and unbind", async
   expect((await opened).url()).toContain("/notifications?event=");
   await expect(unread).toHaveCount(1);
 
-  await page.getByRole("button", { name: "Отключить привязку" }).click();
+  await page.goto("/#quorvel://notifications");
+  await page.getByRole("button", { name: "Служебные события" }).click();
+  await page.getByRole("button", { name: "Отключить привязку" }).last().click();
   await page.getByRole("button", { name: "Отключить", exact: true }).click();
-  await expect(code).toHaveValue("");
+  await expect(code.last()).toHaveValue("");
 });
 
 test("a scanned code binds the account after a question", async ({ page, sandbox, shot }) => {
