@@ -1,0 +1,18 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { createDisputeDraftStore } from "./disputeDrafts";
+
+afterEach(() => void vi.useRealTimers());
+
+test("a draft lives for a day after its last change, and alone goes then", () => {
+  vi.useFakeTimers({ now: 0 });
+  const store = createDisputeDraftStore<{ response: string }>("perf-dispute-draft").getState;
+  store().setDraft("first", { response: "Царапина была до меня" });
+  vi.setSystemTime(20 * 3_600_000);
+  store().setDraft("second", { response: "Шкаф собран" });
+  expect(store().getDraft("first")?.response).toBe("Царапина была до меня");
+  vi.setSystemTime(25 * 3_600_000);
+  expect(store().getDraft("first")).toBeNull();
+  store().purgeExpired("first");
+  store().purgeExpired("second");
+  expect(Object.keys(store().drafts)).toEqual(["second"]);
+});
