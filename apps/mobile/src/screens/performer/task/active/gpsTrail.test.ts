@@ -2,7 +2,12 @@ import type { GpsTrailPoint } from "@quorvel/contract/geo";
 import { expect, test } from "vitest";
 import { GpsTrailBuffer, trailPointOf } from "./gpsTrail";
 
-const fix = { latitude: 56.8587, longitude: 35.9176, timestamp: Date.UTC(2026, 2, 2, 9) };
+const fix = {
+  latitude: 56.8587,
+  longitude: 35.9176,
+  timestamp: Date.UTC(2026, 2, 2, 9),
+  speed: null,
+};
 
 test("every point leaves once, in full batches and with what is left at the end", () => {
   const sent: GpsTrailPoint[][] = [];
