@@ -1,20 +1,20 @@
+import { askAs } from "./askAs";
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { openAs } from "./openAs";
-import { postAs } from "./postAs";
 import { takePhoto } from "./takePhoto";
 
 test("a question reaches the customer by itself, and its answer everybody", async ({
   page,
   sandbox,
   shot,
-  address,
+  request,
 }) => {
   const { taskId } = await sandbox.addTask({ customer: ANNA });
   await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/waiting`);
   const questions = page.getByTestId("cust-waiting-questions");
   await questions.getByRole("button", { name: "Вопросов по задаче нет" }).click();
 
-  const post = await postAs(address, sandbox, IGOR);
+  const post = (path: string, body: object) => askAs(request, sandbox, IGOR, path, body);
   await post(`/tasks/${taskId}/questions`, { text: "Есть ли в доме лифт?" });
   await expect(questions.getByText("Есть ли в доме лифт?")).toBeVisible();
   await expect(questions.getByLabel("Без ответа: 1")).toBeVisible();
@@ -30,7 +30,7 @@ test("another hourly price is proposed once, and refused", async ({
   page,
   sandbox,
   shot,
-  address,
+  request,
 }) => {
   const { taskId } = await sandbox.addTask({
     customer: ANNA,
@@ -52,7 +52,7 @@ test("another hourly price is proposed once, and refused", async ({
   await submit.click();
   await expect(page.getByTestId("perf-accepted-price-offer")).toContainText("900 ₽/ч × 3 ч");
 
-  const post = await postAs(address, sandbox, ANNA);
+  const post = (path: string, body: object) => askAs(request, sandbox, ANNA, path, body);
   await post(`/tasks/${taskId}/price-offer/response`, { accept: false });
   await expect(page.getByTestId("perf-accepted-price-propose")).toContainText(
     "Вы предложили 2 700 ₽ — заказчик не согласился",

@@ -1,6 +1,6 @@
+import { askAs } from "./askAs";
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { openAs } from "./openAs";
-import { postAs } from "./postAs";
 import { takePhoto } from "./takePhoto";
 
 /** The carrier is out of coverage for a while. */
@@ -96,7 +96,7 @@ test("the customer sees the carrier's way without a touch", async ({
   page,
   sandbox,
   shot,
-  address,
+  request,
 }) => {
   test.slow();
   const { taskId } = await sandbox.addTask({
@@ -105,7 +105,7 @@ test("the customer sees the carrier's way without a touch", async ({
     status: "in_progress",
     withRoute: "long",
   });
-  const post = await postAs(address, sandbox, IGOR);
+  const post = (path: string, body: object) => askAs(request, sandbox, IGOR, path, body);
   const now = () => new Date().toISOString();
   const at = ({ latitude: lat, longitude: lng }: typeof FIRST) => ({ lat, lng });
   const drive = (place: typeof FIRST) =>
