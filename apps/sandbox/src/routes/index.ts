@@ -49,7 +49,7 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...notificationRoutes(),
   ...operatorMeasureRoutes(),
   ...payoutRoutes(world),
-  ...performerRoutes(),
+  ...performerRoutes(world),
   ...pricingRoutes(),
   ...questionRoutes(world),
   ...receiptRoutes(world),

@@ -8,10 +8,10 @@ import {
 } from "@quorvel/contract";
 import { endpoint } from "../http/endpoint";
 import { changeMe } from "../people/person";
+import { limitsOf } from "../tasks/limits";
+import type { World } from "../world";
 
-const year = () => new Date().getFullYear();
-
-export const performerRoutes = () => [
+export const performerRoutes = (world: World) => [
   endpoint({
     method: "PATCH",
     path: "/users/me/performer-profile/categories",
@@ -40,20 +40,5 @@ export const performerRoutes = () => [
     method: "GET",
     path: "/users/me/limits",
     answer: GetMyLimitsResponseSchema,
-  }).handle(() => ({
-    taxKind: "npd",
-    npdIncome: {
-      year: year(),
-      earnedKop: 18_450_000,
-      limitKop: 240_000_000,
-      warnFirstBps: 8000,
-      warnSecondBps: 9500,
-    },
-    pairHours: {
-      monthlyLimitMinutes: 2400,
-      restrictionAfterMonths: 2,
-      items: [],
-      hiddenCount: 0,
-    },
-  })),
+  }).handle(({ person }) => limitsOf(world, person)),
 ];

@@ -11,6 +11,7 @@ import { page } from "../http/page";
 import { now } from "../people/person";
 import { requireOpen } from "../tasks/accept";
 import { ENDED, findTask, taskOf } from "../tasks/rules";
+import { performersNear, searchRadius } from "../tasks/search";
 import { acceptedView, customerView, listItem, previewView } from "../tasks/views";
 import type { World } from "../world";
 
@@ -68,7 +69,11 @@ export const taskRoutes = (world: World) => [
     path: "/tasks/:id/performers-nearby-snapshot",
     answer: PerformersNearbySnapshotResponseSchema,
   }).handle(({ params, person }) => {
-    taskOf(world, params.id, person);
-    return { count: 4, radiusM: 5000, calculatedAt: now() };
+    const task = taskOf(world, params.id, person);
+    return {
+      count: performersNear(world, task).length,
+      radiusM: searchRadius(task.record),
+      calculatedAt: now(),
+    };
   }),
 ];
