@@ -1,6 +1,7 @@
 import type { Browser, Page } from "@playwright/test";
 import type { Control } from "../apps/sandbox/src/control";
 import { ANNA, expect, IGOR, test } from "./fixtures";
+import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 import { qrPicture } from "./qrPicture";
 
@@ -196,6 +197,24 @@ test("a chat of 2,000 messages opens at its end and goes back to its beginning",
     await page.mouse.wheel(0, -3_000);
     await expect(page.getByText(/^Сообщение 1900\./)).toBeVisible({ timeout: 100 });
   }).toPass();
+});
+
+test("long words and large type have room", async ({ page, sandbox, shot }) => {
+  const { taskId } = await sandbox.addTask(task);
+  await sandbox.fillChat({ taskId, count: 11 });
+  const body = `https://quorvel.example/${"оченьдлинноеслово".repeat(6)} и ещё немного`;
+  await sandbox.sendMessage({ taskId, phone: IGOR, body });
+  await sandbox.sendMessage({ taskId, phone: ANNA, body: "👍🏽" });
+  await openChat(page, sandbox, ANNA, taskId);
+  await expect(page.getByText("👍🏽")).toBeVisible();
+  await page
+    .getByTestId("chat-task-input")
+    .fill("Одна строка\nВторая\nТретья, подлиннее остальных");
+  await shot("chat-words");
+  await enlargeType(page);
+  await shot("chat-large-type");
+  const send = await page.getByTestId("chat-task-send").boundingBox();
+  expect((send?.x ?? 0) + (send?.width ?? 0)).toBeLessThanOrEqual(390);
 });
 
 test("the other person's profile opens from the chat", async ({ page, sandbox, shot }) => {

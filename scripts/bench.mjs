@@ -18,6 +18,7 @@ const { ensureChromium } = await import("./chromium.mjs");
 const { median, openUsable, signIn } = await import("./bench/page.mjs");
 const { customerHome } = await import("./bench/customerHome.mjs");
 const { fullDevice } = await import("./bench/fullDevice.mjs");
+const { longChat } = await import("./bench/chat.mjs");
 const { longFeed } = await import("./bench/longFeed.mjs");
 const { createForm } = await import("./bench/createForm.mjs");
 const { startSandbox } = await tsImport("../apps/sandbox/src/server.ts", import.meta.url);
@@ -45,6 +46,7 @@ const measurements = [
   bundleSizes,
   firstScreen,
   () => inBrowser(fullDevice),
+  () => inBrowser(longChat),
   () => inBrowser(longFeed),
   () => inBrowser(customerHome),
   () => inBrowser(createForm),

@@ -8,7 +8,7 @@ type Props = { name: string; url: string | null; size: number };
 
 /** A person's photo, or the first letter of their name. */
 export function Avatar({ name, url, size }: Props) {
-  const { colors } = useTheme();
+  const { colors, scheme } = useTheme();
   const disc = { width: size, height: size, borderRadius: radius.full };
   if (url !== null) return <CachedImage uri={url} style={disc} />;
   return (
@@ -19,7 +19,7 @@ export function Avatar({ name, url, size }: Props) {
       ]}
     >
       <Text
-        color="brandPrimary"
+        color={scheme === "dark" ? "textPrimary" : "brandPrimary"}
         allowFontScaling={false}
         style={{ fontSize: size * 0.42, lineHeight: size * 0.56, fontWeight: "600" }}
       >

@@ -75,11 +75,12 @@ function OutboxConflictBanner() {
 }
 
 function RulesBanner() {
-  const { colors } = useTheme();
+  const { colors, scheme } = useTheme();
+  const color = scheme === "dark" ? "textPrimary" : "brandPrimary";
   return (
     <View role="alert" style={[styles.strip, { backgroundColor: colors.brandLight }]}>
-      <Icon name="info" size={16} color={colors.brandPrimary} />
-      <Text variant="small" color="brandPrimary" maxFontSizeMultiplier={1.3} style={styles.text}>
+      <Icon name="info" size={16} color={colors[color]} />
+      <Text variant="small" color={color} maxFontSizeMultiplier={1.3} style={styles.text}>
         {chat.rules_banner}
       </Text>
     </View>

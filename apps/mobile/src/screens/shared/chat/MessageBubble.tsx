@@ -87,6 +87,7 @@ function TimeRow({ message, isOwn, delivery }: Pick<Props, "message" | "isOwn" |
   const { colors, scheme } = useTheme();
   const at = new Date(messageOrderKey(message));
   const mark = MARKS[delivery === "sent" && message.isRead ? "read" : delivery];
+  // The dark scheme's green is too dark on its own pale ground.
   const green = scheme === "dark" ? colors.brandAccent : colors.brandPrimary;
   const color = delivery === "failed" ? colors.danger : isOwn ? green : colors.textSecondary;
   return (
@@ -123,10 +124,17 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.row,
     paddingVertical: 7,
   },
-  photo: { paddingHorizontal: 3, paddingTop: 3, paddingBottom: 5, rowGap: 4 },
+  photo: {
+    flexDirection: "column",
+    flexWrap: "nowrap",
+    gap: 4,
+    paddingHorizontal: 3,
+    paddingVertical: 3,
+  },
   ownEnd: { borderBottomRightRadius: 5 },
   otherEnd: { borderBottomLeftRadius: 5 },
-  text: { flexShrink: 1, flexGrow: 1 },
+  // A word longer than the line breaks only where the text may be narrower than it.
+  text: { flexShrink: 1, flexGrow: 1, minWidth: 0, maxWidth: "100%" },
   masked: { flexShrink: 1, flexGrow: 1, fontStyle: "italic" },
   emoji: { fontSize: 42, lineHeight: 50 },
   time: {

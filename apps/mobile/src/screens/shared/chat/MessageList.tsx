@@ -53,7 +53,7 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
       data={entries}
       keyExtractor={({ key }) => key}
       renderItem={draw}
-      initialNumToRender={16}
+      initialNumToRender={10}
       maxToRenderPerBatch={10}
       updateCellsBatchingPeriod={50}
       windowSize={11}

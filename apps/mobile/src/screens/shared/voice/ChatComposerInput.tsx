@@ -1,11 +1,10 @@
 import type { Ref } from "react";
-import { StyleSheet, type TextInput, type TextStyle } from "react-native";
+import { StyleSheet, type TextInput } from "react-native";
 import { ThemedTextInput } from "../../../ui/kit/ThemedTextInput";
-import { inputFontSize } from "../../../ui/metrics";
+import { inputFontSize, size } from "../../../ui/metrics";
 
-const lineHeight = 20;
-const tallest = 6 * lineHeight;
 const padding = 11;
+const sixLines = 6 * 20;
 
 type Props = {
   value: string;
@@ -18,20 +17,23 @@ type Props = {
 
 /** A chat's field: it grows with its text up to six lines, and then scrolls. */
 export const ChatComposerInput = (props: Props) => (
-  <ThemedTextInput multiline aria-label={props.placeholder} {...props} style={styles.field} />
+  <ThemedTextInput
+    {...props}
+    multiline
+    aria-label={props.placeholder}
+    style={[styles.field, growing]}
+  />
 );
 
-/** Phones let a field grow by themselves. */
-const growsInBrowser = { fieldSizing: "content" } as TextStyle;
+/** Phones' fields grow by themselves; a browser's has to be told. */
+const growing: object = { fieldSizing: "content" };
 
 const styles = StyleSheet.create({
   field: {
-    ...growsInBrowser,
     flex: 1,
-    minHeight: lineHeight + 2 * padding,
-    maxHeight: tallest + 2 * padding,
+    minHeight: size.touch,
+    maxHeight: sixLines + 2 * padding,
     fontSize: inputFontSize,
-    lineHeight,
     borderRadius: 22,
     paddingHorizontal: 14,
     paddingVertical: padding,

@@ -59,5 +59,5 @@ const styles = StyleSheet.create({
     justifyContent: "center",
     userSelect: "none",
   },
-  held: { transform: [{ scale: 1.25 }] },
+  held: { transform: [{ scale: 1.15 }] },
 });

@@ -1,0 +1,110 @@
+import { controlOf, median, openUsable, signIn } from "./page.mjs";
+
+const CUSTOMER = "+79000000001";
+const PERFORMER = "+79000000002";
+const MESSAGES = 2_000;
+const TURNS = 7;
+
+/**
+ * A long chat that the device already holds, with the processor slowed 4 times.
+ * @param {{ browser: import("@playwright/test").Browser, url: string }} preview
+ * @returns {Promise<[name: string, value: string][]>}
+ */
+export async function longChat({ browser, url }) {
+  const control = controlOf(url);
+  const people = { customer: CUSTOMER, performer: PERFORMER };
+  const { taskId } = await control.addTask({ ...people, status: "accepted" });
+  await control.fillChat({ taskId, count: MESSAGES });
+  const { messages } = await control.task({ taskId });
+
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const page = await context.newPage();
+  await page.addInitScript(countRenders);
+  // The whole chat in one answer spares the way back through its pages.
+  await page.route("**/messages?limit=30*", (route) =>
+    route.fulfill({ json: { items: messages, hasMore: false } }),
+  );
+  const { stored } = await signIn(url, CUSTOMER);
+  await page.addInitScript((entries) => Object.assign(localStorage, entries), stored);
+  await openUsable(page, url);
+
+  const devtools = await context.newCDPSession(page);
+  await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+  const link = `#quorvel://chat/task/${taskId}`;
+  const newest = `Сообщение ${MESSAGES}.`;
+  const openings = [];
+  for (let turn = 0; turn <= TURNS; turn++) {
+    const time = await page.evaluate(openChat, { link, newest });
+    if (turn > 0) openings.push(time);
+    if (turn === TURNS) break;
+    await page.getByRole("button", { name: "Назад" }).last().click();
+    await page.getByTestId("chat-task-input").waitFor({ state: "detached" });
+    await page.waitForTimeout(500);
+  }
+
+  const field = page.getByTestId("chat-task-input");
+  await field.click();
+  await page.evaluate(watchKeys);
+  await field.pressSequentially("Буду через десять минут", { delay: 100 });
+  const keys = await page.evaluate(() =>
+    performance.getEntriesByName("key").map(({ duration }) => duration),
+  );
+
+  await page.evaluate(() => performance.clearMarks("message drawn"));
+  await control.sendMessage({ taskId, phone: PERFORMER, body: "Я на месте" });
+  await page.getByText("Я на месте").waitFor();
+  await page.waitForTimeout(500);
+  const drawn = await page.evaluate(() => performance.getEntriesByName("message drawn").length);
+  await context.close();
+  return [
+    ["opening a held chat of 2,000 messages, slowed 4 times", `${median(openings).toFixed(0)} ms`],
+    ["a keystroke in it, slowed 4 times", `${median(keys).toFixed(0)} ms`],
+    ["messages drawn when one arrives", String(drawn)],
+  ];
+}
+
+/** From the press of a link until the newest message is painted. */
+function openChat({ link, newest }) {
+  const start = performance.now();
+  location.hash = link;
+  return new Promise((resolve) => {
+    const look = () => {
+      const list = [...document.querySelectorAll("[data-testid=chat-task-list]")].at(-1);
+      if (!list?.textContent?.includes(newest)) return requestAnimationFrame(look);
+      // The frame that holds it is painted once the next task runs.
+      requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)));
+    };
+    look();
+  });
+}
+
+/** From each key until the frame that shows its letter is painted. */
+function watchKeys() {
+  const watch = ({ timeStamp: start }) => {
+    requestAnimationFrame(() => setTimeout(() => performance.measure("key", { start })));
+  };
+  // Fields keep their keys from bubbling.
+  document.addEventListener("keydown", watch, { capture: true });
+}
+
+/** React tells its developer tools of each change; a component that ran carries a mark. */
+function countRenders() {
+  const PERFORMED_WORK = 1;
+  const count = (fiber) => {
+    const isMessage = fiber.memoizedProps?.message && typeof fiber.type === "function";
+    if (isMessage && "delivery" in fiber.memoizedProps && "onPhotoPress" in fiber.memoizedProps) {
+      if (fiber.flags & PERFORMED_WORK) performance.mark("message drawn");
+      return;
+    }
+    // A part without changes keeps its children as they were.
+    if (fiber.alternate && fiber.child === fiber.alternate.child) return;
+    for (let child = fiber.child; child; child = child.sibling) count(child);
+  };
+  const __REACT_DEVTOOLS_GLOBAL_HOOK__ = {
+    supportsFiber: true,
+    inject: () => 1,
+    onCommitFiberRoot: (_, { current }) => count(current),
+    onCommitFiberUnmount() {},
+  };
+  Object.assign(window, { __REACT_DEVTOOLS_GLOBAL_HOOK__ });
+}
