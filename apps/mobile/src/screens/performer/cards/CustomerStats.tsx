@@ -1,28 +1,18 @@
 import type { TaskCustomerSummary } from "@quorvel/contract/task-view";
-import { StyleSheet, View } from "react-native";
 import { fill } from "../../../i18n/fill";
 import { pluralForm } from "../../../i18n/plural";
 import { accepted } from "../../../i18n/ru/mode/performer/accepted";
-import { Icon } from "../../../ui/kit/Icon";
-import { Text } from "../../../ui/kit/Text";
 import type { TypeVariant } from "../../../ui/metrics";
-import { type ColorToken, useTheme } from "../../../ui/theme";
+import type { ColorToken } from "../../../ui/theme";
+import { StarLine } from "../../shared/task/StarLine";
 
 type Customer = Pick<TaskCustomerSummary, "ratingAvg" | "ratingCount" | "paidOutTaskCount">;
 type Props = { customer: Customer; variant?: TypeVariant; color?: ColorToken };
 
 /** A star, then "4.8 (12) · 3 завершённые задачи". */
-export function CustomerStats({ customer, variant, color }: Props) {
-  const { colors } = useTheme();
-  return (
-    <View style={styles.row}>
-      <Icon name="star" size={14} color={colors.payout} />
-      <Text variant={variant} color={color} style={styles.text}>
-        {`${ratingOf(customer)} · ${recordOf(customer)}`}
-      </Text>
-    </View>
-  );
-}
+export const CustomerStats = ({ customer, ...look }: Props) => (
+  <StarLine text={`${ratingOf(customer)} · ${recordOf(customer)}`} {...look} />
+);
 
 function ratingOf({ ratingAvg, ratingCount }: Customer): string {
   if (ratingAvg === null || !ratingCount) return accepted.customer_no_rating;
@@ -34,8 +24,3 @@ function recordOf({ paidOutTaskCount: n }: Customer): string {
     ? accepted.customer_first_task
     : fill(accepted[`customer_tasks_${pluralForm(n)}`], { n });
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", gap: 4 },
-  text: { flexShrink: 1 },
-});

@@ -9,10 +9,11 @@ import { Card } from "../../../../ui/kit/Card";
 import { Icon } from "../../../../ui/kit/Icon";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
-import { CachedImage } from "../../../../ui/media/CachedImage";
+import { Avatar } from "../../../../ui/media/Avatar";
 import { radius, space } from "../../../../ui/metrics";
 import { InfoBanner } from "../../../../ui/notices/InfoBanner";
 import { useTheme } from "../../../../ui/theme";
+import { StarLine } from "../../../shared/task/StarLine";
 import { useDisclosures } from "../../legal/useDisclosures";
 
 type Props = { performer: TaskPerformerSummary; taskId: string };
@@ -32,15 +33,7 @@ export function PerformerBlock({ performer, taskId }: Props) {
         style={styles.touchable}
       >
         <Card style={styles.row}>
-          {avatarUrl === null ? (
-            <View style={[styles.avatar, { backgroundColor: colors.brandLight }]}>
-              <Text variant="cardTitle" color="brandPrimary" maxFontSizeMultiplier={1.4}>
-                {firstName.charAt(0).toUpperCase() || "?"}
-              </Text>
-            </View>
-          ) : (
-            <CachedImage uri={avatarUrl} style={styles.avatar} />
-          )}
+          <Avatar name={firstName} url={avatarUrl} size={48} />
           <View style={styles.text}>
             <Text variant="small" color="textSecondary">
               {accepted.performer_block_title}
@@ -48,17 +41,7 @@ export function PerformerBlock({ performer, taskId }: Props) {
             <Text variant="cardTitle" numberOfLines={1}>
               {`${firstName} ${lastNameInitial}`.trim()}
             </Text>
-            <View style={styles.statistics}>
-              <Icon name="star" size={13} color={colors.payout} />
-              <Text
-                variant="label"
-                color="textSecondary"
-                numberOfLines={1}
-                style={styles.shrinking}
-              >
-                {statistics(performer)}
-              </Text>
-            </View>
+            <StarLine text={statistics(performer)} variant="label" color="textSecondary" />
           </View>
           <Icon name="chevron-right" color={colors.textTertiary} />
         </Card>
@@ -89,14 +72,5 @@ const styles = StyleSheet.create({
   block: { gap: space.item },
   touchable: { borderRadius: radius.card },
   row: { flexDirection: "row", alignItems: "center", gap: space.row },
-  avatar: {
-    width: 48,
-    height: 48,
-    borderRadius: radius.full,
-    alignItems: "center",
-    justifyContent: "center",
-  },
   text: { flex: 1 },
-  statistics: { flexDirection: "row", alignItems: "center", gap: 4 },
-  shrinking: { flexShrink: 1 },
 });

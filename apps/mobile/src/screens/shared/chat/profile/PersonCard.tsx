@@ -6,8 +6,8 @@ import { formatMonthYearGenitive } from "../../../../i18n/schedule";
 import { Card } from "../../../../ui/kit/Card";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
+import { Avatar } from "../../../../ui/media/Avatar";
 import { space } from "../../../../ui/metrics";
-import { Avatar } from "../Avatar";
 
 type Props = { profile: PublicProfileResponse; onPhotoPress: (url: string) => void };
 

@@ -4,7 +4,8 @@ import { StyleSheet, View } from "react-native";
 import { shared } from "../../../../i18n/ru/mode/shared";
 import { formatLocalHHmm } from "../../../../i18n/schedule";
 import { Text } from "../../../../ui/kit/Text";
-import { radius, space } from "../../../../ui/metrics";
+import { Avatar } from "../../../../ui/media/Avatar";
+import { space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 
 const texts = shared.preaccept_qa;
@@ -19,15 +20,10 @@ type Props = {
 export function Question({ question, unanswered }: Props) {
   const { colors } = useTheme();
   const { askerDisplayName, isMine, questionText, createdAt, answerText, answeredAt } = question;
-  const initial = askerDisplayName.trim().charAt(0).toUpperCase() || "?";
   return (
     <View style={[styles.question, { borderTopColor: colors.border }]}>
       <View style={styles.asker}>
-        <View style={[styles.avatar, { backgroundColor: colors.brandLight }]}>
-          <Text variant="badge" color="brandPrimary" maxFontSizeMultiplier={1.2}>
-            {initial}
-          </Text>
-        </View>
+        <Avatar name={askerDisplayName} url={null} size={28} />
         <Text variant="secondaryStrong" numberOfLines={1} style={styles.name}>
           {isMine ? `${askerDisplayName} · вы` : askerDisplayName}
         </Text>
@@ -53,13 +49,6 @@ export function Question({ question, unanswered }: Props) {
 const styles = StyleSheet.create({
   question: { gap: space.line, paddingTop: space.row, borderTopWidth: StyleSheet.hairlineWidth },
   asker: { flexDirection: "row", alignItems: "center", gap: space.item },
-  avatar: {
-    width: 28,
-    height: 28,
-    borderRadius: radius.full,
-    alignItems: "center",
-    justifyContent: "center",
-  },
   name: { flex: 1 },
   answer: { gap: 2, paddingLeft: space.row, borderLeftWidth: 3 },
 });

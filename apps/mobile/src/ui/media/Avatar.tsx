@@ -1,8 +1,8 @@
 import { View } from "react-native";
-import { Text } from "../../../ui/kit/Text";
-import { CachedImage } from "../../../ui/media/CachedImage";
-import { radius } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { Text } from "../kit/Text";
+import { radius } from "../metrics";
+import { useTheme } from "../theme";
+import { CachedImage } from "./CachedImage";
 
 type Props = { name: string; url: string | null; size: number };
 
@@ -23,7 +23,7 @@ export function Avatar({ name, url, size }: Props) {
         allowFontScaling={false}
         style={{ fontSize: size * 0.42, lineHeight: size * 0.56, fontWeight: "600" }}
       >
-        {name.charAt(0).toUpperCase() || "?"}
+        {[...name.trim()][0]?.toUpperCase() ?? "?"}
       </Text>
     </View>
   );
