@@ -3,8 +3,8 @@ import { accepted } from "../../../i18n/ru/mode/performer/accepted";
 import { formatDurationMs, parseScheduledAtUtc } from "../../../i18n/schedule";
 import { haversineMeters } from "../../../ui/geo/distance";
 import { useNow } from "../../../ui/useNow";
+import { ScheduleCard } from "../../shared/task/ScheduleCard";
 import { computeCountdown, formatDistance } from "./countdown";
-import { ScheduleCard } from "./ScheduleCard";
 import { ScheduleDetailRow } from "./ScheduleDetailRow";
 import { useOwnPosition } from "./useOwnPosition";
 

@@ -9,7 +9,7 @@ import {
   parseScheduledAtUtc,
 } from "../../../i18n/schedule";
 import { useNow } from "../../../ui/useNow";
-import { ScheduleCard } from "./ScheduleCard";
+import { ScheduleCard } from "../../shared/task/ScheduleCard";
 import { ScheduleDetailRow } from "./ScheduleDetailRow";
 
 type Props = {

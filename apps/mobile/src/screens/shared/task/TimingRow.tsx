@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { Icon, type IconName } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
-import { size, space } from "../../../ui/metrics";
+import { space } from "../../../ui/metrics";
 import { type ColorToken, useTheme } from "../../../ui/theme";
 
 type Props = {
@@ -10,19 +10,27 @@ type Props = {
   value: string;
   valueColor?: ColorToken;
   iconColor?: ColorToken;
+  labelColor?: ColorToken;
 };
 
-export function TimingRow(props: Props) {
-  const { icon, label, value, valueColor = "textPrimary", iconColor = "textSecondary" } = props;
+/** A fact of a task's schedule. In large type the value moves under its label. */
+export function TimingRow({
+  icon,
+  label,
+  value,
+  valueColor = "textPrimary",
+  iconColor = "textSecondary",
+  labelColor = "textSecondary",
+}: Props) {
   const { colors } = useTheme();
   return (
-    <View style={styles.row}>
-      <Icon name={icon} size={16} color={colors[iconColor]} />
+    <View style={[styles.row, { borderTopColor: colors.border }]}>
+      <Icon name={icon} size={18} color={colors[iconColor]} />
       <View style={styles.texts}>
-        <Text variant="secondary" color="textSecondary" style={styles.label}>
+        <Text variant="secondary" color={labelColor} style={styles.label}>
           {label}
         </Text>
-        <Text variant="secondaryStrong" color={valueColor}>
+        <Text variant="secondaryStrong" color={valueColor} style={styles.value}>
           {value}
         </Text>
       </View>
@@ -31,14 +39,14 @@ export function TimingRow(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", gap: space.item, minHeight: size.chip },
-  // In large type the value goes below its label.
-  texts: {
-    flex: 1,
+  row: {
     flexDirection: "row",
-    flexWrap: "wrap",
     alignItems: "center",
-    columnGap: space.item,
+    gap: space.row,
+    paddingVertical: space.row,
+    borderTopWidth: StyleSheet.hairlineWidth,
   },
+  texts: { flex: 1, flexDirection: "row", flexWrap: "wrap", columnGap: space.row },
   label: { flexGrow: 1 },
+  value: { fontVariant: ["tabular-nums"] },
 });

@@ -1,5 +1,4 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
-import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useCategoryRequiresIp } from "../../../api/categories";
 import { useTaskRoute } from "../../../api/route";
@@ -12,13 +11,13 @@ import {
   formatScheduledHuman,
   parseScheduledAtUtc,
 } from "../../../i18n/schedule";
-import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
 import { radius, space } from "../../../ui/metrics";
 import { type ColorToken, useTheme } from "../../../ui/theme";
+import { useNow } from "../../../ui/useNow";
 import { cargoDeliveryDelay } from "./deliveryDelay";
+import { ScheduleCard } from "./ScheduleCard";
 import { TimingRow } from "./TimingRow";
-import { useNow } from "./useNow";
 
 /** A start counts as late only beyond it. */
 const PUNCTUAL_MS = 5 * 60_000;
@@ -32,7 +31,7 @@ export function TimingsCard({ task }: { task: TaskCustomerView }) {
   const planned = parseScheduledAtUtc(task.scheduledDate, task.scheduledTime);
   const started = moment(task.startedAt);
   const completed = moment(task.completedAt);
-  const now = useNow(started !== null && completed === null);
+  const now = useNow(30_000, started !== null && completed === null ? undefined : 0);
 
   const startDelay = started ? started.getTime() - planned.getTime() : 0;
   const startedLate = !isTransport && startDelay > PUNCTUAL_MS;
@@ -42,61 +41,51 @@ export function TimingsCard({ task }: { task: TaskCustomerView }) {
   const start = formatScheduledHuman(planned, new Date(now));
 
   return (
-    <Card style={styles.card}>
+    <ScheduleCard>
       <TimingRow
         icon="calendar"
         label={isTransport ? task_route.delivery_interval : "Плановое начало"}
         value={windowEnd ? `${start}–${formatLocalHHmm(new Date(windowEnd))}` : start}
       />
       {!isTransport && (
-        <Line>
-          <TimingRow
-            icon="clock"
-            label="Плановая длительность"
-            value={formatHoursPretty(task.estimatedHours)}
-          />
-        </Line>
+        <TimingRow
+          icon="clock"
+          label="Плановая длительность"
+          value={formatHoursPretty(task.estimatedHours)}
+        />
       )}
       {started && (
-        <Line>
-          <TimingRow
-            icon="play"
-            label="Фактическое начало"
-            value={formatLocalHHmm(started)}
-            iconColor={lateColor}
-            valueColor={lateColor}
-          />
-        </Line>
+        <TimingRow
+          icon="play"
+          label="Фактическое начало"
+          value={formatLocalHHmm(started)}
+          iconColor={lateColor}
+          valueColor={lateColor}
+        />
       )}
       {started && !completed && (
-        <Line>
-          <TimingRow
-            icon="clock"
-            label="В работе"
-            value={formatDurationMs(now - started.getTime())}
-            iconColor="brandPrimary"
-            valueColor="brandPrimary"
-          />
-        </Line>
+        <TimingRow
+          icon="clock"
+          label="В работе"
+          value={formatDurationMs(now - started.getTime())}
+          iconColor="brandPrimary"
+          valueColor="brandPrimary"
+        />
       )}
       {completed && (
-        <Line>
-          <TimingRow
-            icon="check-circle"
-            label="Завершено"
-            value={formatLocalHHmm(completed)}
-            iconColor="success"
-          />
-        </Line>
+        <TimingRow
+          icon="check-circle"
+          label="Завершено"
+          value={formatLocalHHmm(completed)}
+          iconColor="success"
+        />
       )}
       {started && completed && (
-        <Line>
-          <TimingRow
-            icon="clock"
-            label="Фактическая длительность"
-            value={formatDurationMs(completed.getTime() - started.getTime())}
-          />
-        </Line>
+        <TimingRow
+          icon="clock"
+          label="Фактическая длительность"
+          value={formatDurationMs(completed.getTime() - started.getTime())}
+        />
       )}
       {delivery.lateMs > 0 && (
         <LateNote
@@ -106,13 +95,8 @@ export function TimingsCard({ task }: { task: TaskCustomerView }) {
         />
       )}
       {startedLate && <LateNote text={`Начато с опозданием на ${formatDurationMs(startDelay)}`} />}
-    </Card>
+    </ScheduleCard>
   );
-}
-
-function Line({ children }: { children: ReactNode }) {
-  const { colors } = useTheme();
-  return <View style={[styles.line, { borderTopColor: colors.border }]}>{children}</View>;
 }
 
 function LateNote({ text }: { text: string }) {
@@ -127,10 +111,8 @@ function LateNote({ text }: { text: string }) {
 }
 
 const styles = StyleSheet.create({
-  card: { paddingVertical: space.item },
-  line: { borderTopWidth: StyleSheet.hairlineWidth },
   note: {
-    marginVertical: space.line,
+    marginBottom: space.row,
     paddingHorizontal: space.row,
     paddingVertical: space.item,
     borderRadius: radius.badge,

@@ -1,8 +1,8 @@
 import type { ComponentProps } from "react";
 import { usePerformerLocation } from "../../../../api/tasks";
 import { RouteMap } from "../../../../ui/map/RouteMap";
+import { useNow } from "../../../../ui/useNow";
 import { useLivePosition } from "../useLivePosition";
-import { useNow } from "../useNow";
 import { performerMapPosition, positionNote } from "./performerPosition";
 
 type Props = ComponentProps<typeof RouteMap> & { taskId: string };
@@ -11,7 +11,7 @@ type Props = ComponentProps<typeof RouteMap> & { taskId: string };
 export function TrackedRouteMap({ taskId, ...map }: Props) {
   const answer = usePerformerLocation(taskId).data;
   const live = useLivePosition(taskId);
-  const now = useNow(true);
+  const now = useNow(30_000);
   const fix = performerMapPosition(answer, live, now);
   return <RouteMap {...map} livePoint={fix} liveNote={positionNote(answer, fix, now)} />;
 }

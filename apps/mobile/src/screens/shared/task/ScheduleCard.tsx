@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { Card } from "../../../ui/kit/Card";
 
-/** Holds `ScheduleDetailRow`s. */
+/** Holds `TimingRow`s. */
 export const ScheduleCard = ({ children }: { children: ReactNode }) => (
   <Card style={styles.card}>
     <View style={styles.rows}>{children}</View>
