@@ -1,46 +1,10 @@
-import { ActivityIndicator, StyleSheet } from "react-native";
-import { size } from "../metrics";
-import { useTheme } from "../theme";
-import { Icon, type IconName } from "./Icon";
-import { Touchable } from "./Touchable";
+import type { ComponentProps } from "react";
+import { StyleSheet } from "react-native";
+import { IconButton } from "./IconButton";
 
-type Props = {
-  icon: IconName;
-  /** What it does, for screen readers. */
-  label: string;
-  onPress: () => void;
-  /** What it began is under way. */
-  busy?: boolean;
-  disabled?: boolean;
-  testID?: string;
-};
+/** An action at the end of a header: its icon ends where the screen's content does. */
+export const HeaderButton = (props: Omit<ComponentProps<typeof IconButton>, "color" | "style">) => (
+  <IconButton {...props} color="brandPrimary" style={styles.button} />
+);
 
-/** An action at the end of a header. */
-export function HeaderButton({ icon, label, onPress, busy = false, disabled, testID }: Props) {
-  const { colors } = useTheme();
-  return (
-    <Touchable
-      aria-label={label}
-      aria-busy={busy}
-      disabled={disabled || busy}
-      onPress={onPress}
-      testID={testID}
-      style={styles.button}
-    >
-      {busy ? (
-        <ActivityIndicator size="small" color={colors.brandPrimary} />
-      ) : (
-        <Icon name={icon} size={22} color={colors.brandPrimary} />
-      )}
-    </Touchable>
-  );
-}
-
-const styles = StyleSheet.create({
-  button: {
-    width: size.touch,
-    height: size.touch,
-    alignItems: "flex-end",
-    justifyContent: "center",
-  },
-});
+const styles = StyleSheet.create({ button: { alignItems: "flex-end" } });

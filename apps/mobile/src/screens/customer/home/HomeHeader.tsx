@@ -5,9 +5,8 @@ import { profile } from "../../../i18n/ru/mode/customer/profile";
 import type { CustomerStackParams } from "../../../navigation/params";
 import { useStack } from "../../../navigation/useStack";
 import { useAuthStore } from "../../../session/session";
-import { Icon } from "../../../ui/kit/Icon";
+import { IconButton } from "../../../ui/kit/IconButton";
 import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
 import { radius, size, space } from "../../../ui/metrics";
 import { isRestrictedZone } from "../../../ui/riskZone";
 import { useTheme } from "../../../ui/theme";
@@ -32,20 +31,20 @@ function ProfileButton() {
   const restricted = useAuthStore(({ user }) => isRestrictedZone(user?.riskZone));
   const answers = useSupportUnreadCount().data?.count ?? 0;
   return (
-    <Touchable
-      aria-label={profile.title}
+    <IconButton
+      icon="user"
+      color={restricted ? "danger" : "textPrimary"}
+      label={profile.title}
       onPress={() => navigation.navigate("Profile")}
       testID="customer-home-profile"
-      style={styles.button}
     >
-      <Icon name="user" size={24} color={restricted ? colors.danger : colors.textPrimary} />
       {answers > 0 && (
         <View
           style={[styles.dot, { backgroundColor: colors.danger, borderColor: colors.surface }]}
           testID="customer-home-profile-dot"
         />
       )}
-    </Touchable>
+    </IconButton>
   );
 }
 
@@ -60,13 +59,6 @@ const styles = StyleSheet.create({
     paddingRight: space.screen - (size.touch - 24) / 2,
   },
   title: { flex: 1, minWidth: 0 },
-  button: {
-    width: size.touch,
-    height: size.touch,
-    borderRadius: radius.full,
-    alignItems: "center",
-    justifyContent: "center",
-  },
   dot: {
     position: "absolute",
     top: 7,

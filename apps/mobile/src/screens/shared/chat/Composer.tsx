@@ -1,10 +1,9 @@
 import { useRef } from "react";
-import { ActivityIndicator, StyleSheet, type TextInput, View } from "react-native";
+import { StyleSheet, type TextInput, View } from "react-native";
 import { chat } from "../../../i18n/ru/mode/customer/chat";
-import { Icon } from "../../../ui/kit/Icon";
+import { IconButton } from "../../../ui/kit/IconButton";
 import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { size, space } from "../../../ui/metrics";
+import { space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 import { ChatComposerInput } from "../voice/ChatComposerInput";
 import { ComposerBar } from "../voice/ComposerBar";
@@ -36,14 +35,13 @@ export function Composer({ taskId, photosLimit }: Props) {
           <RecordingRow recording={recording} hint={chat.voice_recording_hint} />
         ) : (
           <>
-            <Touchable
-              aria-label={chat.emoji_btn_label}
+            <IconButton
+              icon="smile"
+              color="textSecondary"
+              label={chat.emoji_btn_label}
               onPress={() => field.current?.focus()}
               testID="chat-task-emoji"
-              style={styles.button}
-            >
-              <Icon name="smile" size={24} color={colors.textSecondary} />
-            </Touchable>
+            />
             <ChatComposerInput
               ref={field}
               value={text}
@@ -52,20 +50,14 @@ export function Composer({ taskId, photosLimit }: Props) {
               maxLength={1000}
               testID="chat-task-input"
             />
-            <Touchable
-              aria-label={chat.attach_choose_title}
-              aria-busy={isAttaching}
-              disabled={!canAttach}
+            <IconButton
+              icon="paperclip"
+              color="textSecondary"
+              label={chat.attach_choose_title}
+              busy={!canAttach}
               onPress={() => void composer.attach()}
               testID="chat-task-photo"
-              style={styles.button}
-            >
-              {canAttach ? (
-                <Icon name="paperclip" size={22} color={colors.textSecondary} />
-              ) : (
-                <ActivityIndicator size="small" color={colors.textSecondary} />
-              )}
-            </Touchable>
+            />
           </>
         )}
         {hasText && recording.isIdle ? (
@@ -90,10 +82,4 @@ export function Composer({ taskId, photosLimit }: Props) {
 
 const styles = StyleSheet.create({
   error: { paddingHorizontal: space.screen, paddingVertical: space.item },
-  button: {
-    width: size.touch,
-    height: size.touch,
-    alignItems: "center",
-    justifyContent: "center",
-  },
 });

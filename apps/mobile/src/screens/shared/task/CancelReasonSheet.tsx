@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { Keyboard, type ScrollView, StyleSheet, View } from "react-native";
 import { BottomSheet } from "../../../ui/kit/BottomSheet";
 import { Button } from "../../../ui/kit/Button";
+import { ChoiceRow } from "../../../ui/kit/ChoiceRow";
 import { Text } from "../../../ui/kit/Text";
 import { ThemedTextInput } from "../../../ui/kit/ThemedTextInput";
 import { space } from "../../../ui/metrics";
-import { ChoiceRow } from "./ChoiceRow";
 
 export type CancelReason<Code extends string> = {
   reasonCode: Code;

@@ -5,14 +5,12 @@ import { common } from "../../../i18n/ru/common";
 import { waybill_viewer } from "../../../i18n/ru/waybill_viewer";
 import type { WorkingParams } from "../../../navigation/params";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
-import { Icon } from "../../../ui/kit/Icon";
+import { HeaderButton } from "../../../ui/kit/HeaderButton";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { size, space } from "../../../ui/metrics";
+import { space } from "../../../ui/metrics";
 import { LoadFailed } from "../../../ui/notices/LoadFailed";
-import { useTheme } from "../../../ui/theme";
 import { useOneRun } from "../task/useOneRun";
 import { PdfPages } from "./PdfPages";
 import { shareWaybill } from "./shareWaybill";
@@ -70,9 +68,7 @@ function Pages({ file, onFailed }: { file: string; onFailed: () => void }) {
 }
 
 function ShareButton({ file }: { file: string | undefined }) {
-  const { colors } = useTheme();
   const { busy, run } = useOneRun();
-  const off = !file || busy;
   const share = () =>
     run(async () => {
       await shareWaybill(file ?? "", waybill_viewer.share).catch(() =>
@@ -80,26 +76,18 @@ function ShareButton({ file }: { file: string | undefined }) {
       );
     });
   return (
-    <Touchable
-      aria-label={waybill_viewer.share}
-      aria-disabled={off}
-      disabled={off}
+    <HeaderButton
+      icon="share-2"
+      label={waybill_viewer.share}
+      disabled={!file}
+      busy={busy}
       onPress={share}
       testID="waybill-share"
-      style={styles.share}
-    >
-      <Icon name="share-2" size={22} color={off ? colors.textTertiary : colors.textPrimary} />
-    </Touchable>
+    />
   );
 }
 
 const styles = StyleSheet.create({
   loading: { flex: 1, alignItems: "center", justifyContent: "center", gap: space.item },
   counter: { paddingTop: space.item, textAlign: "center" },
-  share: {
-    width: size.touch,
-    height: size.touch,
-    alignItems: "center",
-    justifyContent: "center",
-  },
 });

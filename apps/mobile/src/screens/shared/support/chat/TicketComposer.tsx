@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { useSendTicketMessage } from "../../../../api/support";
 import { support } from "../../../../i18n/ru/support";
+import { IconButton } from "../../../../ui/kit/IconButton";
 import { attachPhoto } from "../../voice/attachPhoto";
 import { ChatComposerInput } from "../../voice/ChatComposerInput";
 import { ComposerBar } from "../../voice/ComposerBar";
@@ -8,7 +9,6 @@ import { HoldToRecordButton } from "../../voice/HoldToRecordButton";
 import { RecordingRow } from "../../voice/RecordingRow";
 import { SendButton } from "../../voice/SendButton";
 import { useHoldToRecord } from "../../voice/useHoldToRecord";
-import { ComposerIcon } from "./ComposerIcon";
 import type { ErrorLine } from "./useErrorLine";
 import { useSendTicketMedia } from "./useSendTicketMedia";
 import { useSendTicketText } from "./useSendTicketText";
@@ -59,8 +59,9 @@ export function TicketComposer({ ticketId, errorLine, leading }: Props) {
             maxLength={4000}
             testID="support-chat-input"
           />
-          <ComposerIcon
+          <IconButton
             icon="paperclip"
+            color="textSecondary"
             label={texts.attach_choose_title}
             disabled={mediaBusy !== undefined}
             onPress={() => void addPhoto()}

@@ -4,6 +4,7 @@ import { FlatList, StyleSheet } from "react-native";
 import { support } from "../../../../i18n/ru/support";
 import { AboveKeyboard } from "../../../../ui/kit/AboveKeyboard";
 import { BottomBar } from "../../../../ui/kit/BottomBar";
+import { IconButton } from "../../../../ui/kit/IconButton";
 import { InnerScreen } from "../../../../ui/kit/InnerScreen";
 import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
@@ -11,7 +12,6 @@ import { space } from "../../../../ui/metrics";
 import { TicketBanner } from "../TicketBanner";
 import { STATUS_COLORS, ticketNumber } from "../ticketLabels";
 import { ComplaintReasonSheet } from "./ComplaintReasonSheet";
-import { ComposerIcon } from "./ComposerIcon";
 import { CsatCard } from "./CsatCard";
 import { SupportBubble } from "./SupportBubble";
 import { TicketBanners } from "./TicketBanners";
@@ -61,7 +61,7 @@ export function TicketConversation({ ticket }: { ticket: GetSupportTicketRespons
             errorLine={errorLine}
             leading={
               reasons.options.length > 0 && (
-                <ComposerIcon
+                <IconButton
                   icon="flag"
                   color="danger"
                   label={texts.add_reason.cta}

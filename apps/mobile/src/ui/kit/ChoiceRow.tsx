@@ -1,10 +1,10 @@
 import { StyleSheet } from "react-native";
-import { Icon } from "../../../ui/kit/Icon";
-import { radioProps } from "../../../ui/kit/radioProps";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { radius, size, space } from "../metrics";
+import { useTheme } from "../theme";
+import { Icon } from "./Icon";
+import { radioProps } from "./radioProps";
+import { Text } from "./Text";
+import { Touchable } from "./Touchable";
 
 type Props = {
   label: string;
