@@ -12,9 +12,15 @@ type Props = {
 /** How the performer says the work was done. */
 export function CompletionReportCard({ task, onPhotoPress }: Props) {
   const { completionPhotos: keys, completionPhotosUrls: urls, completionComment } = task;
-  const isEmpty = urls.length === 0 && !completionComment;
+  const isEmpty = keys.length === 0 && urls.length === 0 && !completionComment;
   return (
     <CardWithHeader title={dispute_view.completion_section_label}>
+      {/* The photos exist even when they can't be shown. */}
+      {keys.length > 0 && urls.length === 0 && (
+        <Text color="textSecondary">
+          {`${dispute_view.completion_photos_label}: ${keys.length}`}
+        </Text>
+      )}
       {urls.length > 0 && (
         <>
           <Text variant="label" color="textSecondary">

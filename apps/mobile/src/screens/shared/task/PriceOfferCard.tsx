@@ -1,8 +1,10 @@
 import type { TaskPriceOfferView } from "@quorvel/contract/price-offers";
 import type { CustomerPartyKind } from "@quorvel/contract/shared";
+import { useQueryClient } from "@tanstack/react-query";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { taskPriceOfferKey } from "../../../api/keys";
 import { useRespondToPriceOffer, useTaskPriceOffer } from "../../../api/questions";
+import { refresh } from "../../../api/requests";
 import { fill } from "../../../i18n/fill";
 import { formatPrice, formatRub } from "../../../i18n/money";
 import { showFailure } from "../../../ui/dialog/showFailure";
@@ -116,6 +118,7 @@ function Payment({ role, offer, customerPartyKind, onRequestPayment }: Props & O
 
 function Answer(props: Props & OfferProps) {
   const { taskId, role, offer, currentPriceTotalKop, customerPartyKind, onRequestPayment } = props;
+  const cache = useQueryClient();
   const respond = useRespondToPriceOffer(taskId);
   const isHigher = currentPriceTotalKop === undefined || offer.priceTotalKop > currentPriceTotalKop;
   const answer = (accept: boolean) =>
@@ -125,7 +128,11 @@ function Answer(props: Props & OfferProps) {
           onRequestPayment?.(paymentUrl, pricePerformerKop ?? 0);
         }
       },
-      onError: showFailure,
+      onError: (error) => {
+        // An offer that has run out meanwhile must not stay open to answers.
+        refresh(cache, [taskPriceOfferKey(taskId)]);
+        showFailure(error);
+      },
     });
   const isSending = (accept: boolean) => respond.isPending && respond.variables === accept;
   return (
