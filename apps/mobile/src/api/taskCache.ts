@@ -25,6 +25,23 @@ export function optimisticPerformerStatus(
   patchListedStatus(cache, taskId, status);
 }
 
+const STEPS: readonly TaskStatus[] = ["accepted", "in_progress", "pending_review"];
+
+/**
+ * Shows a step that the server has just taken until the task is read again: in its old state it would
+ * offer the same step once more. A task that is further already stays there.
+ */
+export function showPerformerStep(
+  cache: QueryClient,
+  taskId: string,
+  step: "in_progress" | "pending_review",
+): void {
+  const detail = cache.getQueryData(performerTaskQuery(taskId).queryKey);
+  if (detail?.role !== "performer-accepted") return;
+  const isBehind = STEPS.slice(0, STEPS.indexOf(step)).includes(detail.task.status);
+  if (isBehind) optimisticPerformerStatus(cache, taskId, step);
+}
+
 /** Writes fields that the server has yet to confirm over the customer's view of a task. */
 export function patchCustomerTaskCache(
   cache: QueryClient,

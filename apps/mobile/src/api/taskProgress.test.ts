@@ -138,5 +138,9 @@ it("sends the photos kept on the device with a report that goes out at once", as
 
   expect(bodies).toEqual([{ ...body, completionPhotos: [1, 2, 3].map(photoKey) }]);
   expect(asked()).toHaveLength(5);
+  // Until the task is read again, its form must not offer the report once more.
+  expect(cache.getQueryData(detail("performer"))).toMatchObject({
+    task: { status: "pending_review" },
+  });
   expect(await Promise.all(copies.map((uri) => files.exists(uri)))).toEqual([false, false]);
 });

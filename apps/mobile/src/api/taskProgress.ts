@@ -16,7 +16,7 @@ import { openLine } from "./line";
 import { queueOnce, sendOrQueue } from "./offlineRoad";
 import { path } from "./path";
 import { checked, patchAs, postAs, useAction, type Written } from "./requests";
-import { optimisticPerformerStatus, patchCustomerTaskCache } from "./taskCache";
+import { optimisticPerformerStatus, patchCustomerTaskCache, showPerformerStep } from "./taskCache";
 import { forgetUploads, uploadCompletionPhotos } from "./uploads";
 
 /*
@@ -29,7 +29,11 @@ export function useStartTask(taskId: string) {
   return useAction(
     checked(() => StartTaskRequestSchema)((body) =>
       sendOrQueue(
-        () => postAs(StartTaskResponseSchema, path`/tasks/${taskId}/start`, body),
+        async () => {
+          const answer = await postAs(StartTaskResponseSchema, path`/tasks/${taskId}/start`, body);
+          showPerformerStep(cache, taskId, answer.statusAfter);
+          return answer;
+        },
         () => {
           queueOnce({ kind: "task.arrive", taskId, payload: body });
           optimisticPerformerStatus(cache, taskId, "in_progress");
@@ -54,7 +58,11 @@ export function useCompleteTask(taskId: string) {
     async ({ body, idempotencyKey, pendingPhotoUris = [] }: Completion) => {
       const report = CompleteTaskRequestLooseSchema.parse(body);
       return sendOrQueue(
-        () => sendReport(taskId, report, pendingPhotoUris, idempotencyKey),
+        async () => {
+          const answer = await sendReport(taskId, report, pendingPhotoUris, idempotencyKey);
+          showPerformerStep(cache, taskId, answer.statusAfter);
+          return answer;
+        },
         () => {
           const photos = pendingPhotoUris.length > 0 ? { pendingPhotoUris } : {};
           queueOnce({ kind: "task.complete", taskId, payload: { ...report, ...photos } });

@@ -9,6 +9,7 @@ import {
 import { type Line, openLine } from "../../api/line";
 import { queryClient } from "../../api/queryClient";
 import { refresh } from "../../api/requests";
+import { showPerformerStep } from "../../api/taskCache";
 import { forgetUploads } from "../../api/uploads";
 import {
   discardOutboxItem,
@@ -85,6 +86,8 @@ function settle(item: OutboxItem, outcome: Outcome, error: unknown): void {
   const { patch, remove } = useOutbox.getState();
   const decision = DECISIONS[outcome];
   const photos = outcome === "sent" ? photosToFollow(item) : undefined;
+  const step = outcome === "sent" ? stepOf(item) : undefined;
+  if (step) showPerformerStep(queryClient, item.taskId, step);
   if (photos) {
     remove(item.id, photos);
   } else if (decision.item === "removed") {
@@ -99,6 +102,13 @@ function settle(item: OutboxItem, outcome: Outcome, error: unknown): void {
       ...(decision.uploadAgain && { payload: withoutKeys(item.payload) }),
     });
   }
+}
+
+function stepOf(item: OutboxItem): "in_progress" | "pending_review" | undefined {
+  if (item.kind === "task.complete") return "pending_review";
+  const isStart =
+    item.kind === "task.arrive" || (item.kind === "task.route.arrive" && item.payload.startTask);
+  return isStart ? "in_progress" : undefined;
 }
 
 const withoutKeys = (payload: OutboxItem["payload"]) =>

@@ -189,6 +189,22 @@ describe("a pass", () => {
     expect(await sentTo(taskId)).toEqual(["messages"]);
   });
 
+  it("leaves no moment in which a task could be reported again", async () => {
+    const fields = { completionPhotosRequiredMin: 0 };
+    const taskId = await addTask({ status: "in_progress", fields });
+    const key = ["tasks", "detail", taskId, "performer"];
+    // The network was back for a moment, so the task was read before the report went out.
+    const task = { status: "in_progress", startedAt: "2030-01-01T10:00:00Z" };
+    phone.queryClient.setQueryData(key, { role: "performer-accepted", task });
+    const { enqueue } = phone.outbox();
+    enqueue({ kind: "task.complete", taskId, payload: { completionPhotos: [] } });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toEqual([]);
+    expect(phone.queryClient.getQueryData(key)).toMatchObject({
+      task: { status: "pending_review" },
+    });
+  });
+
   it("shows an arrival at once and asks for the task anew when all of it is through", async () => {
     const taskId = await addTask({ withRoute: true, status: "in_progress" });
     const { route } = await control.task({ taskId });

@@ -13,7 +13,8 @@ type Props = {
   /** Of one thumbnail. */
   width: number;
   height: number;
-  onPress: (index: number) => void;
+  /** Absent where a thumbnail is all there is to see. */
+  onPress?: (index: number) => void;
   onRemove?: ((index: number) => void) | undefined;
   /** Of each thumbnail. */
   testID?: string | undefined;
@@ -31,7 +32,12 @@ export function PhotoStrip({ photos, label, width, height, onPress, onRemove, te
     >
       {photos.map(({ key, uri }, index) => (
         <View key={key}>
-          <Touchable aria-label={label} onPress={() => onPress(index)} testID={testID}>
+          <Touchable
+            aria-label={label}
+            disabled={!onPress}
+            onPress={() => onPress?.(index)}
+            testID={testID}
+          >
             <CachedImage
               uri={uri}
               style={{

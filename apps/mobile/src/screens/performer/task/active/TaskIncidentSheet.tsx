@@ -61,7 +61,6 @@ export function TaskIncidentSheet({ taskId, visible, onClose, cargo = false }: P
               label={texts.photos}
               width={88}
               height={88}
-              onPress={() => {}}
               onRemove={busy ? undefined : (at) => report.removePhoto(photos[at] ?? "")}
             />
           )}

@@ -38,8 +38,8 @@ export function CompletionForm({ task }: { task: TaskPerformerAcceptedView }) {
               </Text>
             )}
             <Button
-              label={report.isSending ? complete.submitting : complete.submit_btn}
-              disabled={report.photos.value.length < required}
+              label={submitLabel(report)}
+              disabled={report.isUploading || report.photos.value.length < required}
               loading={report.isSending}
               onPress={report.submit}
               testID="perf-complete-submit"
@@ -86,4 +86,9 @@ export function CompletionForm({ task }: { task: TaskPerformerAcceptedView }) {
       />
     </>
   );
+}
+
+function submitLabel({ isSending, isUploading }: ReturnType<typeof useCompletionReport>): string {
+  if (isSending) return complete.submitting;
+  return isUploading ? "Загружаем фото…" : complete.submit_btn;
 }

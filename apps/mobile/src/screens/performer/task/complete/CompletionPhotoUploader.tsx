@@ -13,8 +13,14 @@ export const isUploaded = (key: string): boolean => key.startsWith("tasks/");
 const typeOf = (mimeType: string) =>
   mimeType === "image/png" || mimeType === "image/webp" ? mimeType : "image/jpeg";
 
+type Props = PhotoKeys & {
+  taskId: string;
+  /** Told true when a photo sets out, and false when it has arrived or stays here. */
+  onUploading: (isUploading: boolean) => void;
+};
+
 /** Photos of the result. Without a network they stay on the device and go up with the report. */
-export function CompletionPhotoUploader({ taskId, ...photos }: PhotoKeys & { taskId: string }) {
+export function CompletionPhotoUploader({ taskId, onUploading, ...photos }: Props) {
   const { mutateAsync: presign } = useCompletionPhotoPresign(taskId);
   const send = async (uri: string, mimeType: string): Promise<string> => {
     const contentType = typeOf(mimeType);
@@ -32,12 +38,15 @@ export function CompletionPhotoUploader({ taskId, ...photos }: PhotoKeys & { tas
       testPrefix="perf-complete-photo"
       keepExif
       upload={async ({ uri, mimeType }) => {
+        onUploading(true);
         try {
           return { key: await send(uri, mimeType), uri };
         } catch (failure) {
           if (!(failure instanceof NetworkError)) throw failure;
           const copy = await persistOfflineMedia(uri);
           return { key: copy, uri: copy };
+        } finally {
+          onUploading(false);
         }
       }}
       onRemoved={(key) => !isUploaded(key) && discardProofPhotos([key])}

@@ -16,13 +16,12 @@ const newKey = (taskId: string) => `complete-${taskId}-${Date.now().toString(36)
 export function useCompletionReport(taskId: string) {
   const navigation = useStack<PerformerStackParams>();
   const { mutateAsync: send, isPending } = useCompleteTask(taskId);
-  const [idempotencyKey, setIdempotencyKey] = useState(() => newKey(taskId));
+  const [idempotencyKey] = useState(() => newKey(taskId));
   const [photos, setPhotos] = useState<string[]>([]);
   const [urisByKey, setUrisByKey] = useState<Record<string, string>>({});
   const [comment, setComment] = useState("");
   const [error, setError] = useState<string | null>(null);
-  /** The server has it; the task's new status is on its way. */
-  const [isSent, setSent] = useState(false);
+  const [isUploading, setUploading] = useState(false);
 
   const submit = async () => {
     setError(null);
@@ -36,8 +35,6 @@ export function useCompletionReport(taskId: string) {
         idempotencyKey,
         pendingPhotoUris: photos.filter((key) => !isUploaded(key)),
       });
-      setIdempotencyKey(newKey(taskId));
-      setSent(true);
     } catch (failure) {
       if (failure instanceof OfflineQueuedError) {
         AppDialog.alert(offline.queued_title, offline.complete_queued);
@@ -60,12 +57,15 @@ export function useCompletionReport(taskId: string) {
       urisByKey,
       onUrisByKeyChange: setUrisByKey,
       maxPhotos: 5,
+      onUploading: setUploading,
     },
     comment,
     setComment,
     error,
     submit: () => void submit(),
-    isSending: isPending || isSent,
+    isSending: isPending,
+    /** A report that went out now would lack the photo. */
+    isUploading,
   };
 }
 

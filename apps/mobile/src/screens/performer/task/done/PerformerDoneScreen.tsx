@@ -1,5 +1,6 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useState } from "react";
+import { NetworkError } from "../../../../base/errors";
 import { formatPrice } from "../../../../i18n/money";
 import { common } from "../../../../i18n/ru/common";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
@@ -30,7 +31,9 @@ import { isPaid, statusTitleFor } from "./outcome";
 export function PerformerDoneScreen() {
   const navigation = useStack<PerformerStackParams>();
   const { query, task } = usePerformerTask({ refetchInterval: POLL_MS });
-  if (task && !query.isError) return <FinishedTask task={task} />;
+  // A look back works without a network, too.
+  const isShown = task && (!query.isError || query.error instanceof NetworkError);
+  if (isShown) return <FinishedTask task={task} />;
   return (
     <Chrome title={done.title} onBack={() => navigation.goBack()}>
       {query.isPending ? (
