@@ -68,6 +68,8 @@ test("a performer arrives, works and hands in the result", async ({
   await page.getByTestId("perf-in-progress-complete").click();
   const submit = page.getByTestId("perf-complete-submit");
   await expect(submit).toBeDisabled();
+  // The photo gets no answer and stays on the phone; the report takes it along.
+  await sandbox.intercept({ method: "PUT", path: "/objects/*", drop: "before" });
   await addPhoto(page);
   await page.getByTestId("perf-complete-comment").fill("  Ключи под ковриком ");
   await shot("work-report");

@@ -15,6 +15,9 @@ export const formatRub = (kopecks: number): string => formatInteger(Math.round(k
 /** The same with " ₽", which never begins a line. */
 export const formatPrice = (kopecks: number): string => `${formatRub(kopecks)}${noBreak}₽`;
 
+/** "≈ 480 ₽", in one piece also where it hardly fits. */
+export const formatAboutPrice = (kopecks: number): string => `≈${noBreak}${formatPrice(kopecks)}`;
+
 /** Rubles without the sign of the currency, and the kopecks where there are any: "1 234,56". */
 export function formatRubExact(kopecks: number): string {
   const amount = Math.abs(Math.round(kopecks));

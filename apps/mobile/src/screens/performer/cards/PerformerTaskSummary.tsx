@@ -1,7 +1,7 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { StyleSheet, View } from "react-native";
 import { fill } from "../../../i18n/fill";
-import { formatPrice, formatRub } from "../../../i18n/money";
+import { formatAboutPrice, formatRub } from "../../../i18n/money";
 import { accepted } from "../../../i18n/ru/mode/performer/accepted";
 import { formatHoursPretty, formatLocalHHmm, formatScheduledLocal } from "../../../i18n/schedule";
 import { Card } from "../../../ui/kit/Card";
@@ -77,7 +77,7 @@ export function PerformerTaskSummary({
 function Payout({ task }: { task: TaskPerformerAcceptedView }) {
   return (
     <>
-      <NetAmount label={accepted.net_label} amount={`≈ ${formatPrice(task.performerNetKop)}`} />
+      <NetAmount label={accepted.net_label} amount={formatAboutPrice(task.performerNetKop)} />
       <Text variant="label" color="textSecondary">
         {performerFeeHint({
           taxKind: task.performerTaxKind,

@@ -4,7 +4,7 @@ import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { usePerformerIpState } from "../../../api/performer";
 import { fill } from "../../../i18n/fill";
-import { formatPrice, formatRub } from "../../../i18n/money";
+import { formatAboutPrice, formatPrice, formatRub } from "../../../i18n/money";
 import { feed } from "../../../i18n/ru/mode/performer/feed";
 import { Card } from "../../../ui/kit/Card";
 import { Icon, type IconName } from "../../../ui/kit/Icon";
@@ -62,7 +62,7 @@ export const FeedCard = memo(function FeedCard({ item, distanceOrigin, onOpen }:
           subcategoryId={item.subcategoryId}
           titles={item.cargoTitles}
         />
-        <NetAmount label={feed.card_net_label} amount={`≈ ${formatPrice(item.performerNetKop)}`} />
+        <NetAmount label={feed.card_net_label} amount={formatAboutPrice(item.performerNetKop)} />
       </Card>
     </Touchable>
   );

@@ -65,5 +65,5 @@ test.each([
 );
 
 test("without a net amount the price is told", () => {
-  expect(amountOf({ ...item, performerNetKop: null }, false).amount).toBe("≈ 600\u00A0₽");
+  expect(amountOf({ ...item, performerNetKop: null }, false).amount).toBe("≈\u00A0600\u00A0₽");
 });

@@ -1,6 +1,6 @@
 import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
 import { fill } from "../../../i18n/fill";
-import { formatPrice } from "../../../i18n/money";
+import { formatAboutPrice } from "../../../i18n/money";
 import { shifts } from "../../../i18n/ru/mode/performer/shifts";
 import {
   formatDurationMs,
@@ -50,7 +50,7 @@ const RECEIVED_STATUSES = ["paid_out", "resolved_for_performer", "resolved_parti
 
 /** What the task will bring, has brought, or would have. */
 export function amountOf(item: TasksMyActiveItem, isHistory: boolean) {
-  const amount = `≈ ${formatPrice(item.performerNetKop ?? item.pricePerformerKop)}`;
+  const amount = formatAboutPrice(item.performerNetKop ?? item.pricePerformerKop);
   if (!isHistory) return { label: shifts.card_net_label, amount };
   return RECEIVED_STATUSES.includes(item.status)
     ? { label: shifts.card_net_label_history, amount }

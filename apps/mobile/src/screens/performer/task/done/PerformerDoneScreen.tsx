@@ -1,7 +1,7 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useState } from "react";
 import { NetworkError } from "../../../../base/errors";
-import { formatPrice } from "../../../../i18n/money";
+import { formatAboutPrice } from "../../../../i18n/money";
 import { common } from "../../../../i18n/ru/common";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
 import { done } from "../../../../i18n/ru/mode/performer/done";
@@ -118,7 +118,7 @@ function Earnings({ task }: { task: TaskPerformerAcceptedView }) {
   }
   return (
     <Card style={{ gap: space.line, backgroundColor: colors.payoutLight }}>
-      <NetAmount label={done.earnings_label} amount={`≈ ${formatPrice(task.performerNetKop)}`} />
+      <NetAmount label={done.earnings_label} amount={formatAboutPrice(task.performerNetKop)} />
       {task.dispute?.resolution === "resolved_partial" && (
         <Text variant="label" color="textSecondary">
           {done.earnings_partial_note}

@@ -45,6 +45,7 @@ const Fact = ({ label, value }: { label: string; value: string }) => (
 
 const styles = StyleSheet.create({
   card: { gap: space.row },
-  head: { flexDirection: "row", alignItems: "center", gap: space.row },
-  title: { flex: 1 },
+  head: { flexDirection: "row", gap: space.row },
+  // A title of one line stands beside the middle of its icon.
+  title: { flex: 1, paddingTop: 8 },
 });

@@ -9,7 +9,7 @@ import { taskFeedRoot } from "../../../../api/keys";
 import { refresh } from "../../../../api/requests";
 import { useTaskAsPerformer } from "../../../../api/tasks";
 import { NetworkError } from "../../../../base/errors";
-import { formatPrice } from "../../../../i18n/money";
+import { formatAboutPrice } from "../../../../i18n/money";
 import { common } from "../../../../i18n/ru/common";
 import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
 import { task_route } from "../../../../i18n/ru/task_route";
@@ -110,7 +110,7 @@ function Preview({ task, onAccepted }: PreviewProps) {
                 {task_detail.net_label}
               </Text>
               <Text variant="heading" color="payoutText" maxFontSizeMultiplier={1.4}>
-                {`≈ ${formatPrice(task.performerNetKop)}`}
+                {formatAboutPrice(task.performerNetKop)}
               </Text>
             </View>
             {acceptance.error && (

@@ -2,7 +2,7 @@ import type { TaskPerformerPreview } from "@quorvel/contract/performer-task-view
 import { StyleSheet, View } from "react-native";
 import { usePerformerIpState } from "../../../../api/performer";
 import { fill } from "../../../../i18n/fill";
-import { formatPrice, formatRub } from "../../../../i18n/money";
+import { formatAboutPrice, formatPrice, formatRub } from "../../../../i18n/money";
 import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
 import { Card } from "../../../../ui/kit/Card";
 import { Text } from "../../../../ui/kit/Text";
@@ -29,7 +29,7 @@ export function PriceCard({ task }: { task: TaskPerformerPreview }) {
       {hourlyRateKop ? (
         <Hint text={fill(task_detail.rate_price_hint, { hours: durationText(task) })} />
       ) : null}
-      <NetAmount label={task_detail.net_label} amount={`≈ ${formatPrice(task.performerNetKop)}`} />
+      <NetAmount label={task_detail.net_label} amount={formatAboutPrice(task.performerNetKop)} />
       <Hint text={performerFeeHint({ taxKind, feeRate: task.performerFeeRate, customer })} />
       <Hint
         text={

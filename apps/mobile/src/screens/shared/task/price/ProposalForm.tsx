@@ -2,7 +2,7 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useProposeTaskPrice } from "../../../../api/questions";
 import { fill } from "../../../../i18n/fill";
-import { formatPrice } from "../../../../i18n/money";
+import { formatAboutPrice, formatPrice } from "../../../../i18n/money";
 import { common } from "../../../../i18n/ru/common";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { Button } from "../../../../ui/kit/Button";
@@ -135,7 +135,7 @@ function NetRow({ netKop }: { netKop: number }) {
     <View testID="price-offer-net" style={[styles.net, { backgroundColor: colors.payoutLight }]}>
       <Text color="payoutText">{texts.net_label}</Text>
       <Text variant="bodyStrong" color="payoutText">
-        {`≈ ${formatPrice(netKop)}`}
+        {formatAboutPrice(netKop)}
       </Text>
     </View>
   );
