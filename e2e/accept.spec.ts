@@ -148,3 +148,28 @@ test("a task that is gone says why", async ({ page, sandbox, shot }) => {
   await page.getByRole("button", { name: "Вернуться в ленту" }).click();
   await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
 });
+
+test("whoever doesn't wait for the answer is told all the same", async ({ page, sandbox }) => {
+  const { taskId } = await sandbox.addTask(courierTask);
+  await openAs(page, sandbox, SVETLANA);
+  const card = page.getByTestId("perf-feed-card").filter({ hasText: "Отвезти документы" });
+  const acceptAndLeave = async () => {
+    await card.click();
+    await accept(page);
+    await expect(page.getByTestId("perf-task-detail-accept")).toHaveAttribute("aria-busy", "true");
+    await page.goBack();
+  };
+  const refusal = {
+    status: 403,
+    body: { code: "SOMETHING_NEW", message: "Сегодня задачи не выдаются" },
+  };
+  await sandbox.intercept({ ...acceptPath, delayMs: 1_500, answer: refusal });
+  await acceptAndLeave();
+  await expect(page.getByRole("dialog")).toContainText("Сегодня задачи не выдаются");
+  await page.getByRole("button", { name: "ОК" }).click();
+
+  await sandbox.intercept({ ...acceptPath, delayMs: 1_500 });
+  await acceptAndLeave();
+  await expect(taken(page)).toBeVisible();
+  expect((await sandbox.task({ taskId })).record.status).toBe("accepted");
+});

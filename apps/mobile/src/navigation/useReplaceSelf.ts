@@ -8,16 +8,16 @@ import {
 
 /**
  * Puts another screen into the place of the caller's own, also while others lie above it. Only the
- * first call counts: an entry that is gone can't be replaced. The same screen never stands twice in
- * a row; the caller then just goes away.
+ * first call counts: an entry that is gone can't be replaced, and the call then gives false. The same
+ * screen never stands twice in a row; the caller then just goes away.
  */
 export function useReplaceSelf<Stack extends ParamListBase>() {
   const navigation = useNavigation();
   const { key } = useRoute();
-  return <Name extends Extract<keyof Stack, string>>(name: Name, params: Stack[Name]): void => {
+  return <Name extends Extract<keyof Stack, string>>(name: Name, params: Stack[Name]): boolean => {
     const stack = navigation.getState();
     const at = stack?.routes.findIndex((route) => route.key === key) ?? -1;
-    if (!stack || at < 0) return;
+    if (!stack || at < 0) return false;
     const target = stack.key;
     const isThere = [stack.routes[at - 1], stack.routes[at + 1]].some(
       (route) => route?.name === name && sameValues(route.params, params),
@@ -29,6 +29,7 @@ export function useReplaceSelf<Stack extends ParamListBase>() {
     } else {
       navigation.dispatch({ ...StackActions.replace(name, params), source: key, target });
     }
+    return true;
   };
 }
 

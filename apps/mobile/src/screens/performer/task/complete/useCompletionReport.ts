@@ -7,6 +7,7 @@ import { offline } from "../../../../i18n/ru/offline";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useFormError } from "../stage/useFormError";
 import { isUploaded } from "./CompletionPhotoUploader";
 
 /** The same for every try of one report, so that the server takes it once. */
@@ -20,11 +21,11 @@ export function useCompletionReport(taskId: string) {
   const [photos, setPhotos] = useState<string[]>([]);
   const [urisByKey, setUrisByKey] = useState<Record<string, string>>({});
   const [comment, setComment] = useState("");
-  const [error, setError] = useState<string | null>(null);
+  const { error, tell, clear } = useFormError(complete.title);
   const [isUploading, setUploading] = useState(false);
 
   const submit = async () => {
-    setError(null);
+    clear();
     const completionComment = comment.trim();
     try {
       await send({
@@ -45,7 +46,7 @@ export function useCompletionReport(taskId: string) {
         const submitDeadlineAt = selfie.submitDeadlineAt ?? undefined;
         navigation.navigate("IdentSelfieCheck", { taskId, gate: true, submitDeadlineAt });
       } else {
-        setError(errorText(failure));
+        tell(errorText(failure));
       }
     }
   };

@@ -1,8 +1,10 @@
 import { useEffect, useState } from "react";
 import { useRespondDispute } from "../../../../api/disputes";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
+import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
+import { useFormError } from "../stage/useFormError";
 import { usePerfDisputeDraftStore } from "./drafts";
 
 export const SHORTEST_RESPONSE = 10;
@@ -13,7 +15,7 @@ type Body = Parameters<ReturnType<typeof useRespondDispute>["mutate"]>[0];
 /** The performer's answer as it is put together, in one of three ways, and its sending. */
 export function useDisputeAnswer(taskId: string) {
   const navigation = useStack<PerformerStackParams>();
-  const { mutate, isPending } = useRespondDispute(taskId);
+  const { mutateAsync, isPending } = useRespondDispute(taskId);
   const { getDraft, setDraft, clearDraft, purgeExpired } = usePerfDisputeDraftStore.getState();
   const [response, setResponse] = useState(() => getDraft(taskId)?.response ?? "");
   const [mode, setMode] = useState<"choose" | "partial" | "dispute">(
@@ -22,7 +24,7 @@ export function useDisputeAnswer(taskId: string) {
   const [share, setShare] = useState("");
   const [photos, setPhotos] = useState<string[]>([]);
   const [urisByKey, setUrisByKey] = useState<Record<string, string>>({});
-  const [error, setError] = useState<string | null>(null);
+  const { error, tell, clear } = useFormError(texts.title);
 
   useEffect(() => purgeExpired(taskId), [purgeExpired, taskId]);
   // An emptied text isn't kept: the last one comes back, should it have been a slip.
@@ -30,24 +32,22 @@ export function useDisputeAnswer(taskId: string) {
     if (response) setDraft(taskId, { response });
   }, [setDraft, taskId, response]);
 
-  const send = (body: Body, what: string) => {
-    setError(null);
-    mutate(body, {
-      onSuccess: () => {
-        clearDraft(taskId);
-        navigation.popToTop();
-      },
-      onError: (failure) => {
-        console.warn(`[PerformerDisputeRespond] ${what} failed`, failure.message);
-        setError(apiErrorMessage(failure));
-      },
-    });
+  const send = async (body: Body, what: string) => {
+    clear();
+    try {
+      await mutateAsync(body);
+      clearDraft(taskId);
+      if (navigation.isFocused()) navigation.popToTop();
+    } catch (failure) {
+      console.warn(`[PerformerDisputeRespond] ${what} failed`, (failure as Error).message);
+      tell(apiErrorMessage(failure));
+    }
   };
 
   return {
     mode,
     switchTo: (next: typeof mode) => {
-      setError(null);
+      clear();
       setMode(next);
     },
     response,
@@ -66,10 +66,10 @@ export function useDisputeAnswer(taskId: string) {
     agree: () => {
       setPhotos([]);
       setUrisByKey({});
-      send({ accept: true, photos: [] }, "accept");
+      void send({ accept: true, photos: [] }, "accept");
     },
-    offer: (offeredShare: number) => send({ offeredShare, photos: [] }, "partial offer"),
-    contest: () => send({ accept: false, response: response.trim(), photos }, "dispute"),
+    offer: (offeredShare: number) => void send({ offeredShare, photos: [] }, "partial offer"),
+    contest: () => void send({ accept: false, response: response.trim(), photos }, "dispute"),
   };
 }
 export type DisputeAnswer = ReturnType<typeof useDisputeAnswer>;

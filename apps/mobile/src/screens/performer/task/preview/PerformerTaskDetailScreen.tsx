@@ -42,6 +42,11 @@ export function PerformerTaskDetailScreen() {
   const replaceSelf = useReplaceSelf<PerformerStackParams>();
 
   const status = detail.data?.role === "performer-accepted" ? detail.data.task.status : undefined;
+  /** Also for a performer who didn't wait for the answer: the task is theirs now. */
+  const openAccepted = () => {
+    const isReplaced = replaceSelf("PerformerAccepted", { taskId });
+    if (!isReplaced) navigation.navigate("PerformerAccepted", { taskId });
+  };
   const openTask = useEffectEvent((at: TaskStatus) => replaceSelf(routeOfStatus(at), { taskId }));
   useEffect(() => {
     if (status) openTask(status);
@@ -66,10 +71,7 @@ export function PerformerTaskDetailScreen() {
   return (
     <InnerScreen title={task_detail.title}>
       {detail.data.role === "performer-preview" ? (
-        <Preview
-          task={detail.data.task}
-          onAccepted={() => replaceSelf("PerformerAccepted", { taskId })}
-        />
+        <Preview task={detail.data.task} onAccepted={openAccepted} />
       ) : (
         <EmptyList text={task_detail.accept_unavailable} />
       )}

@@ -14,6 +14,7 @@ import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useFormError } from "../stage/useFormError";
 import { type Refusal, refusalOf } from "./refusal";
 
 /** The server may have taken what it never answered. */
@@ -26,7 +27,7 @@ export function useAcceptance(taskId: string, onAccepted: () => void) {
   const cache = useQueryClient();
   const request = useAcceptTask(taskId);
   const workMode = usePerformerWorkMode();
-  const [error, setError] = useState<string>();
+  const { error, tell: tellError, clear } = useFormError(task_detail.title);
   const [isRunning, setRunning] = useState(false);
   const mayBeTaken = useRef(false);
 
@@ -38,6 +39,9 @@ export function useAcceptance(taskId: string, onAccepted: () => void) {
     return task?.role === "performer-accepted";
   };
 
+  /** Not a screen that was opened since. */
+  const leave = () => navigation.isFocused() && navigation.goBack();
+
   const tell = ({ title, body, wayOut, isFinal }: Refusal) =>
     AppDialog.alert(
       title,
@@ -47,13 +51,12 @@ export function useAcceptance(taskId: string, onAccepted: () => void) {
             { text: common.cancel, style: "cancel" },
             { text: wayOut.label, onPress: () => wayOut.open(navigation) },
           ]
-        : [{ text: common.ok, onPress: () => isFinal && navigation.goBack() }],
+        : [{ text: common.ok, onPress: () => isFinal && leave() }],
     );
 
   const onFailure = async (failure: unknown) => {
     mayBeTaken.current ||= isUnanswered(failure);
-    // The screen follows the task that is read here.
-    if (mayBeTaken.current && (await isOurs())) return;
+    if (mayBeTaken.current && (await isOurs())) return onAccepted();
     if (failure instanceof ApiError && failure.code === "CARGO_VEHICLE_NOT_ELIGIBLE") {
       refresh(cache, [taskRouteKey(taskId)]);
     }
@@ -62,11 +65,11 @@ export function useAcceptance(taskId: string, onAccepted: () => void) {
       isSelfEmployed: workMode.isSuccess && workMode.data.verifiedMode === "self_employed",
     });
     if (refusal) tell(refusal);
-    else setError(apiErrorMessage(failure));
+    else tellError(apiErrorMessage(failure));
   };
 
   const accept = async (body: AcceptTaskRequest) => {
-    setError(undefined);
+    clear();
     setRunning(true);
     await request.mutateAsync(body).then(onAccepted, onFailure);
     setRunning(false);
