@@ -1,13 +1,10 @@
-import type { PhotoMimeType } from "@quorvel/contract/shared";
 import { StyleSheet, View } from "react-native";
 import { useShallow } from "zustand/react/shallow";
 import { useBriefPhotoPresign } from "../../../api/taskMutations";
-import { uploadPresigned } from "../../../api/uploadPresigned";
+import { uploadPhoto } from "../../../api/uploadPhoto";
 import { fill } from "../../../i18n/fill";
 import { common } from "../../../i18n/ru/common";
 import { create } from "../../../i18n/ru/mode/customer/create";
-import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
-import { files } from "../../../platform/storage/files";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { FieldLabel } from "../../../ui/kit/FieldLabel";
 import { Text } from "../../../ui/kit/Text";
@@ -35,13 +32,13 @@ export function BriefPhotoUploader({ pointKey }: Props) {
       return { briefPhotos, briefPhotoUris };
     }),
   );
-  const uploadPhoto = useBriefPhotoUpload();
+  const { mutateAsync: presign } = useBriefPhotoPresign();
   const adding = usePhotoAdding({
     name: "BriefPhotoUploader",
     upload: async (photo) => {
       // The task may be published, and the next one begun, before the photo has arrived.
       const isSameDraft = watchCustCreateDraft();
-      const key = await uploadPhoto(photo);
+      const key = await uploadPhoto(photo, (mimeType) => presign({ purpose: "brief", mimeType }));
       if (isSameDraft()) addBriefPhoto(pointKey, key, photo.uri);
     },
   });
@@ -88,21 +85,6 @@ export function BriefPhotoUploader({ pointKey }: Props) {
       )}
     </View>
   );
-}
-
-const typeOf = ({ mimeType }: PickedPhoto): PhotoMimeType =>
-  mimeType === "image/png" || mimeType === "image/webp" ? mimeType : "image/jpeg";
-
-function useBriefPhotoUpload() {
-  const { mutateAsync: presign } = useBriefPhotoPresign();
-  return async (photo: PickedPhoto): Promise<string> => {
-    const contentType = typeOf(photo);
-    const slot = await presign({ purpose: "brief", mimeType: contentType });
-    const { uploadUrl, uploadHeaders: headers, s3Key } = slot;
-    const body = await files.read(photo.uri);
-    await uploadPresigned({ uploadUrl, body, contentType, headers });
-    return s3Key;
-  };
 }
 
 const styles = StyleSheet.create({ column: { gap: space.item } });

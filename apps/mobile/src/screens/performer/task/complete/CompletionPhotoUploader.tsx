@@ -1,17 +1,14 @@
 import { useCompletionPhotoPresign } from "../../../../api/taskMutations";
-import { uploadPresigned } from "../../../../api/uploadPresigned";
+import { uploadPhoto } from "../../../../api/uploadPhoto";
 import { NetworkError } from "../../../../base/errors";
 import { complete } from "../../../../i18n/ru/mode/performer/complete";
-import { files } from "../../../../platform/storage/files";
+import type { PickedPhoto } from "../../../../platform/pictures/photoPicker.types";
 import { persistOfflineMedia } from "../../../../session/offlineMedia";
 import { type PhotoKeys, PhotoKeysField } from "../../../shared/photos/PhotoKeysField";
 import { discardProofPhotos } from "../../../shared/task/proofPhoto";
 
 /** Uploaded photos have such keys; any other is the address of a copy on this device. */
 export const isUploaded = (key: string): boolean => key.startsWith("tasks/");
-
-const typeOf = (mimeType: string) =>
-  mimeType === "image/png" || mimeType === "image/webp" ? mimeType : "image/jpeg";
 
 type Props = PhotoKeys & {
   taskId: string;
@@ -22,14 +19,8 @@ type Props = PhotoKeys & {
 /** Photos of the result. Without a network they stay on the device and go up with the report. */
 export function CompletionPhotoUploader({ taskId, onUploading, ...photos }: Props) {
   const { mutateAsync: presign } = useCompletionPhotoPresign(taskId);
-  const send = async (uri: string, mimeType: string): Promise<string> => {
-    const contentType = typeOf(mimeType);
-    const slot = await presign({ purpose: "completion", mimeType: contentType });
-    const body = await files.read(uri);
-    const { uploadUrl, uploadHeaders: headers } = slot;
-    await uploadPresigned({ uploadUrl, body, contentType, headers });
-    return slot.s3Key;
-  };
+  const send = (photo: PickedPhoto) =>
+    uploadPhoto(photo, (mimeType) => presign({ purpose: "completion", mimeType }));
   return (
     <PhotoKeysField
       {...photos}
@@ -37,10 +28,11 @@ export function CompletionPhotoUploader({ taskId, onUploading, ...photos }: Prop
       name="CompletionPhotoUploader"
       testPrefix="perf-complete-photo"
       keepExif
-      upload={async ({ uri, mimeType }) => {
+      upload={async (photo) => {
+        const { uri } = photo;
         onUploading(true);
         try {
-          return { key: await send(uri, mimeType), uri };
+          return { key: await send(photo), uri };
         } catch (failure) {
           if (!(failure instanceof NetworkError)) throw failure;
           const copy = await persistOfflineMedia(uri);

@@ -1,16 +1,14 @@
 import { useState } from "react";
 import { useSelfieCheckPresign } from "../../../../api/selfieCheck";
-import { uploadPresigned } from "../../../../api/uploadPresigned";
+import { uploadPhoto } from "../../../../api/uploadPhoto";
 import { ApiError, NetworkError } from "../../../../base/errors";
 import { identity } from "../../../../i18n/ru/mode/performer/identity";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
-import { files } from "../../../../platform/storage/files";
 import { persistOfflineMedia } from "../../../../session/offlineMedia";
 import { useCameraCaptureStore } from "../../../shared/camera/captureStore";
 
 const texts = identity.selfie_check;
-const mimeType = "image/jpeg";
 
 /** A photo that can be sent: uploaded already, or kept on the device for lack of a network. */
 export type Selfie = { uri: string } & ({ key: string } | { copy: string });
@@ -24,12 +22,7 @@ export function useSelfiePhoto(taskId: string, { onTaskOver, onError }: Failure)
   const [selfie, setSelfie] = useState<Selfie | null>(null);
   const [isUploading, setUploading] = useState(false);
 
-  const upload = async (uri: string): Promise<string> => {
-    const { uploadUrl, uploadHeaders: headers, s3Key } = await presign({ mimeType });
-    const body = await files.read(uri);
-    await uploadPresigned({ uploadUrl, body, contentType: mimeType, headers });
-    return s3Key;
-  };
+  const upload = (uri: string) => uploadPhoto({ uri }, (mimeType) => presign({ mimeType }));
 
   const take = async (uri: string) => {
     setUploading(true);
