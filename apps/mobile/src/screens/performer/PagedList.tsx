@@ -1,27 +1,19 @@
-import type { UseInfiniteQueryResult } from "@tanstack/react-query";
 import { FlatList, type FlatListProps, StyleSheet, View } from "react-native";
+import { loadNextPage, type Pages } from "../../api/loadNextPage";
 import { Button } from "../../ui/kit/Button";
 import { LoadingIndicator } from "../../ui/kit/LoadingIndicator";
 import { space } from "../../ui/metrics";
 
 type Props<Item> = Omit<FlatListProps<Item>, "onEndReached" | "ListFooterComponent"> & {
   /** Absent for a list that comes as a whole. */
-  pages?: Pick<
-    UseInfiniteQueryResult,
-    "isFetching" | "hasNextPage" | "isFetchingNextPage" | "refetch" | "fetchNextPage"
-  >;
+  pages?: Pages;
   /** Of the button under the last row, for a page that didn't come by itself. */
   moreLabel: string;
 };
 
 /** A list that asks for its next page before its end is reached. */
 export function PagedList<Item>({ pages, moreLabel, contentContainerStyle, ...list }: Props<Item>) {
-  const loadMore = async () => {
-    if (!pages?.hasNextPage || pages.isFetchingNextPage) return;
-    // A refresh that runs must end: the next page would call the rows above it up to date.
-    if (pages.isFetching) await pages.refetch({ cancelRefetch: false });
-    await pages.fetchNextPage({ cancelRefetch: false });
-  };
+  const loadMore = () => void (pages && loadNextPage(pages));
   return (
     <FlatList
       windowSize={7}
@@ -29,12 +21,12 @@ export function PagedList<Item>({ pages, moreLabel, contentContainerStyle, ...li
       updateCellsBatchingPeriod={16}
       onEndReachedThreshold={0.4}
       {...list}
-      onEndReached={() => void loadMore()}
+      onEndReached={loadMore}
       ListFooterComponent={
         pages?.isFetchingNextPage ? (
           <LoadingIndicator />
         ) : pages?.hasNextPage ? (
-          <Button label={moreLabel} variant="ghost" onPress={() => void loadMore()} />
+          <Button label={moreLabel} variant="ghost" onPress={loadMore} />
         ) : null
       }
       ListFooterComponentStyle={styles.footer}

@@ -4,6 +4,7 @@ import { FlatList, StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useRequiresIp } from "../../../api/categories";
 import { myTasksKey, taskKey } from "../../../api/keys";
+import { loadNextPage } from "../../../api/loadNextPage";
 import { refresh } from "../../../api/requests";
 import { useMyTasks } from "../../../api/tasks";
 import { customer } from "../../../i18n/ru/mode/customer";
@@ -34,12 +35,6 @@ export function TaskList({ tab, filter }: Props) {
     refresh(cache, [taskKey(id)]);
     routeToCustomerTask(navigation, id, status);
   };
-  const loadMore = async () => {
-    // A refresh that runs must end: the next page would call the rows above it up to date.
-    if (list.isFetching) await list.refetch({ cancelRefetch: false });
-    await list.fetchNextPage({ cancelRefetch: false });
-  };
-
   if (!list.data) {
     return list.isFetching ? (
       <LoadingIndicator fullScreen />
@@ -60,9 +55,7 @@ export function TaskList({ tab, filter }: Props) {
       )}
       ListEmptyComponent={<EmptyTasks tab={tab} />}
       ListFooterComponent={list.isFetchingNextPage ? <LoadingIndicator /> : null}
-      onEndReached={() => {
-        if (list.hasNextPage && !list.isFetchingNextPage) void loadMore();
-      }}
+      onEndReached={() => void loadNextPage(list)}
       onEndReachedThreshold={0.3}
       refreshing={list.isRefetching}
       onRefresh={() => void list.refetch()}

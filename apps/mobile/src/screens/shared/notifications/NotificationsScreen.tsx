@@ -3,6 +3,7 @@ import { useNavigationState } from "@react-navigation/native";
 import { useState } from "react";
 import { FlatList, RefreshControl, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { loadNextPage } from "../../../api/loadNextPage";
 import { useNotifications } from "../../../api/notifications";
 import { shared } from "../../../i18n/ru/mode/shared";
 import { Button } from "../../../ui/kit/Button";
@@ -96,7 +97,7 @@ function ListEnd({ list }: { list: ReturnType<typeof useNotifications> }) {
         label={list.isFetchingNextPage ? "…" : texts.load_more}
         variant="secondaryOutlined"
         disabled={list.isFetchingNextPage}
-        onPress={() => void list.fetchNextPage()}
+        onPress={() => void loadNextPage(list)}
       />
     );
   }

@@ -1,6 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { useState } from "react";
 import { FlatList, StyleSheet } from "react-native";
+import { loadNextPage } from "../../../api/loadNextPage";
 import { useSupportTickets } from "../../../api/support";
 import { support } from "../../../i18n/ru/support";
 import { BottomBar } from "../../../ui/kit/BottomBar";
@@ -59,9 +60,7 @@ function Tickets({ filter }: { filter: Filter }) {
         />
       )}
       onEndReachedThreshold={0.5}
-      onEndReached={() => {
-        if (tickets.hasNextPage && !tickets.isFetchingNextPage) void tickets.fetchNextPage();
-      }}
+      onEndReached={() => void loadNextPage(tickets)}
       ListEmptyComponent={<NoTickets filter={filter} />}
       ListFooterComponent={tickets.isFetchingNextPage ? <LoadingIndicator /> : null}
       contentContainerStyle={styles.list}
