@@ -9,8 +9,9 @@ import { radius, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 import { useNow } from "../../../ui/useNow";
 import { CargoTitleBadges } from "../../shared/task/CargoTitleBadges";
+import { scheduleLine } from "../../shared/task/plannedTime";
 import { taskStatusBadgeStyle } from "../../shared/task/taskStatusBadgeStyle";
-import { awaitsPayment, renderElapsedLabel, scheduleLine, statusText } from "./taskCardTexts";
+import { awaitsPayment, renderElapsedLabel, statusText } from "./taskCardTexts";
 
 type Props = {
   item: TasksMyActiveItem;

@@ -3,7 +3,6 @@ import { fill } from "../../../i18n/fill";
 import { customer } from "../../../i18n/ru/mode/customer";
 import { status as statuses } from "../../../i18n/ru/mode/customer/status";
 import { task_route } from "../../../i18n/ru/task_route";
-import { formatLocalHHmm, formatScheduledLocal } from "../../../i18n/schedule";
 
 type Item = TasksMyActiveItem;
 
@@ -16,19 +15,6 @@ export function statusText(item: Item, isTransport: boolean): string {
   if (isTransport && item.status === "accepted") return task_route.transport_accepted;
   if (isTransport && item.status === "in_progress") return task_route.transport_in_progress;
   return statuses[item.status];
-}
-
-/** When the task is planned for and, once it has begun, since when it runs. */
-export function scheduleLine({
-  scheduledDate,
-  scheduledTime,
-  deliveryWindowEnd,
-  startedAt,
-}: Item): string {
-  const time = (at: string) => formatLocalHHmm(new Date(at));
-  const start = formatScheduledLocal(scheduledDate, scheduledTime);
-  const planned = deliveryWindowEnd ? `Доставка: ${start}–${time(deliveryWindowEnd)}` : start;
-  return startedAt ? `${planned} · ${time(startedAt)}` : planned;
 }
 
 /** For how long a task has been under way. */

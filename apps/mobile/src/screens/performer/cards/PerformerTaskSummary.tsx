@@ -3,13 +3,14 @@ import { StyleSheet, View } from "react-native";
 import { fill } from "../../../i18n/fill";
 import { formatAboutPrice, formatRub } from "../../../i18n/money";
 import { accepted } from "../../../i18n/ru/mode/performer/accepted";
-import { formatHoursPretty, formatLocalHHmm, formatScheduledLocal } from "../../../i18n/schedule";
+import { formatHoursPretty } from "../../../i18n/schedule";
 import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
 import { TaskLocationMap } from "../../../ui/map/TaskLocationMap";
 import { space } from "../../../ui/metrics";
 import { addressLineForDisplay } from "../../shared/task/address";
 import { InfoRow } from "../../shared/task/InfoRow";
+import { plannedTime } from "../../shared/task/plannedTime";
 import { TaskRouteCard } from "../../shared/task/TaskRouteCard";
 import { NetAmount } from "./NetAmount";
 import { performerFeeHint } from "./priceHints";
@@ -56,7 +57,7 @@ export function PerformerTaskSummary({
               .join(", ")}
           </InfoRow>
           {meetingPoint?.text ? <InfoRow icon="users">{meetingPoint.text}</InfoRow> : null}
-          <InfoRow icon="calendar">{scheduleOf(task)}</InfoRow>
+          <InfoRow icon="calendar">{plannedTime(task)}</InfoRow>
         </View>
         {showPayout && <Payout task={task} />}
       </Card>
@@ -96,12 +97,6 @@ function Payout({ task }: { task: TaskPerformerAcceptedView }) {
       ) : null}
     </>
   );
-}
-
-function scheduleOf(task: TaskPerformerAcceptedView): string {
-  const start = formatScheduledLocal(task.scheduledDate, task.scheduledTime);
-  if (!task.deliveryWindowEnd) return start;
-  return `Доставка: ${start}–${formatLocalHHmm(new Date(task.deliveryWindowEnd))}`;
 }
 
 const styles = StyleSheet.create({ card: { gap: space.item } });

@@ -3,6 +3,7 @@ import { fill } from "../../../i18n/fill";
 import { formatRub } from "../../../i18n/money";
 import { feed } from "../../../i18n/ru/mode/performer/feed";
 import { formatLocalHHmm } from "../../../i18n/schedule";
+import { plannedWindow } from "../../shared/task/plannedTime";
 
 export type DistanceOrigin = TasksFeedResponse["distanceOrigin"];
 
@@ -31,8 +32,7 @@ export function scheduleText({ scheduledAt, deliveryWindowEnd }: TasksFeedItem):
   const start = new Date(scheduledAt);
   const day = [start.getDate(), start.getMonth() + 1].map((n) => String(n).padStart(2, "0"));
   const text = `${day.join(".")} · ${formatLocalHHmm(start)}`;
-  if (!deliveryWindowEnd) return text;
-  return `Доставка: ${text}–${formatLocalHHmm(new Date(deliveryWindowEnd))}`;
+  return plannedWindow(text, deliveryWindowEnd);
 }
 
 /** What an hourly task comes to: "≈2,5 ч · 1 125 ₽". */

@@ -9,9 +9,10 @@ import { space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 import { useNow } from "../../../ui/useNow";
 import { CargoTitleBadges } from "../../shared/task/CargoTitleBadges";
+import { scheduleLine } from "../../shared/task/plannedTime";
 import { NetAmount } from "../cards/NetAmount";
 import { StatusBadge } from "../cards/StatusBadge";
-import { amountOf, renderCountdown, scheduleText } from "./cardTexts";
+import { amountOf, renderCountdown } from "./cardTexts";
 import { renderStatusBadge } from "./statusBadge";
 
 type Props = {
@@ -35,7 +36,7 @@ export const ShiftCard = memo(function ShiftCard({ item, isHistory, onOpen }: Pr
         </View>
         {badge && <StatusBadge {...badge} />}
         <Text variant="label" color="textSecondary">
-          {scheduleText(item)}
+          {scheduleLine(item)}
         </Text>
         {!isHistory && <Countdown item={item} />}
         <CargoTitleBadges

@@ -2,24 +2,9 @@ import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
 import { fill } from "../../../i18n/fill";
 import { formatAboutPrice } from "../../../i18n/money";
 import { shifts } from "../../../i18n/ru/mode/performer/shifts";
-import {
-  formatDurationMs,
-  formatLocalHHmm,
-  formatScheduledLocal,
-  parseScheduledAtUtc,
-} from "../../../i18n/schedule";
+import { formatDurationMs, parseScheduledAtUtc } from "../../../i18n/schedule";
 import type { ColorToken } from "../../../ui/theme";
 import { computeCountdown } from "../cards/countdown";
-
-const hhmm = (iso: string) => formatLocalHHmm(new Date(iso));
-
-/** "05.03.2026 14:30 · 14:42": when it should begin, and when it did. */
-export function scheduleText(item: TasksMyActiveItem): string {
-  const { deliveryWindowEnd, startedAt } = item;
-  const planned = formatScheduledLocal(item.scheduledDate, item.scheduledTime);
-  const window = deliveryWindowEnd ? `Доставка: ${planned}–${hhmm(deliveryWindowEnd)}` : planned;
-  return startedAt ? `${window} · ${hhmm(startedAt)}` : window;
-}
 
 type Countdown = { text: string; color: ColorToken };
 

@@ -6,7 +6,7 @@ import { fill } from "../../../i18n/fill";
 import { formatPrice, formatRub } from "../../../i18n/money";
 import { create } from "../../../i18n/ru/mode/customer/create";
 import { summary } from "../../../i18n/ru/mode/customer/summary";
-import { formatHoursPretty, formatLocalHHmm, formatScheduledLocal } from "../../../i18n/schedule";
+import { formatHoursPretty } from "../../../i18n/schedule";
 import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
 import { TaskLocationMap } from "../../../ui/map/TaskLocationMap";
@@ -15,6 +15,7 @@ import { space } from "../../../ui/metrics";
 import { addressLineForDisplay } from "./address";
 import { BriefPhotosCard } from "./BriefPhotosCard";
 import { InfoRow } from "./InfoRow";
+import { plannedTime } from "./plannedTime";
 import { TaskIncidentCard } from "./TaskIncidentCard";
 import { TaskRouteCard } from "./TaskRouteCard";
 
@@ -73,7 +74,7 @@ function OrderCard({ task, showMap }: Required<Props>) {
         {meetingPoint && (
           <InfoRow icon="users">{meetingPoint.text ?? create.meeting_point_pinned}</InfoRow>
         )}
-        <InfoRow icon="calendar">{startOf(task)}</InfoRow>
+        <InfoRow icon="calendar">{plannedTime(task)}</InfoRow>
       </View>
       <Text variant="cardTitle" color="payoutText">
         {formatPrice(task.priceTotalKop)}
@@ -88,12 +89,6 @@ function OrderCard({ task, showMap }: Required<Props>) {
       ) : null}
     </Card>
   );
-}
-
-function startOf({ scheduledDate, scheduledTime, deliveryWindowEnd }: TaskCustomerView): string {
-  const start = formatScheduledLocal(scheduledDate, scheduledTime);
-  if (!deliveryWindowEnd) return start;
-  return `Доставка: ${start}–${formatLocalHHmm(new Date(deliveryWindowEnd))}`;
 }
 
 const styles = StyleSheet.create({
