@@ -6,6 +6,7 @@ import { cargo_form } from "../../../../i18n/ru/cargo_form";
 import { useAuthStore } from "../../../../session/session";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { CheckboxRow } from "../../../../ui/kit/CheckboxRow";
+import { ChipGroup } from "../../../../ui/kit/ChipGroup";
 import { FieldHelpButton } from "../../../../ui/kit/FieldHelp";
 import { FieldLabel } from "../../../../ui/kit/FieldLabel";
 import { SelectionChip } from "../../../../ui/kit/SelectionChip";
@@ -15,7 +16,6 @@ import { useCustCreateDraft } from "../draft";
 import { DraftInput } from "../sections/DraftInput";
 import { WarningNote } from "../sections/PlaceNote";
 import { CargoRecipient } from "./CargoRecipient";
-import { ChipGroup } from "./ChipGroup";
 
 const { labels, notes, placeholders, help } = cargo_form;
 

@@ -1,9 +1,9 @@
 import { useShallow } from "zustand/react/shallow";
 import { cargo_form } from "../../../../i18n/ru/cargo_form";
+import { ChipGroup } from "../../../../ui/kit/ChipGroup";
 import { SelectionChip } from "../../../../ui/kit/SelectionChip";
 import { useCustCreateDraft } from "../draft";
 import { DraftInput } from "../sections/DraftInput";
-import { ChipGroup } from "./ChipGroup";
 import { PhoneInput } from "./PhoneInput";
 
 const { labels, notes, placeholders } = cargo_form;

@@ -1,7 +1,7 @@
 import type { ActiveCategoriesResponse } from "@quorvel/contract/categories";
 import { StyleSheet, View } from "react-native";
 import { create } from "../../../../i18n/ru/mode/customer/create";
-import { FieldLabel } from "../../../../ui/kit/FieldLabel";
+import { ChipGroup } from "../../../../ui/kit/ChipGroup";
 import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
 import { SelectionChip } from "../../../../ui/kit/SelectionChip";
 import { Text } from "../../../../ui/kit/Text";
@@ -26,58 +26,51 @@ export function CategoryFields({ categories }: Props) {
   return (
     <View style={styles.section}>
       <View style={styles.group}>
-        <FieldLabel label={create.category_label} />
-        {categories.isPending ? (
-          <LoadingIndicator />
-        ) : (
-          <View role="radiogroup" aria-label={create.category_label} style={styles.chips}>
-            {items.map(({ code, name }) => (
-              <SelectionChip
-                key={code}
-                label={name}
-                selected={code === category}
-                onPress={() => chooseCategory(code)}
-                glyph={(color) => (
-                  <CategoryPin category={code} variant="glyph" size={16} color={color} />
-                )}
-                testID={`cust-create-cat-${code}`}
-              />
-            ))}
-          </View>
-        )}
+        <ChipGroup label={create.category_label}>
+          {categories.isPending && <LoadingIndicator />}
+          {items.map(({ code, name }) => (
+            <SelectionChip
+              key={code}
+              label={name}
+              selected={code === category}
+              onPress={() => chooseCategory(code)}
+              glyph={(color) => (
+                <CategoryPin category={code} variant="glyph" size={16} color={color} />
+              )}
+              testID={`cust-create-cat-${code}`}
+            />
+          ))}
+        </ChipGroup>
         <CategoryHint isEmpty={items.length === 0} isChosen={category !== ""} {...categories} />
       </View>
 
       {subcategories.length > 0 && (
-        <View style={styles.group}>
-          <FieldLabel label={create.subcategory_label} />
-          <View role="radiogroup" aria-label={create.subcategory_label} style={styles.chips}>
+        <ChipGroup label={create.subcategory_label}>
+          <SelectionChip
+            label={create.subcategory_optional}
+            selected={subcategoryId === undefined}
+            onPress={() => set("subcategoryId", undefined)}
+            testID="cust-create-subcat-none"
+          />
+          {subcategories.map(({ code, name }) => (
             <SelectionChip
-              label={create.subcategory_optional}
-              selected={subcategoryId === undefined}
-              onPress={() => set("subcategoryId", undefined)}
-              testID="cust-create-subcat-none"
+              key={code}
+              label={name}
+              selected={code === subcategoryId}
+              onPress={() => set("subcategoryId", code)}
+              glyph={(color) => (
+                <CategoryPin
+                  category={category}
+                  subcategoryCode={code}
+                  variant="glyph"
+                  size={16}
+                  color={color}
+                />
+              )}
+              testID={`cust-create-subcat-${code}`}
             />
-            {subcategories.map(({ code, name }) => (
-              <SelectionChip
-                key={code}
-                label={name}
-                selected={code === subcategoryId}
-                onPress={() => set("subcategoryId", code)}
-                glyph={(color) => (
-                  <CategoryPin
-                    category={category}
-                    subcategoryCode={code}
-                    variant="glyph"
-                    size={16}
-                    color={color}
-                  />
-                )}
-                testID={`cust-create-subcat-${code}`}
-              />
-            ))}
-          </View>
-        </View>
+          ))}
+        </ChipGroup>
       )}
     </View>
   );
@@ -97,5 +90,4 @@ function CategoryHint({ isPending, isEmpty, isChosen }: HintProps) {
 const styles = StyleSheet.create({
   section: { gap: space.block },
   group: { gap: space.item },
-  chips: { flexDirection: "row", flexWrap: "wrap", gap: space.item },
 });

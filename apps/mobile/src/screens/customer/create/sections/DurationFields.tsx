@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import { formatHoursPretty } from "../../../../i18n/schedule";
-import { FieldLabel } from "../../../../ui/kit/FieldLabel";
+import { ChipGroup } from "../../../../ui/kit/ChipGroup";
 import { SelectionChip } from "../../../../ui/kit/SelectionChip";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
@@ -14,8 +14,7 @@ export function DurationFields({ hourly }: { hourly: boolean }) {
   const label = hourly ? create.planned_hours_label : create.estimated_hours_label;
   return (
     <View style={styles.section}>
-      <FieldLabel label={label} />
-      <View role="radiogroup" aria-label={label} style={styles.chips} testID="cust-create-hours">
+      <ChipGroup label={label} testID="cust-create-hours">
         {durations(hourly).map((hours) => (
           <SelectionChip
             key={hours}
@@ -25,7 +24,7 @@ export function DurationFields({ hourly }: { hourly: boolean }) {
             testID={`cust-create-hours-${hours}`}
           />
         ))}
-      </View>
+      </ChipGroup>
       <Text variant="label" color="textSecondary">
         {hourly ? create.planned_hours_hint : create.estimated_hours_hint}
       </Text>
@@ -33,7 +32,4 @@ export function DurationFields({ hourly }: { hourly: boolean }) {
   );
 }
 
-const styles = StyleSheet.create({
-  section: { gap: space.item },
-  chips: { flexDirection: "row", flexWrap: "wrap", gap: space.item },
-});
+const styles = StyleSheet.create({ section: { gap: space.item } });

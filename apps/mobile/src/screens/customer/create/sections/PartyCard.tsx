@@ -1,7 +1,8 @@
 import type { LegalEntityResponse } from "@quorvel/contract/business";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { business_customer } from "../../../../i18n/ru/business_customer";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
+import { ChipGroup } from "../../../../ui/kit/ChipGroup";
 import { SelectionChip } from "../../../../ui/kit/SelectionChip";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
@@ -23,7 +24,7 @@ export const PartyCard = ({ approved, party, onChoose }: Props) => (
   <CardWithHeader title={business_customer.task_question} bodyStyle={styles.body}>
     <Text variant="bodyStrong">{approved.legalName}</Text>
     {approved.business.kind === "ip" && (
-      <View role="radiogroup" aria-label={business_customer.task_question} style={styles.chips}>
+      <ChipGroup label={business_customer.task_question} isLabelHidden>
         {CHOICES.map(([choice, label]) => (
           <SelectionChip
             key={choice}
@@ -32,7 +33,7 @@ export const PartyCard = ({ approved, party, onChoose }: Props) => (
             onPress={() => onChoose(choice)}
           />
         ))}
-      </View>
+      </ChipGroup>
     )}
     <Text variant="label" color="textSecondary">
       {business_customer.task_hint}
@@ -40,7 +41,4 @@ export const PartyCard = ({ approved, party, onChoose }: Props) => (
   </CardWithHeader>
 );
 
-const styles = StyleSheet.create({
-  body: { gap: space.row },
-  chips: { flexDirection: "row", flexWrap: "wrap", gap: space.item },
-});
+const styles = StyleSheet.create({ body: { gap: space.row } });
