@@ -2,7 +2,7 @@ import { View } from "react-native";
 import { complete } from "../../../i18n/ru/mode/performer/complete";
 import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
-import { PhotoStrip } from "../../shared/task/PhotoStrip";
+import { CardPhotos } from "../../shared/task/CardPhotos";
 import { usePhotosByKey } from "../../shared/task/useFirstAddresses";
 
 type Props = {
@@ -22,12 +22,9 @@ export function CompletionPhotosCard({ keys, urls, comment, onPhotoPress, testID
     <Card>
       <Text variant="secondaryStrong">{complete.completion_photos_label}</Text>
       {photos.length > 0 && (
-        <PhotoStrip
+        <CardPhotos
           photos={photos}
-          label={complete.brief_photo_open_a11y}
-          width={120}
-          height={90}
-          onPress={(index) => photos[index] && onPhotoPress(photos[index].uri)}
+          onPhotoPress={onPhotoPress}
           testID={`${testIDPrefix}-completion-photo`}
         />
       )}

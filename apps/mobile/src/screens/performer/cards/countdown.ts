@@ -1,3 +1,4 @@
+import { formatSeconds } from "../../../i18n/clock";
 import { fill } from "../../../i18n/fill";
 import { accepted } from "../../../i18n/ru/mode/performer/accepted";
 
@@ -14,10 +15,8 @@ export function computeCountdown(now: number, target: Date): CountdownPhase {
 }
 
 /** Minutes and seconds to a deadline: "1:05", and "0:00" after it. */
-export function formatLeft(leftMs: number): string {
-  const seconds = Math.max(0, Math.floor(leftMs / 1000));
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`;
-}
+export const formatLeft = (leftMs: number): string =>
+  formatSeconds(Math.max(0, Math.floor(leftMs / 1000)));
 
 /** "740 м", "1.5 км" */
 export const formatDistance = (metres: number): string =>

@@ -1,6 +1,6 @@
 import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
-import { PhotoStrip } from "./PhotoStrip";
+import { CardPhotos } from "./CardPhotos";
 import { usePhotosByKey } from "./useFirstAddresses";
 
 type Props = {
@@ -20,14 +20,7 @@ export function BriefPhotosCard({ keys, urls, label, onPhotoPress, testID }: Pro
   return (
     <Card>
       <Text variant="secondaryStrong">{label}</Text>
-      <PhotoStrip
-        photos={photos}
-        label="Открыть фото в полном размере"
-        width={120}
-        height={90}
-        onPress={(index) => photos[index] && onPhotoPress(photos[index].uri)}
-        testID={testID}
-      />
+      <CardPhotos photos={photos} onPhotoPress={onPhotoPress} testID={testID} />
     </Card>
   );
 }

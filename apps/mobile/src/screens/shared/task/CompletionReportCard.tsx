@@ -2,48 +2,44 @@ import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { dispute_view } from "../../../i18n/ru/mode/customer/dispute_view";
 import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
 import { Text } from "../../../ui/kit/Text";
-import { PhotoStrip } from "./PhotoStrip";
+import { CardPhotos } from "./CardPhotos";
+import { usePhotosByKey } from "./useFirstAddresses";
+
+const customerTexts = {
+  title: dispute_view.completion_section_label,
+  photos: dispute_view.completion_photos_label,
+  comment: dispute_view.completion_comment_label,
+  empty: dispute_view.no_completion,
+};
 
 type Props = {
   task: Pick<TaskCustomerView, "completionPhotos" | "completionPhotosUrls" | "completionComment">;
+  texts?: typeof customerTexts;
   onPhotoPress: (url: string) => void;
 };
 
 /** How the performer says the work was done. */
-export function CompletionReportCard({ task, onPhotoPress }: Props) {
-  const { completionPhotos: keys, completionPhotosUrls: urls, completionComment } = task;
-  const isEmpty = keys.length === 0 && urls.length === 0 && !completionComment;
+export function CompletionReportCard({ task, texts = customerTexts, onPhotoPress }: Props) {
+  const { completionPhotos: keys, completionComment: comment } = task;
+  const photos = usePhotosByKey(keys, task.completionPhotosUrls);
   return (
-    <CardWithHeader title={dispute_view.completion_section_label}>
-      {/* The photos exist even when they can't be shown. */}
-      {keys.length > 0 && urls.length === 0 && (
-        <Text color="textSecondary">
-          {`${dispute_view.completion_photos_label}: ${keys.length}`}
+    <CardWithHeader title={texts.title}>
+      {keys.length > 0 && (
+        <Text variant="label" color="textSecondary">
+          {/* The photos exist even when they can't be shown. */}
+          {photos.length > 0 ? texts.photos : `${texts.photos}: ${keys.length}`}
         </Text>
       )}
-      {urls.length > 0 && (
+      {photos.length > 0 && <CardPhotos photos={photos} onPhotoPress={onPhotoPress} />}
+      {comment ? (
         <>
           <Text variant="label" color="textSecondary">
-            {dispute_view.completion_photos_label}
+            {texts.comment}
           </Text>
-          <PhotoStrip
-            photos={urls.map((uri, index) => ({ key: `${keys[index] ?? ""} ${index}`, uri }))}
-            label="Открыть фото в полном размере"
-            width={120}
-            height={90}
-            onPress={(index) => urls[index] && onPhotoPress(urls[index])}
-          />
-        </>
-      )}
-      {completionComment ? (
-        <>
-          <Text variant="label" color="textSecondary">
-            {dispute_view.completion_comment_label}
-          </Text>
-          <Text>{completionComment}</Text>
+          <Text>{comment}</Text>
         </>
       ) : null}
-      {isEmpty && <Text color="textSecondary">{dispute_view.no_completion}</Text>}
+      {keys.length === 0 && !comment && <Text color="textSecondary">{texts.empty}</Text>}
     </CardWithHeader>
   );
 }

@@ -1,11 +1,11 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
+import { formatSeconds } from "../../../i18n/clock";
 import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { radius, space } from "../../../ui/metrics";
 import { type ColorToken, useTheme } from "../../../ui/theme";
-import { formatSeconds } from "./clock";
 import { useVoicePlayerMessage, voicePlayerStore } from "./voicePlayer";
 
 type Props = {

@@ -5,13 +5,15 @@ import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
-import { PhotoStrip } from "../../../shared/task/PhotoStrip";
+import { CardPhotos } from "../../../shared/task/CardPhotos";
+import { usePhotosByKey } from "../../../shared/task/useFirstAddresses";
 
 type Props = { dispute: TaskViewDispute; onPhotoPress: (url: string) => void };
 
 /** What the customer claims. */
 export function ClaimCard({ dispute, onPhotoPress }: Props) {
-  const { reason, description, photos, photosUrls: urls } = dispute;
+  const { reason, description, photos: keys, photosUrls } = dispute;
+  const photos = usePhotosByKey(keys, photosUrls);
   return (
     <CardWithHeader title={dispute_view.your_claim}>
       <View style={styles.row}>
@@ -24,22 +26,14 @@ export function ClaimCard({ dispute, onPhotoPress }: Props) {
         {dispute_view.claim_text_label}
       </Text>
       <Text>{description}</Text>
-      {photos.length > 0 && (
+      {keys.length > 0 && (
         <Text variant="label" color="textSecondary">
-          {urls.length > 0
+          {photos.length > 0
             ? dispute_view.your_claim_photos_label
-            : `${dispute_view.your_claim_photos_label}: ${photos.length}`}
+            : `${dispute_view.your_claim_photos_label}: ${keys.length}`}
         </Text>
       )}
-      {urls.length > 0 && (
-        <PhotoStrip
-          photos={urls.map((uri, index) => ({ key: photos[index] ?? String(index), uri }))}
-          label="Открыть фото в полном размере"
-          width={120}
-          height={90}
-          onPress={(index) => urls[index] && onPhotoPress(urls[index])}
-        />
-      )}
+      {photos.length > 0 && <CardPhotos photos={photos} onPhotoPress={onPhotoPress} />}
     </CardWithHeader>
   );
 }

@@ -1,20 +1,20 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useState } from "react";
 import { fill } from "../../../../i18n/fill";
-import { legal } from "../../../../i18n/ru/legal";
 import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
 import { formatScheduledHuman } from "../../../../i18n/schedule";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
-import { LinkRow } from "../../../../ui/kit/LinkRow";
 import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
 import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { EmptyList } from "../../../../ui/notices/EmptyList";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { useNow } from "../../../../ui/useNow";
+import { CardPhotos } from "../../../shared/task/CardPhotos";
 import { ChatButton } from "../../../shared/task/ChatButton";
+import { DisputePolicyLink } from "../../../shared/task/DisputePolicyLink";
 import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
 import { usePhotosByKey } from "../../../shared/task/useFirstAddresses";
 import { Chrome } from "../../cards/Chrome";
@@ -24,7 +24,7 @@ import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { ENDED, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
 import { Answered } from "./Answered";
 import { AnswerForm } from "./AnswerForm";
-import { CardPhotos, ClaimCard, YourCompletionCard } from "./cards";
+import { ClaimCard, YourCompletionCard } from "./cards";
 import { useDisputeAnswer } from "./useDisputeAnswer";
 
 /** A claim against the performer's work, and their answer to it. */
@@ -51,7 +51,6 @@ function Dispute({ task, dispute }: Props) {
   const answer = useDisputeAnswer(taskId);
   const [photo, setPhoto] = useState<string | null>(null);
   const briefPhotos = usePhotosByKey(task.briefPhotos, task.briefPhotosUrls);
-  const reported = usePhotosByKey(task.completionPhotos, task.completionPhotosUrls);
   return (
     <>
       <Chrome
@@ -72,8 +71,7 @@ function Dispute({ task, dispute }: Props) {
           </Text>
         )}
         <YourCompletionCard
-          photos={reported}
-          comment={task.completionComment}
+          task={task}
           emptyText={texts.your_completion_empty}
           onPhotoPress={setPhoto}
         />
@@ -97,16 +95,7 @@ function Dispute({ task, dispute }: Props) {
           testID="perf-dispute-chat"
         />
         <TaskSupportButton taskId={taskId} />
-        <LinkRow
-          title={legal.dispute_policy_link}
-          onPress={() =>
-            navigation.navigate("PolicyDoc", {
-              docType: "dispute_policy",
-              title: legal.doc_type_labels.dispute_policy,
-            })
-          }
-          testID="perf-dispute-policy-link"
-        />
+        <DisputePolicyLink testID="perf-dispute-policy-link" />
       </Chrome>
       <PhotoLightbox
         uri={photo}

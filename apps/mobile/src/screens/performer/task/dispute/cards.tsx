@@ -1,33 +1,16 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
+import type { ComponentProps } from "react";
 import { codeText } from "../../../../i18n/codeText";
 import { fill } from "../../../../i18n/fill";
 import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
 import { formatScheduledHuman } from "../../../../i18n/schedule";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { Text } from "../../../../ui/kit/Text";
-import { PhotoStrip } from "../../../shared/task/PhotoStrip";
-
-const OPEN_PHOTO = "Открыть фото в полном размере";
+import { CardPhotos } from "../../../shared/task/CardPhotos";
+import { CompletionReportCard } from "../../../shared/task/CompletionReportCard";
+import { usePhotosByKey } from "../../../shared/task/useFirstAddresses";
 
 type Dispute = NonNullable<TaskPerformerAcceptedView["dispute"]>;
-type Photo = { key: string; uri: string };
-
-type PhotosProps = {
-  photos: readonly Photo[];
-  onPhotoPress: (uri: string) => void;
-  testID?: string;
-};
-
-export const CardPhotos = ({ photos, onPhotoPress, testID }: PhotosProps) => (
-  <PhotoStrip
-    photos={photos}
-    label={OPEN_PHOTO}
-    width={120}
-    height={90}
-    onPress={(at) => photos[at] && onPhotoPress(photos[at].uri)}
-    testID={testID}
-  />
-);
 
 const Caption = ({ text }: { text: string }) => (
   <Text variant="label" color="textSecondary">
@@ -35,48 +18,47 @@ const Caption = ({ text }: { text: string }) => (
   </Text>
 );
 
-type CompletionProps = PhotosProps & {
-  comment: string | null;
+type CompletionProps = Pick<
+  ComponentProps<typeof CompletionReportCard>,
+  "task" | "onPhotoPress"
+> & {
   /** What is said when the performer has reported nothing. */
   emptyText: string;
 };
 
 /** The performer's own report, as it will be judged. */
-export function YourCompletionCard({ comment, emptyText, ...photos }: CompletionProps) {
-  const hasPhotos = photos.photos.length > 0;
-  return (
-    <CardWithHeader title={texts.your_completion_label}>
-      {hasPhotos && <Caption text={texts.your_completion_photos_label} />}
-      {hasPhotos && <CardPhotos {...photos} />}
-      {comment ? <Caption text={texts.your_completion_comment_label} /> : null}
-      {comment ? <Text>{comment}</Text> : null}
-      {!hasPhotos && !comment && <Text color="textSecondary">{emptyText}</Text>}
-    </CardWithHeader>
-  );
-}
+export const YourCompletionCard = ({ emptyText, ...report }: CompletionProps) => (
+  <CompletionReportCard
+    {...report}
+    texts={{
+      title: texts.your_completion_label,
+      photos: texts.your_completion_photos_label,
+      comment: texts.your_completion_comment_label,
+      empty: emptyText,
+    }}
+  />
+);
 
 type ClaimProps = { dispute: Dispute; onPhotoPress?: (uri: string) => void };
 
 /** What the customer holds against the work; with its photos where they can be opened. */
 export function ClaimCard({ dispute, onPhotoPress }: ClaimProps) {
-  const { reason, description, photos, photosUrls } = dispute;
+  const { reason, description, photos: keys, photosUrls } = dispute;
+  const photos = usePhotosByKey(keys, photosUrls);
   return (
     <CardWithHeader title={texts.claim_label} tone="danger">
       <Caption text={texts.claim_reason_label} />
       <Text variant="bodyStrong">{codeText(texts.reasons, reason) ?? reason}</Text>
       <Caption text={texts.claim_text_label} />
       <Text>{description}</Text>
-      {onPhotoPress && photosUrls.length > 0 && (
+      {onPhotoPress && photos.length > 0 && (
         <>
           <Caption text={texts.claim_photos_label} />
-          <CardPhotos
-            photos={photosUrls.map((uri, at) => ({ key: photos[at] ?? uri, uri }))}
-            onPhotoPress={onPhotoPress}
-          />
+          <CardPhotos photos={photos} onPhotoPress={onPhotoPress} />
         </>
       )}
-      {onPhotoPress && photosUrls.length === 0 && photos.length > 0 && (
-        <Caption text={`${texts.claim_photos_label}: ${photos.length}`} />
+      {onPhotoPress && photos.length === 0 && keys.length > 0 && (
+        <Caption text={`${texts.claim_photos_label}: ${keys.length}`} />
       )}
     </CardWithHeader>
   );

@@ -16,7 +16,6 @@ import { LoadFailed } from "../../../../ui/notices/LoadFailed";
 import { useTheme } from "../../../../ui/theme";
 import { ChatButton } from "../../../shared/task/ChatButton";
 import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
-import { usePhotosByKey } from "../../../shared/task/useFirstAddresses";
 import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
 import { Chrome } from "../../cards/Chrome";
 import { NetAmount } from "../../cards/NetAmount";
@@ -53,7 +52,6 @@ function FinishedTask({ task }: { task: TaskPerformerAcceptedView }) {
   const { id: taskId, dispute } = task;
   const { colors } = useTheme();
   const navigation = useStack<PerformerStackParams>();
-  const reported = usePhotosByKey(task.completionPhotos, task.completionPhotosUrls);
   const [photo, setPhoto] = useState<string | null>(null);
   return (
     <>
@@ -82,12 +80,7 @@ function FinishedTask({ task }: { task: TaskPerformerAcceptedView }) {
         />
         <TimingsCard task={task} />
         {task.completedAt && (
-          <YourCompletionCard
-            photos={reported}
-            comment={task.completionComment}
-            emptyText={done.no_completion}
-            onPhotoPress={setPhoto}
-          />
+          <YourCompletionCard task={task} emptyText={done.no_completion} onPhotoPress={setPhoto} />
         )}
         {dispute && <ClaimCard dispute={dispute} />}
         {dispute && <YourResponseCard dispute={dispute} />}

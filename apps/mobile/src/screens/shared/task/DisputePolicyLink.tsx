@@ -1,10 +1,9 @@
-import { legal } from "../../../../i18n/ru/legal";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { LinkRow } from "../../../../ui/kit/LinkRow";
+import { useNavigation } from "@react-navigation/native";
+import { legal } from "../../../i18n/ru/legal";
+import { LinkRow } from "../../../ui/kit/LinkRow";
 
 export function DisputePolicyLink({ testID }: { testID: string }) {
-  const navigation = useStack<CustomerStackParams>();
+  const navigation = useNavigation();
   return (
     <LinkRow
       title={legal.dispute_policy_link}

@@ -1,0 +1,21 @@
+import { complete } from "../../../i18n/ru/mode/performer/complete";
+import { PhotoStrip } from "./PhotoStrip";
+
+type Props = {
+  photos: readonly { key: string; uri: string }[];
+  onPhotoPress: (uri: string) => void;
+  /** Of each photo. */
+  testID?: string | undefined;
+};
+
+/** The photos of a card, large enough to see what they are about. */
+export const CardPhotos = ({ photos, onPhotoPress, testID }: Props) => (
+  <PhotoStrip
+    photos={photos}
+    label={complete.brief_photo_open_a11y}
+    width={120}
+    height={90}
+    onPress={(at) => photos[at] && onPhotoPress(photos[at].uri)}
+    testID={testID}
+  />
+);
