@@ -25,7 +25,12 @@ export function DateTimePicker(props: DateTimePickerProps) {
   };
 
   return (
-    <dialog ref={dialog} aria-label={mode === "date" ? "Дата" : "Время"} onClose={onClosed}>
+    <dialog
+      ref={dialog}
+      aria-label={mode === "date" ? "Дата" : "Время"}
+      onClose={onClosed}
+      style={styles.dialog}
+    >
       {/* Sent by the button and by the Enter key, once the browser has checked the field. */}
       <form method="dialog" onSubmit={choose} style={styles.form}>
         <input
@@ -57,9 +62,25 @@ export function DateTimePicker(props: DateTimePickerProps) {
   );
 }
 
+// The colours follow the page's scheme by themselves, like the field's own.
 const styles = {
+  dialog: { border: 0, borderRadius: 16, padding: 20, boxShadow: "0 8px 32px rgb(0 0 0 / 0.3)" },
   form: { display: "flex", flexDirection: "column", gap: 16, minWidth: 240 },
-  field: { font: "20px sans-serif", minHeight: 48, boxSizing: "border-box" },
+  field: {
+    font: "20px sans-serif",
+    minHeight: 48,
+    padding: "0 12px",
+    boxSizing: "border-box",
+    border: "1px solid GrayText",
+    borderRadius: 12,
+  },
   buttons: { display: "flex", justifyContent: "flex-end", gap: 8 },
-  button: { font: "500 16px sans-serif", minHeight: 44, padding: "0 12px" },
+  button: {
+    font: "500 16px sans-serif",
+    minHeight: 44,
+    padding: "0 12px",
+    border: 0,
+    background: "none",
+    color: "light-dark(#1b5e3b, #4fba8e)",
+  },
 } satisfies Record<string, CSSProperties>;
