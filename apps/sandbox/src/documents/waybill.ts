@@ -24,6 +24,8 @@ type WaybillPoint = {
 
 export type WaybillContent = {
   date: string;
+  /** When the carriage starts. */
+  startsAt: string;
   cargo: StoredCargoTaskDetails;
   route: readonly WaybillPoint[];
   customer: Person;
@@ -50,6 +52,8 @@ const HANDS = {
 const rubles = (kop: number) => `${(kop / 100).toLocaleString("ru-RU")} ₽`;
 const fullName = ({ me }: Person) => `${me.lastName} ${me.firstName}`.trim();
 const joined = (parts: (string | null | undefined | false)[]) => parts.filter(Boolean).join(", ");
+const day = (iso: string) =>
+  new Date(iso).toLocaleDateString("ru-RU", { timeZone: "Europe/Moscow" });
 const time = (iso: string) =>
   new Date(iso).toLocaleString("ru-RU", {
     timeZone: "Europe/Moscow",
@@ -129,6 +133,7 @@ export function waybillSections(content: WaybillContent): Section[] {
     {
       title: "Условия",
       rows: [
+        ["День перевозки", day(content.startsAt)],
         ["Плата за перевозку", rubles(priceKop)],
         ["Объявленная стоимость груза", declaredValue ? rubles(declaredValue * 100) : null],
         ["Сопроводительные документы", cargo.accompanyingDocuments],

@@ -43,7 +43,10 @@ export const stepOf = ({ escalationStep }: TaskRecord): Step | undefined =>
 export const searchRadius = (record: TaskRecord) => stepOf(record)?.radiusM ?? FIRST_RADIUS_M;
 
 /** The start in UTC, which a delivery window may put off. */
-export const startOf = ({ scheduledDate, scheduledTime }: TaskRecord) =>
+export const startOf = ({
+  scheduledDate,
+  scheduledTime,
+}: Pick<TaskRecord, "scheduledDate" | "scheduledTime">) =>
   `${scheduledDate}T${scheduledTime.slice(0, 5)}:00.000Z`;
 const expiresAt = (record: TaskRecord) => record.deliveryWindowEnd ?? startOf(record);
 

@@ -10,6 +10,7 @@ import { type WaybillContent, waybillSections } from "../documents/waybill";
 import { notFound } from "../http/refusal";
 import { now, type Person } from "../people/person";
 import type { World } from "../world";
+import { startOf } from "./search";
 import type { Task, TaskRecord } from "./task";
 
 /** The editions that a task has had so far, each with the moment that made it. */
@@ -39,7 +40,8 @@ async function publish({ objects }: World, key: string, content: WaybillContent,
 const contentOf = ({ record, route, customer, performer, vehicle, cargo }: Task, date: string) => {
   if (!cargo) throw notFound("У этой задачи нет накладной");
   const priceKop = record.pricePerformerKop;
-  return { date, cargo, route, customer, carrier: performer, vehicle, priceKop };
+  const startsAt = startOf(record);
+  return { date, startsAt, cargo, route, customer, carrier: performer, vehicle, priceKop };
 };
 
 export async function waybillOf(world: World, task: Task): Promise<TaskWaybillResponse> {
@@ -77,6 +79,7 @@ export async function draftWaybill(world: World, customer: Person, draft: Waybil
   const key = `waybills/previews/${randomUUID()}.pdf`;
   const content: WaybillContent = {
     date: now(),
+    startsAt: startOf(draft),
     cargo,
     route,
     customer,
