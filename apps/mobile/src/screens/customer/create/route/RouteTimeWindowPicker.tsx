@@ -1,7 +1,7 @@
 import { TIME_HHMM_RE } from "@quorvel/contract/common";
 import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { fill } from "../../../../i18n/fill";
 import { cargo_form } from "../../../../i18n/ru/cargo_form";
 import { DateTimeDialog } from "../../../../ui/kit/DateTimeDialog";
@@ -37,7 +37,10 @@ const requiredLabels: Record<RoutePointOperation, string> = {
 export function RouteTimeWindowPicker(props: Props) {
   const { from, to, onChange, testID, required = false, operation } = props;
   const { colors } = useTheme();
+  const { fontScale } = useWindowDimensions();
   const [asked, setAsked] = useState<Bound | null>(null);
+  // Room for a time and the cross beside it: large type puts one below the other.
+  const box = { flex: 1, minWidth: 112 * fontScale };
 
   const choose = (time: Date) =>
     onChange({
@@ -56,13 +59,15 @@ export function RouteTimeWindowPicker(props: Props) {
         entry={help.window}
       />
       <View style={styles.row}>
-        <TimeBox
-          name={labels.window_from}
-          value={from}
-          onPress={() => setAsked("from")}
-          testID={`${testID}-from`}
-        />
-        <View style={styles.box}>
+        <View style={box}>
+          <TimeBox
+            name={labels.window_from}
+            value={from}
+            onPress={() => setAsked("from")}
+            testID={`${testID}-from`}
+          />
+        </View>
+        <View style={box}>
           <TimeBox
             name={labels.window_to}
             value={to}
@@ -105,11 +110,7 @@ function TimeBox({ name, value, onPress, testID }: BoxProps) {
       aria-label={fill(name, { value: value || labels.window_empty })}
       onPress={onPress}
       testID={testID}
-      style={[
-        styles.box,
-        styles.time,
-        { backgroundColor: colors.inputBg, borderColor: colors.inputBorder },
-      ]}
+      style={[styles.time, { backgroundColor: colors.inputBg, borderColor: colors.inputBorder }]}
     >
       <Text color={value ? "textPrimary" : "textTertiary"} style={styles.figures}>
         {value || "— : —"}
@@ -132,8 +133,7 @@ function startOf(bound: Bound, value: string): Date {
 
 const styles = StyleSheet.create({
   column: { gap: space.line },
-  row: { flexDirection: "row", gap: space.item },
-  box: { flex: 1 },
+  row: { flexDirection: "row", flexWrap: "wrap", gap: space.item },
   time: {
     minHeight: size.control,
     justifyContent: "center",

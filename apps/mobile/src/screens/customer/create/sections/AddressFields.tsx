@@ -58,6 +58,8 @@ function DetailsInput({ isNeeded }: { isNeeded: boolean }) {
         field="addressDetails"
         label={isNeeded ? create.address_details_label : create.address_details_label_optional}
         placeholder={create.address_details_placeholder}
+        multiline
+        numberOfLines={2}
         maxLength={200}
         testID="cust-create-address-details"
       />

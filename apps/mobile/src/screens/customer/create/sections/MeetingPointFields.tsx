@@ -83,6 +83,8 @@ export function MeetingPointFields() {
           field="meetingPointNote"
           label={create.meeting_point_note_label}
           placeholder={create.meeting_point_note_placeholder}
+          multiline
+          numberOfLines={2}
           maxLength={300}
           testID="cust-create-meeting-note"
         />
