@@ -237,3 +237,34 @@ test("a tap on what is missing leads to its field", async ({ page, sandbox }) =>
     await expect(field(target)).toBeInViewport({ ratio: 1 });
   }
 });
+
+test("everything that a long route lacks is a tap away", async ({ page, sandbox }) => {
+  const { field, gate } = form(page);
+  const lacking: Record<number, object> = {
+    4: { instructions: "" },
+    5: { title: "" },
+    8: { contactPhone: "912" },
+  };
+  await openForm(page, sandbox, {
+    ...CARGO,
+    selectedAddress: null,
+    addressInput: "",
+    routePoints: CARGO.routePoints?.map((point, at) => ({ ...point, ...lacking[at] })),
+    declaredCargoValue: "0",
+  });
+  await field("route-toggle-4").click();
+  for (const [text, target, answer] of [
+    ["Укажите адрес", "address", "трёхсвятская 6"],
+    ["Точка 5: заполните «Что нужно сделать»", "route-instructions-4", "Забрать со склада"],
+    ["Точка 9: введите телефон", "route-contact-phone-8", "9123456789"],
+    ["Точка 6: Укажите название груза", "route-title-5", "Ламинат"],
+    ["Укажите стоимость груза", "cargo-value", "250000"],
+  ] as const) {
+    await expect(gate).toContainText(text);
+    await gate.click();
+    await expect(field(target)).toBeInViewport({ ratio: 1 });
+    await field(target).fill(answer);
+    if (target === "address") await field("suggest-0").click();
+  }
+  await expect(gate).toHaveCount(0);
+});

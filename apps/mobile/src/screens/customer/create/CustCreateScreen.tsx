@@ -15,7 +15,7 @@ import { BusinessPaymentNotice } from "../../shared/task/BusinessPaymentNotice";
 import { PaymentWebView } from "../payment/PaymentWebView";
 import { useCustCreateDraft } from "./draft";
 import { readForm } from "./form";
-import type { Anchor } from "./gates";
+import type { Gate } from "./gates";
 import { PublishBar } from "./PublishBar";
 import { taskRequest } from "./request";
 import { AddressFields } from "./sections/AddressFields";
@@ -65,10 +65,10 @@ function CustCreateContent() {
 
   const read = () => readForm(useCustCreateDraft.getState(), setting, new Date());
   const request = () => taskRequest(read(), { emergencyContactConsent, creditId: credit?.id });
-  const goTo = (place: Anchor) => {
+  const goTo = (gate: Gate) => {
     retryParty();
     setCollapsed(new Set());
-    scrollTo(place);
+    scrollTo(gate);
   };
   const publish = () => {
     // Time has passed since the last letter: the start may be over by now.

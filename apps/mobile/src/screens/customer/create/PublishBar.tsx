@@ -12,7 +12,7 @@ import { radius, size, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 import { useCustCreateDraft } from "./draft";
 import { type FormSetting, readForm } from "./form";
-import type { Anchor, Gate } from "./gates";
+import type { Gate } from "./gates";
 import { usePricePreview } from "./usePricePreview";
 
 type Props = {
@@ -23,7 +23,7 @@ type Props = {
   isSending: boolean;
   error: string | undefined;
   onPublish: () => void;
-  onGate: (anchor: Anchor) => void;
+  onGate: (gate: Gate) => void;
 };
 
 /** Always in reach: what is still missing, then what it costs, and the button. */
@@ -35,7 +35,7 @@ export function PublishBar(props: Props) {
     <BottomBar>
       {error !== undefined && <Failure text={error} />}
       {first && !isSending && (
-        <GateRow first={first} others={others.length} onPress={() => onGate(first.anchor)} />
+        <GateRow first={first} others={others.length} onPress={() => onGate(first)} />
       )}
       {!first && total !== undefined && (
         <View style={styles.total}>

@@ -242,6 +242,12 @@ test("a waybill names the point with a title too long for it", () => {
   const task = requestOf({ ...cargo, ...first({ title: "П".repeat(61) }) });
   expect(validateWaybillDraft(task)).toEqual({
     success: false,
-    gates: [{ anchor: "route", message: "Точка 1: сократите наименование груза до 60 символов" }],
+    gates: [
+      {
+        anchor: "route",
+        message: "Точка 1: сократите наименование груза до 60 символов",
+        place: "point-0-cargo",
+      },
+    ],
   });
 });

@@ -35,10 +35,10 @@ export function readForm(draft: CustCreateDraft, setting: FormSetting, now: Date
   const price = readPrice(draft, kind);
   const cargo = cargoDetailsFromDraft(draft, party);
   const route = kind.routeMode ? readRoute({ draft, cargo, date, now }) : undefined;
-  const routeMessages = route?.messages ?? [];
+  const routeGates = route?.gates ?? [];
   const gates = [
     ...partyGates(setting),
-    ...computeCreateGates({ draft, kind, price, date, now, routeMessages }),
+    ...computeCreateGates({ draft, kind, price, date, now, routeGates }),
   ];
   return { ...setting, draft, date, price, cargo, routeSchedule: route?.schedule ?? null, gates };
 }

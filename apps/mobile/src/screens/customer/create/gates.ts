@@ -8,8 +8,12 @@ import type { TaskKind } from "./taskKind";
 /** The part of the form to which a gate leads. */
 export type Anchor = "category" | "title" | "address" | "route" | "schedule" | "hours" | "price";
 
+/** Where in the route's long section the field stands: a part of a point's card, or the value. */
+export type RoutePlace = `point-${number}-${PointPart}` | "value";
+export type PointPart = "work" | "cargo" | "contact";
+
 /** One reason why the task can't be published yet. */
-export type Gate = { anchor: Anchor; message: string };
+export type Gate = { anchor: Anchor; message: string; place?: RoutePlace };
 
 type Input = {
   draft: CustCreateDraft;
@@ -19,12 +23,12 @@ type Input = {
   date: string;
   now: Date;
   /** What is wrong with a cargo task's route. */
-  routeMessages: readonly string[];
+  routeGates: readonly Gate[];
 };
 
 /** In the order of the form. */
 export function computeCreateGates(input: Input): Gate[] {
-  const { draft, kind, price, routeMessages } = input;
+  const { draft, kind, price, routeGates } = input;
   const gates: Gate[] = [];
   const add = (anchor: Anchor, message: string | undefined) => {
     if (message) gates.push({ anchor, message });
@@ -33,7 +37,7 @@ export function computeCreateGates(input: Input): Gate[] {
   if (!draft.category) add("category", create.gate_category);
   if (!kind.routeMode && !draft.title.trim()) add("title", create.gate_title);
   add("address", addressGate(draft, kind));
-  for (const message of routeMessages) add("route", message);
+  gates.push(...routeGates);
   add("schedule", dateGate(input));
   if (!kind.routeMode) {
     add("schedule", timeGate(input));

@@ -4,11 +4,15 @@ import { isUnloading } from "@quorvel/contract/route-operation";
 import { extractDigits } from "../../../i18n/phone";
 import { create } from "../../../i18n/ru/mode/customer/create";
 import type { GeoPoint } from "../../../ui/geo/distance";
+import type { PointPart } from "./gates";
 import { operationAt, pointCargo, type RoutePointDraft, resolvedRoutePoint } from "./routePoints";
 import { isTime } from "./schedule";
 
-/** `index` names the point that is to be mended; null stands for the route as a whole. */
-export type RouteGate = { index: number | null; message: string };
+/** What is to be mended at a point, counted from 0, or in the route as a whole. */
+export type RouteGate = { message: string } & (
+  | { index: number; part: PointPart }
+  | { index: null }
+);
 
 /** The route in the form in which the contract's rules read it. */
 export const cargoRoute = (points: readonly RoutePointDraft[]): CargoRoutePoint[] =>
@@ -36,15 +40,22 @@ export function computeRouteGates(
 
   const windowGate = windowsInOrder();
   points.forEach((point, index) => {
-    const report = (message: string) => gates.push({ index, message });
-    if (!point.instructions.trim()) report("заполните «Что нужно сделать»");
-    if (!resolvedRoutePoint(point, index, taskPoint)) report("выберите адрес или точку на карте");
+    const report = (part: PointPart, message: string) => gates.push({ index, part, message });
+    if (!point.instructions.trim()) report("work", "заполните «Что нужно сделать»");
+    if (!resolvedRoutePoint(point, index, taskPoint)) {
+      report("work", "выберите адрес или точку на карте");
+    }
     const window = windowGate(point, index === points.length - 1);
-    if (window) report(window);
+    if (window) report("work", window);
     const digits = extractDigits(point.contactPhone).length;
-    if (digits !== 0 && digits !== 10) report("введите телефон полностью или очистите поле");
+    if (digits !== 0 && digits !== 10) {
+      report("contact", "введите телефон полностью или очистите поле");
+    }
   });
-  return [...gates, ...cargoRouteIssues(cargoRoute(points), rootCargo)];
+  for (const issue of cargoRouteIssues(cargoRoute(points), rootCargo)) {
+    gates.push({ ...issue, part: "cargo" });
+  }
+  return gates;
 }
 
 /** Judges the points' time windows one after another: each must be reachable from those before it. */

@@ -2,6 +2,7 @@ import { type ResolvedRouteSchedule, resolveRouteSchedule } from "@quorvel/contr
 import { rootCargoRequirements } from "@quorvel/contract/vehicle-fit";
 import { type CargoDetailsDraft, cargoFormIssues, declaredValue } from "./cargo";
 import type { CustCreateDraft } from "./draft";
+import type { Gate, RoutePlace } from "./gates";
 import { taskPoint } from "./place";
 import { cargoRoute, computeRouteGates, type RouteGate } from "./routeGates";
 import { routeScheduleOn } from "./schedule";
@@ -15,17 +16,17 @@ type Route = {
 };
 
 export type RouteReading = {
-  /** Everything that is wrong with the route and its cargo, in words. */
-  messages: string[];
+  /** Everything that is wrong with the route and its cargo. */
+  gates: Gate[];
   /** When the carriage starts and how long it takes; null until the windows and the day say so. */
   schedule: ResolvedRouteSchedule | null;
 };
 
 export function readRoute({ draft, cargo, date, now }: Route): RouteReading {
   const rootCargo = draft.subcategoryId === undefined;
-  const messages = computeRouteGates(draft.routePoints, taskPoint(draft), { rootCargo }).map(
-    worded,
-  );
+  const gates = computeRouteGates(draft.routePoints, taskPoint(draft), { rootCargo }).map(worded);
+  const add = (message: string, place?: RoutePlace) =>
+    gates.push({ anchor: "route", message, ...(place && { place }) });
 
   let schedule: ResolvedRouteSchedule | null = null;
   if (date) {
@@ -36,23 +37,31 @@ export function readRoute({ draft, cargo, date, now }: Route): RouteReading {
     const over = schedule !== null && schedule.deliveryWindowEnd <= now;
     const problem = over ? "Интервал доставки уже закончился" : read.problem;
     // The points' own gates tell the same more exactly.
-    if (problem && messages.length === 0) messages.push(problem);
+    if (problem && gates.length === 0) add(problem, `point-${draft.routePoints.length - 1}-work`);
   }
 
   if (Number.isNaN(declaredValue(draft.declaredCargoValue))) {
-    messages.push("Укажите стоимость груза от 1 до 100 000 000 ₽ или оставьте поле пустым");
+    add("Укажите стоимость груза от 1 до 100 000 000 ₽ или оставьте поле пустым", "value");
   }
   if (rootCargo) {
     const { problem } = attempt("Заполните сведения о грузе", () =>
       rootCargoRequirements(cargoRoute(draft.routePoints)),
     );
-    if (problem) messages.push(problem);
+    if (problem) add(problem, "point-0-cargo");
   }
-  return { messages: [...messages, ...cargoFormIssues(cargo)], schedule };
+  // The parties stand at the section's top.
+  for (const message of cargoFormIssues(cargo)) add(message);
+  return { gates, schedule };
 }
 
-const worded = ({ index, message }: RouteGate): string =>
-  index === null ? message : `Точка ${index + 1}: ${message}`;
+const worded = (gate: RouteGate): Gate =>
+  gate.index === null
+    ? { anchor: "route", message: gate.message }
+    : {
+        anchor: "route",
+        message: `Точка ${gate.index + 1}: ${gate.message}`,
+        place: `point-${gate.index}-${gate.part}`,
+      };
 
 /** The contract's rules throw the text that tells the customer what to mend. */
 function attempt<Value>(otherwise: string, read: () => Value): { value?: Value; problem?: string } {

@@ -1,16 +1,16 @@
 import { useRef } from "react";
 import type { ScrollView, View } from "react-native";
-import type { Anchor } from "./gates";
+import type { Anchor, Gate, RoutePlace } from "./gates";
 
 const SPACE_ABOVE = 16;
 
-/** Remembers where the form's sections are, and scrolls to them. */
+/** Remembers where the form's sections and their parts are, and scrolls to them. */
 export function useAnchors() {
   const scroll = useRef<ScrollView>(null);
   const content = useRef<View>(null);
-  const places = useRef(new Map<Anchor, View>());
+  const places = useRef(new Map<Anchor | RoutePlace, View>());
 
-  const anchor = (name: Anchor) => (view: View) => {
+  const anchor = (name: Anchor | RoutePlace) => (view: View) => {
     places.current.set(name, view);
     return () => {
       if (places.current.get(name) === view) places.current.delete(name);
@@ -18,12 +18,14 @@ export function useAnchors() {
   };
 
   /** On the next frame: what was just opened has its place only then. */
-  const scrollTo = (name: Anchor) => {
+  const scrollTo = (gate: Gate) => {
     requestAnimationFrame(() => {
       if (!content.current) return;
-      places.current.get(name)?.measureLayout(content.current, (_left, top) => {
-        scroll.current?.scrollTo({ y: Math.max(0, top - SPACE_ABOVE), animated: true });
-      });
+      places.current
+        .get(gate.place ?? gate.anchor)
+        ?.measureLayout(content.current, (_left, top) => {
+          scroll.current?.scrollTo({ y: Math.max(0, top - SPACE_ABOVE), animated: true });
+        });
     });
   };
 

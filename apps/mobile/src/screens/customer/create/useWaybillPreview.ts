@@ -4,7 +4,7 @@ import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
 import { task_route } from "../../../i18n/ru/task_route";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { useWaybillViewer } from "../../shared/waybill/useWaybillViewer";
-import type { Anchor, Gate } from "./gates";
+import type { Gate } from "./gates";
 import type { TaskRequest } from "./request";
 import { validateWaybillDraft } from "./waybillDraft";
 
@@ -15,7 +15,7 @@ type Options = {
   gates: () => Gate[];
   /** Called when no gate stands. */
   request: () => TaskRequest;
-  goTo: (anchor: Anchor) => void;
+  goTo: (gate: Gate) => void;
 };
 
 /** Shows the waybill that the task would have. */
@@ -25,7 +25,7 @@ export function useWaybillPreview({ gates, request, goTo }: Options) {
 
   const explain = (missing: readonly Gate[], introduction: string[] = []) => {
     const messages = new Set(missing.map(({ message }) => message));
-    const lead = () => missing[0] && goTo(missing[0].anchor);
+    const lead = () => missing[0] && goTo(missing[0]);
     AppDialog.alert(task_route.waybill, [...introduction, ...messages].join("\n\n"), [
       { text: "К заполнению", onPress: lead },
     ]);

@@ -1,7 +1,7 @@
 import type { Issue } from "@quorvel/contract/common";
 import { type WaybillDraftRequest, WaybillDraftRequestSchema } from "@quorvel/contract/waybill";
 import { cargoFormIssues } from "./cargo";
-import type { Gate } from "./gates";
+import type { Gate, PointPart } from "./gates";
 import type { TaskRequest } from "./request";
 
 type Validation = { success: true; data: WaybillDraftRequest } | { success: false; gates: Gate[] };
@@ -22,7 +22,11 @@ function gateOf(issue: Issue, body: TaskRequest): Gate {
     case "pricePerformer":
       return { anchor: "price", message: "Укажите корректную цену задачи" };
     case "declaredCargoValue":
-      return { anchor: "route", message: "Проверьте объявленную стоимость груза" };
+      return {
+        anchor: "route",
+        message: "Проверьте объявленную стоимость груза",
+        place: "value",
+      };
     case "category":
     case "subcategoryId":
       return { anchor: "category", message: "Выберите категорию и подкатегорию перевозки" };
@@ -31,7 +35,11 @@ function gateOf(issue: Issue, body: TaskRequest): Gate {
         const message = "Укажите от 2 до 10 точек, включая погрузку и разгрузку";
         return { anchor: "route", message };
       }
-      return { anchor: "route", message: `Точка ${index + 1}: ${pointText(pointField, own)}` };
+      return {
+        anchor: "route",
+        message: `Точка ${index + 1}: ${pointText(pointField, own)}`,
+        place: `point-${index}-${PARTS[pointField ?? ""] ?? "work"}`,
+      };
     case "routeSchedule":
       if (own) return { anchor: "route", message: own };
   }
@@ -42,6 +50,15 @@ function pointText(field: PropertyKey = "", own: string | undefined): string {
   if (field === "cargo") return own ?? "проверьте количество мест, массу и партии для выгрузки";
   return POINT_TEXTS[field] ?? "проверьте поля точки";
 }
+
+const PARTS: Partial<Record<PropertyKey, PointPart>> = {
+  cargo: "cargo",
+  title: "cargo",
+  cargoDescription: "cargo",
+  briefPhotos: "cargo",
+  contactName: "contact",
+  contactPhone: "contact",
+};
 
 const POINT_TEXTS: Partial<Record<PropertyKey, string>> = {
   address: "выберите адрес или точку на карте",

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ReactNode, Ref } from "react";
 import { StyleSheet, View } from "react-native";
 import { fill } from "../../../../i18n/fill";
 import { cargo_form } from "../../../../i18n/ru/cargo_form";
@@ -8,6 +8,7 @@ import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
+import type { AnchorRef } from "../useAnchors";
 import { PointActions } from "./PointActions";
 import { PointCargo } from "./PointCargo";
 import { PointContact } from "./PointContact";
@@ -23,51 +24,56 @@ export type PointCardProps = {
   isCollapsed: boolean;
   onToggle: (key: string) => void;
   onPick: (key: string, start: GeoPoint | null) => void;
+  anchor: AnchorRef;
   /** The first point's address. */
   addressFields: ReactNode;
 };
 
 /** One stop of the route. What its fields hold outlives a collapse, and a move to another place. */
 export function PointCard(props: PointCardProps) {
-  const { pointKey, index, isLast, isCollapsed, onToggle, onPick, addressFields } = props;
+  const { pointKey, index, isLast, isCollapsed, onToggle, onPick, anchor, addressFields } = props;
   return (
-    <CardWithHeader
-      title={fill(create.route_point_title, { n: index + 1 })}
-      titleAccessory={<PointProgress index={index} />}
-      action={
-        <PointActions
+    <View ref={anchor(`point-${index}-work`)}>
+      <CardWithHeader
+        title={fill(create.route_point_title, { n: index + 1 })}
+        titleAccessory={<PointProgress index={index} />}
+        action={
+          <PointActions
+            pointKey={pointKey}
+            index={index}
+            isLast={isLast}
+            isCollapsed={isCollapsed}
+            onToggle={onToggle}
+          />
+        }
+        collapsed={isCollapsed}
+        summary={<PointSummary index={index} />}
+        bodyStyle={styles.body}
+      >
+        <PointWork
           pointKey={pointKey}
           index={index}
           isLast={isLast}
-          isCollapsed={isCollapsed}
-          onToggle={onToggle}
+          onPick={onPick}
+          addressFields={addressFields}
         />
-      }
-      collapsed={isCollapsed}
-      summary={<PointSummary index={index} />}
-      bodyStyle={styles.body}
-    >
-      <PointWork
-        pointKey={pointKey}
-        index={index}
-        isLast={isLast}
-        onPick={onPick}
-        addressFields={addressFields}
-      />
-      <Group title={cargo_form.labels.cargo}>
-        <PointCargo pointKey={pointKey} index={index} />
-      </Group>
-      <Group title={cargo_form.labels.contact}>
-        <PointContact pointKey={pointKey} index={index} />
-      </Group>
-    </CardWithHeader>
+        <Group ref={anchor(`point-${index}-cargo`)} title={cargo_form.labels.cargo}>
+          <PointCargo pointKey={pointKey} index={index} />
+        </Group>
+        <Group ref={anchor(`point-${index}-contact`)} title={cargo_form.labels.contact}>
+          <PointContact pointKey={pointKey} index={index} />
+        </Group>
+      </CardWithHeader>
+    </View>
   );
 }
 
-function Group({ title, children }: { title: string; children: ReactNode }) {
+type GroupProps = { ref: Ref<View>; title: string; children: ReactNode };
+
+function Group({ ref, title, children }: GroupProps) {
   const { colors } = useTheme();
   return (
-    <View style={[styles.group, { borderTopColor: colors.border }]}>
+    <View ref={ref} style={[styles.group, { borderTopColor: colors.border }]}>
       <Text role="heading" aria-level={3} variant="cardTitle">
         {title}
       </Text>

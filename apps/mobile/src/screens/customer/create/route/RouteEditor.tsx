@@ -9,6 +9,7 @@ import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { useCustCreateDraft } from "../draft";
 import { AddRow } from "../sections/AddRow";
+import type { AnchorRef } from "../useAnchors";
 import { addPoint } from "./editRoute";
 import { PointCard } from "./PointCard";
 import { RoutePlanMap } from "./RoutePlanMap";
@@ -21,14 +22,14 @@ type Props = {
   firstPointAddressFields: ReactNode;
   /** Opens the map for a point, at `start` when a place to begin at is known. */
   onPickPoint: (key: string, start: GeoPoint | null) => void;
+  anchor: AnchorRef;
   /** Below the route's map. */
   children?: ReactNode;
 };
 
 /** The stops of a cargo task. Reads the route from the create draft and writes it back. */
 export function RouteEditor(props: Props) {
-  const { collapsedPointKeys, onTogglePoint, firstPointAddressFields, onPickPoint, children } =
-    props;
+  const { collapsedPointKeys, onTogglePoint, firstPointAddressFields, onPickPoint } = props;
   const keys = useCustCreateDraft(
     useShallow(({ routePoints }) => routePoints.map(({ key }) => key)),
   );
@@ -43,6 +44,7 @@ export function RouteEditor(props: Props) {
           isCollapsed={collapsedPointKeys.has(key)}
           onToggle={onTogglePoint}
           onPick={onPickPoint}
+          anchor={props.anchor}
           addressFields={index === 0 && firstPointAddressFields}
         />
       ))}
@@ -54,7 +56,7 @@ export function RouteEditor(props: Props) {
         </Text>
       )}
       <RoutePlanMap />
-      {children}
+      {props.children}
     </View>
   );
 }

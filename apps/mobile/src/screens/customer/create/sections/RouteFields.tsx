@@ -51,8 +51,11 @@ export function RouteFields({ business, collapsed, onCollapse, anchor }: Props) 
           </View>
         }
         onPickPoint={pickPoint}
+        anchor={anchor}
       >
-        <DeclaredValueCard />
+        <View ref={anchor("value")}>
+          <DeclaredValueCard />
+        </View>
       </RouteEditor>
     </>
   );
