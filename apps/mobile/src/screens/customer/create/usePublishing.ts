@@ -9,7 +9,7 @@ import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
 import { create } from "../../../i18n/ru/mode/customer/create";
 import type { CustomerStackParams } from "../../../navigation/params";
 import { useReplaceSelf } from "../../../navigation/useReplaceSelf";
-import { useCustCreateDraft } from "./draft";
+import { useCustCreateDraft, watchCustCreateDraft } from "./draft";
 import { beginAttempt, endAttempt } from "./publishAttempt";
 import type { TaskRequest } from "./request";
 
@@ -23,11 +23,13 @@ export function usePublishing() {
 
   const publish = async (body: TaskRequest) => {
     setError(undefined);
+    const isSameDraft = watchCustCreateDraft();
     try {
       const idempotencyKey = await beginAttempt(JSON.stringify(body));
       const { taskId, paymentStatus, paymentUrl } = await mutateAsync({ idempotencyKey, body });
       await endAttempt();
-      useCustCreateDraft.getState().reset();
+      // Another task may have been begun meanwhile, also by another person.
+      if (isSameDraft()) useCustCreateDraft.getState().reset();
       // Whoever has left the form meanwhile finds the task at home, and can pay there.
       if (paymentStatus === "init" && paymentUrl) setPayment({ taskId, paymentUrl });
       else replaceSelf("CustWaiting", { taskId });

@@ -1,5 +1,6 @@
 import { FlatList, RefreshControl, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { loadNextPage } from "../../../api/loadNextPage";
 import {
   useChangeStaffBinding,
   useStaffBinding,
@@ -92,7 +93,7 @@ export function StaffNotificationsScreen() {
                 label="Показать ещё"
                 variant="secondary"
                 loading={feed.isFetchingNextPage}
-                onPress={() => void feed.fetchNextPage()}
+                onPress={() => void loadNextPage(feed)}
               />
             ) : null
           }

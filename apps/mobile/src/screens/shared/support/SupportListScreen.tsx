@@ -3,6 +3,7 @@ import { useState } from "react";
 import { FlatList, StyleSheet } from "react-native";
 import { loadNextPage } from "../../../api/loadNextPage";
 import { useSupportTickets } from "../../../api/support";
+import { NetworkError } from "../../../base/errors";
 import { support } from "../../../i18n/ru/support";
 import { BottomBar } from "../../../ui/kit/BottomBar";
 import { Button } from "../../../ui/kit/Button";
@@ -46,7 +47,8 @@ function Tickets({ filter }: { filter: Filter }) {
   const navigation = useNavigation();
   const tickets = useSupportTickets(filter);
   if (tickets.isLoading) return <LoadingIndicator fullScreen />;
-  if (tickets.isError) {
+  // Without a network the list on the device still stands.
+  if (tickets.isError && !(tickets.data && tickets.error instanceof NetworkError)) {
     return <LoadFailed text={texts.load_error} onRetry={() => void tickets.refetch()} />;
   }
   return (
