@@ -1,17 +1,11 @@
-import { useNavigation } from "@react-navigation/native";
-import { ActivityIndicator, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { changeHeldUser, useUpdateSettings } from "../../../api/account";
 import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../../api/legalDocuments";
-import { legal } from "../../../i18n/ru/legal";
 import { set } from "../../../i18n/ru/set";
 import { useAuthStore } from "../../../session/session";
 import { showFailure } from "../../../ui/dialog/showFailure";
 import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
-import { Switch } from "../../../ui/kit/Switch";
-import { Text } from "../../../ui/kit/Text";
-import { TextLink } from "../../../ui/kit/TextLink";
-import { space, typography } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { ConsentRow } from "../../shared/legal/ConsentRow";
 
 const texts = set.geo_data;
 
@@ -24,6 +18,7 @@ export function GeoConsentSection() {
   const withdrawal = useUpdateSettings();
   const sharingDocument = useAcceptLegalDocument();
   const acceptance = useAcceptLegalDocument();
+  const isIntegritySaving = acceptance.isPending || withdrawal.isPending;
 
   const onEtaToggle = (locationSharingConsent: boolean) => {
     sharing.mutate({ locationSharingConsent }, { onError: showFailure });
@@ -48,27 +43,38 @@ export function GeoConsentSection() {
   };
 
   if (!eta.isShown && !integrity.isShown) return null;
+  // While a choice is being saved, its switch shows it already.
   return (
     <CardWithHeader title={texts.title} bodyStyle={styles.rows}>
       {eta.isShown && (
-        <ConsentRow
-          {...eta}
-          label={texts.eta_label}
-          hint={texts.eta_hint}
-          onToggle={onEtaToggle}
-          isWaiting={sharing.isPending}
-          testID="set-geo-eta"
-        />
+        <View testID="set-geo-eta">
+          <ConsentRow
+            docType="eta_consent"
+            label={texts.eta_label}
+            hint={texts.eta_hint}
+            readLabel={eta.version && texts.read}
+            readTestID="set-geo-eta-read"
+            isOn={eta.isOn !== sharing.isPending}
+            isSaving={sharing.isPending}
+            onToggle={onEtaToggle}
+            toggleTestID="set-geo-eta-toggle"
+          />
+        </View>
       )}
       {integrity.isShown && (
-        <ConsentRow
-          {...integrity}
-          label={texts.integrity_label}
-          hint={texts.integrity_hint}
-          onToggle={onGeoToggle}
-          isWaiting={acceptance.isPending || withdrawal.isPending}
-          testID="set-geo-integrity"
-        />
+        <View testID="set-geo-integrity">
+          <ConsentRow
+            docType="geo_integrity_consent"
+            label={texts.integrity_label}
+            hint={texts.integrity_hint}
+            readLabel={integrity.version && texts.read}
+            readTestID="set-geo-integrity-read"
+            isOn={integrity.isOn !== isIntegritySaving}
+            isSaving={isIntegritySaving}
+            onToggle={onGeoToggle}
+            toggleTestID="set-geo-integrity-toggle"
+          />
+        </View>
       )}
     </CardWithHeader>
   );
@@ -80,52 +86,7 @@ type ConsentFlag = "locationSharingConsent" | "geoIntegrityConsent";
 function useConsent(docType: ConsentDocument, flag: ConsentFlag) {
   const isOn = useAuthStore(({ user }) => user?.[flag] ?? false);
   const version = useLegalDocumentCurrent(docType).data?.version;
-  return { docType, isOn, version, isShown: isOn || version !== undefined };
+  return { isOn, version, isShown: isOn || version !== undefined };
 }
 
-type ConsentRowProps = ReturnType<typeof useConsent> & {
-  label: string;
-  hint: string;
-  onToggle: (isOn: boolean) => void;
-  isWaiting: boolean;
-  testID: string;
-};
-
-function ConsentRow(props: ConsentRowProps) {
-  const { docType, isOn, version, label, hint, onToggle, isWaiting, testID } = props;
-  const navigation = useNavigation();
-  const { colors } = useTheme();
-  const openDocument = () =>
-    navigation.navigate("PolicyDoc", { docType, title: legal.doc_type_labels[docType] });
-  return (
-    <View style={styles.row} testID={testID}>
-      <View style={styles.text}>
-        <Text>{label}</Text>
-        <Text variant="label" color="textSecondary">
-          {hint}
-        </Text>
-        {version !== undefined && (
-          <TextLink onPress={openDocument} style={styles.read} testID={`${testID}-read`}>
-            {texts.read}
-          </TextLink>
-        )}
-      </View>
-      {isWaiting && <ActivityIndicator size="small" color={colors.brandPrimary} />}
-      <Switch
-        // It moves at the touch, and back when the server refuses.
-        value={isOn !== isWaiting}
-        disabled={isWaiting}
-        onValueChange={onToggle}
-        aria-label={label}
-        testID={`${testID}-toggle`}
-      />
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  rows: { gap: 20 },
-  row: { flexDirection: "row", alignItems: "flex-start", gap: space.row },
-  text: { flex: 1, gap: 4 },
-  read: { ...typography.label, alignSelf: "flex-start", paddingVertical: 6 },
-});
+const styles = StyleSheet.create({ rows: { gap: 20 } });

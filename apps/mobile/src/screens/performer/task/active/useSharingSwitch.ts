@@ -1,4 +1,3 @@
-import { useEffect, useState } from "react";
 import { useUpdateSettings } from "../../../../api/account";
 import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../../../api/legalDocuments";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
@@ -9,15 +8,13 @@ import { AppDialog } from "../../../../ui/dialog/dialogStore";
 /** Whether the customer may see the performer on the map. It holds for all of their tasks. */
 export function useSharingSwitch() {
   const stored = useAuthStore(({ user }) => user?.locationSharingConsent ?? false);
-  const [isOn, setOn] = useState(stored);
-  useEffect(() => setOn(stored), [stored]);
-
   const settings = useUpdateSettings();
+  // It moves at the touch, and back when the server refuses.
+  const asked = settings.isPending ? settings.variables.locationSharingConsent : undefined;
   const acceptance = useAcceptLegalDocument();
   const document = useLegalDocumentCurrent("eta_consent").data;
 
   const change = (next: boolean) => {
-    setOn(next);
     if (next && document) {
       acceptance.mutate({ docType: "eta_consent", version: document.version });
     }
@@ -25,12 +22,16 @@ export function useSharingSwitch() {
       { locationSharingConsent: next },
       {
         onError: (failure) => {
-          setOn(!next);
           console.warn("[PerformerAcceptedScreen] updateSettings failed", { msg: failure.message });
           AppDialog.alert(accepted.share_location_error, apiErrorMessage(failure));
         },
       },
     );
   };
-  return { isOn, change, isSaving: settings.isPending, hasDocument: document !== undefined };
+  return {
+    isOn: asked ?? stored,
+    change,
+    isSaving: settings.isPending,
+    hasDocument: document !== undefined,
+  };
 }

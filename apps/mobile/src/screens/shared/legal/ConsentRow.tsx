@@ -1,0 +1,62 @@
+import type { LegalDocType } from "@quorvel/contract/legal-documents";
+import { useNavigation } from "@react-navigation/native";
+import { ActivityIndicator, StyleSheet, View } from "react-native";
+import { legal } from "../../../i18n/ru/legal";
+import { Switch } from "../../../ui/kit/Switch";
+import { Text } from "../../../ui/kit/Text";
+import { TextLink } from "../../../ui/kit/TextLink";
+import { space, typography } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+
+type Props = {
+  /** What the user consents to. */
+  docType: Extract<LegalDocType, keyof typeof legal.doc_type_labels>;
+  label: string;
+  hint: string;
+  /** Of the link to the document; absent while there is none. */
+  readLabel: string | undefined;
+  readTestID: string;
+  isOn: boolean;
+  isSaving?: boolean;
+  onToggle: (isOn: boolean) => void;
+  toggleTestID: string;
+};
+
+/** A consent that can be given and taken back at any time. */
+export function ConsentRow(props: Props) {
+  const { docType, label, hint, readLabel, readTestID, toggleTestID, onToggle } = props;
+  const { isOn, isSaving = false } = props;
+  const navigation = useNavigation();
+  const { colors } = useTheme();
+  const read = () =>
+    navigation.navigate("PolicyDoc", { docType, title: legal.doc_type_labels[docType] });
+  return (
+    <View style={styles.row}>
+      <View style={styles.text}>
+        <Text>{label}</Text>
+        <Text variant="label" color="textSecondary">
+          {hint}
+        </Text>
+        {readLabel !== undefined && (
+          <TextLink onPress={read} style={styles.read} testID={readTestID}>
+            {readLabel}
+          </TextLink>
+        )}
+      </View>
+      {isSaving && <ActivityIndicator size="small" color={colors.brandPrimary} />}
+      <Switch
+        value={isOn}
+        disabled={isSaving}
+        onValueChange={onToggle}
+        aria-label={label}
+        testID={toggleTestID}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "flex-start", gap: space.row },
+  text: { flex: 1, gap: 4 },
+  read: { ...typography.label, alignSelf: "flex-start", paddingVertical: space.line },
+});
