@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { Button, type ButtonVariant } from "../kit/Button";
 import type { IconName } from "../kit/Icon";
@@ -24,6 +25,8 @@ type Props = {
   ctaVariant?: ButtonVariant;
   ctaTestID?: string;
   testID?: string;
+  /** Where one button is too little. */
+  children?: ReactNode;
 };
 
 /** Stands in the place of a screen's content: an empty list, a lost task, no network. */
@@ -37,6 +40,7 @@ export function NoticeState({
   ctaVariant = "secondary",
   ctaTestID,
   testID,
+  children,
 }: Props) {
   const { colors } = useTheme();
   const disc = discs[tone](colors);
@@ -53,17 +57,23 @@ export function NoticeState({
           {body}
         </Text>
       )}
-      {ctaLabel && onCta ? (
-        <View style={styles.action}>
+      <View style={styles.actions}>
+        {ctaLabel && onCta ? (
           <Button label={ctaLabel} onPress={onCta} variant={ctaVariant} testID={ctaTestID} />
-        </View>
-      ) : null}
+        ) : null}
+        {children}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  column: { alignItems: "center", gap: space.row, paddingTop: 72, paddingHorizontal: 40 },
-  text: { textAlign: "center" },
-  action: { alignSelf: "stretch" },
+  column: {
+    alignItems: "center",
+    gap: space.row,
+    paddingTop: 72,
+    paddingHorizontal: space.screen,
+  },
+  text: { textAlign: "center", paddingHorizontal: space.screen },
+  actions: { alignSelf: "stretch", gap: space.row, marginTop: space.item },
 });

@@ -1,5 +1,5 @@
 import type { TasksMyActiveFilter } from "@quorvel/contract/task-lists";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { usePerformersAvailable } from "../../../api/tasks";
 import { fill } from "../../../i18n/fill";
 import { about } from "../../../i18n/ru/about";
@@ -8,7 +8,6 @@ import type { CustomerStackParams } from "../../../navigation/params";
 import { useStack } from "../../../navigation/useStack";
 import { Button } from "../../../ui/kit/Button";
 import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
 import { NoticeState } from "../../../ui/notices/NoticeState";
 import { approxFloor } from "../../shared/task/approxFloor";
 
@@ -26,27 +25,24 @@ export const EmptyTasks = ({ tab }: { tab: TasksMyActiveFilter }) =>
 function NoActiveTasks() {
   const navigation = useStack<CustomerStackParams>();
   return (
-    <View>
-      <NoticeState
-        icon="clipboard-list"
-        title={customer.empty_active_title}
-        body={customer.empty_active_body}
+    <NoticeState
+      icon="clipboard-list"
+      title={customer.empty_active_title}
+      body={customer.empty_active_body}
+    >
+      <Button
+        label={customer.empty_active_cta}
+        onPress={() => navigation.navigate("CustCreate")}
+        testID="customer-home-empty-cta"
       />
-      <View style={styles.actions}>
-        <Button
-          label={customer.empty_active_cta}
-          onPress={() => navigation.navigate("CustCreate")}
-          testID="customer-home-empty-cta"
-        />
-        <Button
-          label={about.cta_label}
-          variant="ghost"
-          onPress={() => navigation.navigate("AboutQuorvel")}
-          testID="customer-home-empty-about"
-        />
-        <PerformersLine />
-      </View>
-    </View>
+      <Button
+        label={about.cta_label}
+        variant="ghost"
+        onPress={() => navigation.navigate("AboutQuorvel")}
+        testID="customer-home-empty-about"
+      />
+      <PerformersLine />
+    </NoticeState>
   );
 }
 
@@ -70,6 +66,5 @@ function PerformersLine() {
 }
 
 const styles = StyleSheet.create({
-  actions: { gap: space.row, paddingTop: 24, paddingHorizontal: space.screen },
   performers: { textAlign: "center" },
 });

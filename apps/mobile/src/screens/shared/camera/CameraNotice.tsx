@@ -2,9 +2,9 @@ import { ScrollView, StyleSheet, View } from "react-native";
 import { identity } from "../../../i18n/ru/mode/performer/identity";
 import { openSettingsPage } from "../../../platform/system/settingsPage";
 import { Button } from "../../../ui/kit/Button";
-import { Icon } from "../../../ui/kit/Icon";
+import { IconDisc } from "../../../ui/kit/IconDisc";
 import { Text } from "../../../ui/kit/Text";
-import { radius, size, space } from "../../../ui/metrics";
+import { size, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 
 const texts = identity.camera;
@@ -21,9 +21,7 @@ export function CameraNotice({ reason, onClose }: Props) {
       contentContainerStyle={styles.page}
     >
       <View style={styles.column}>
-        <View style={[styles.disc, { backgroundColor: colors.brandLight }]}>
-          <Icon name="camera" size={28} color={colors.brandPrimary} />
-        </View>
+        <IconDisc icon="camera" size={64} />
         <Text role="heading" variant="heading" style={styles.text}>
           {refused ? texts.permission_denied : texts.no_device}
         </Text>
@@ -51,13 +49,6 @@ const styles = StyleSheet.create({
     padding: space.screen,
   },
   column: { width: "100%", maxWidth: size.column, alignItems: "center", gap: space.block },
-  disc: {
-    width: 64,
-    height: 64,
-    borderRadius: radius.full,
-    alignItems: "center",
-    justifyContent: "center",
-  },
   text: { textAlign: "center", paddingHorizontal: space.screen },
   buttons: { alignSelf: "stretch", gap: space.item, marginTop: space.item },
 });
