@@ -4,6 +4,7 @@ import { useDeleteCard, useSetDefaultCard } from "../../../api/cards";
 import { common } from "../../../i18n/ru/common";
 import { cards as texts } from "../../../i18n/ru/mode/customer/cards";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { showFailure } from "../../../ui/dialog/showFailure";
 import { Card } from "../../../ui/kit/Card";
 import { CardActions } from "../../../ui/kit/CardActions";
 import { Text } from "../../../ui/kit/Text";
@@ -21,7 +22,11 @@ export function SavedCardItem({ card }: { card: SavedCard }) {
   const confirmDeletion = () =>
     AppDialog.alert(texts.delete_confirm_title, texts.delete_confirm_body, [
       { text: common.cancel, style: "cancel" },
-      { text: texts.delete, style: "destructive", onPress: () => remove.mutate(id) },
+      {
+        text: texts.delete,
+        style: "destructive",
+        onPress: () => remove.mutate(id, { onError: showFailure }),
+      },
     ]);
 
   return (
@@ -45,7 +50,7 @@ export function SavedCardItem({ card }: { card: SavedCard }) {
             : [
                 {
                   label: texts.set_default,
-                  onPress: () => setDefault.mutate(id),
+                  onPress: () => setDefault.mutate(id, { onError: showFailure }),
                   testID: `cust-cards-set-default-${id}`,
                 },
               ]),

@@ -1,16 +1,16 @@
 import type { TasksFeedResponse } from "@quorvel/contract/performer-task-view";
 import { useNavigation } from "@react-navigation/native";
 import { useQueryClient } from "@tanstack/react-query";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { useUpdateSettings } from "../../../api/account";
 import { taskFeedRoot } from "../../../api/keys";
 import { refresh } from "../../../api/requests";
 import { fill } from "../../../i18n/fill";
 import { about } from "../../../i18n/ru/about";
 import { feed } from "../../../i18n/ru/mode/performer/feed";
+import { showFailure } from "../../../ui/dialog/showFailure";
 import { Button } from "../../../ui/kit/Button";
 import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
 import { NoticeState } from "../../../ui/notices/NoticeState";
 import { formatKm } from "./cardTexts";
 import { widerRadius } from "./search";
@@ -26,48 +26,47 @@ export function FeedEmpty({ beyondRadius, appliedRadiusM, onShowMap }: Props) {
   const settings = useUpdateSettings();
   const wider = widerRadius(appliedRadiusM);
   const expand = (searchRadiusM: number) =>
-    settings.mutate({ searchRadiusM }, { onSuccess: () => refresh(cache, [taskFeedRoot]) });
+    settings.mutate(
+      { searchRadiusM },
+      { onSuccess: () => refresh(cache, [taskFeedRoot]), onError: showFailure },
+    );
   return (
-    <View>
-      <NoticeState
-        icon="map-pin"
-        title={feed.empty_title}
-        body={
-          beyondRadius
-            ? fill(feed.empty_beyond, {
-                km: formatKm(beyondRadius.nearestDistanceM),
-                count: beyondRadius.count,
-              })
-            : feed.empty_body
-        }
-      />
-      <View style={styles.actions}>
-        <Button label={feed.empty_cta_map} onPress={onShowMap} testID="perf-feed-empty-map" />
-        {wider === undefined ? (
-          <Text variant="label" color="textSecondary" style={styles.centred}>
-            {feed.empty_expand_max}
-          </Text>
-        ) : (
-          <Button
-            label={fill(feed.empty_cta_expand, { km: formatKm(wider) })}
-            variant="secondary"
-            loading={settings.isPending}
-            onPress={() => expand(wider)}
-            testID="perf-feed-empty-expand"
-          />
-        )}
+    <NoticeState
+      icon="map-pin"
+      title={feed.empty_title}
+      body={
+        beyondRadius
+          ? fill(feed.empty_beyond, {
+              km: formatKm(beyondRadius.nearestDistanceM),
+              count: beyondRadius.count,
+            })
+          : feed.empty_body
+      }
+    >
+      <Button label={feed.empty_cta_map} onPress={onShowMap} testID="perf-feed-empty-map" />
+      {wider === undefined ? (
+        <Text variant="label" color="textSecondary" style={styles.centred}>
+          {feed.empty_expand_max}
+        </Text>
+      ) : (
         <Button
-          label={about.cta_label}
-          variant="ghost"
-          onPress={() => navigation.navigate("AboutQuorvel")}
-          testID="perf-feed-empty-about"
+          label={fill(feed.empty_cta_expand, { km: formatKm(wider) })}
+          variant="secondary"
+          loading={settings.isPending}
+          onPress={() => expand(wider)}
+          testID="perf-feed-empty-expand"
         />
-      </View>
-    </View>
+      )}
+      <Button
+        label={about.cta_label}
+        variant="ghost"
+        onPress={() => navigation.navigate("AboutQuorvel")}
+        testID="perf-feed-empty-about"
+      />
+    </NoticeState>
   );
 }
 
 const styles = StyleSheet.create({
-  actions: { gap: space.item, paddingTop: 24 },
   centred: { textAlign: "center" },
 });

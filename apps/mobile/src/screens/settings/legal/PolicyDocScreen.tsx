@@ -10,6 +10,7 @@ import {
 } from "../../../api/legalDocuments";
 import { legal } from "../../../i18n/ru/legal";
 import { useParams } from "../../../navigation/useParams";
+import { showFailure } from "../../../ui/dialog/showFailure";
 import { BottomBar } from "../../../ui/kit/BottomBar";
 import { Button } from "../../../ui/kit/Button";
 import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
@@ -64,7 +65,7 @@ export function PolicyDocScreen() {
             onPress={() =>
               accept.mutate(
                 { docType, version: document.version },
-                { onSuccess: () => navigation.goBack() },
+                { onSuccess: () => navigation.goBack(), onError: showFailure },
               )
             }
             testID="policy-doc-accept"
