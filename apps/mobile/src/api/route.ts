@@ -47,21 +47,18 @@ type RouteOptions = {
   enabled?: boolean;
   /** A route that hides its points from the viewer counts as a failure. */
   requireFull?: boolean;
-  /** The task is under way, so its route is asked for again and again. */
-  active?: boolean;
   /** How often to ask, given the route as it is known. */
   refetchInterval?: (route: RouteView | undefined) => number | false;
 };
 
 export function useTaskRoute(taskId: string, options: RouteOptions = {}) {
-  const { enabled = true, requireFull, active } = options;
-  const { refetchInterval = () => (active ? FRESH_MS : false) } = options;
+  const { enabled = true, requireFull = false, refetchInterval } = options;
   const cache = useQueryClient();
   const route = requireFull ? fullRouteQuery(cache, taskId) : shownRouteQuery(taskId);
   return useQuery({
     ...route,
     enabled,
-    refetchInterval: ({ state }) => refetchInterval(state.data),
+    refetchInterval: ({ state }) => refetchInterval?.(state.data) ?? false,
   });
 }
 
