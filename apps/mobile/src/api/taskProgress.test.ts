@@ -110,6 +110,17 @@ it("queues beside an action that only the user can still save", async () => {
   expect(useOutbox.getState().items).toHaveLength(2);
 });
 
+it("lets a report wait for an arrival that is still on its way", async () => {
+  useOutbox.getState().enqueue({ kind: "task.arrive", taskId: TASK, payload: { location } });
+  answer({});
+  await expect(ROADS.completion.act()).rejects.toThrow("queued-offline");
+  expect(asked()).toEqual([]);
+  expect(useOutbox.getState().items.map(({ kind }) => kind)).toEqual([
+    "task.arrive",
+    "task.complete",
+  ]);
+});
+
 it("sends the photos kept on the device with a report that goes out at once", async () => {
   const copies = [await persistOfflineMedia("data:,2"), await persistOfflineMedia("data:,3")];
   let slots = 1;

@@ -9,8 +9,9 @@ import {
   StartTaskResponseSchema,
 } from "@quorvel/contract/task-progress";
 import { useQueryClient } from "@tanstack/react-query";
-import { ApiError } from "../base/errors";
+import { ApiError, OfflineQueuedError } from "../base/errors";
 import { deleteOfflineMedia } from "../session/offlineMedia";
+import { useOutbox } from "../session/outbox";
 import { holdPolicyKey, myTasksRoot, taskKey } from "./keys";
 import { openLine } from "./line";
 import { queueOnce, sendOrQueue } from "./offlineRoad";
@@ -52,24 +53,30 @@ type Completion = {
   pendingPhotoUris?: string[];
 };
 
+/** The server refuses the report on a task of whose beginning it hasn't heard. */
+function isStepWaiting(taskId: string): boolean {
+  const { hasPending } = useOutbox.getState();
+  const steps = ["task.arrive", "task.route.arrive", "task.cargo"] as const;
+  return steps.some((kind) => hasPending(kind, taskId));
+}
+
 export function useCompleteTask(taskId: string) {
   const cache = useQueryClient();
   return useAction(
     async ({ body, idempotencyKey, pendingPhotoUris = [] }: Completion) => {
       const report = CompleteTaskRequestLooseSchema.parse(body);
-      return sendOrQueue(
-        async () => {
-          const answer = await sendReport(taskId, report, pendingPhotoUris, idempotencyKey);
-          showPerformerStep(cache, taskId, answer.statusAfter);
-          return answer;
-        },
-        () => {
-          const photos = pendingPhotoUris.length > 0 ? { pendingPhotoUris } : {};
-          queueOnce({ kind: "task.complete", taskId, payload: { ...report, ...photos } });
-          optimisticPerformerStatus(cache, taskId, "pending_review");
-          return taskId;
-        },
-      );
+      const queue = () => {
+        const photos = pendingPhotoUris.length > 0 ? { pendingPhotoUris } : {};
+        queueOnce({ kind: "task.complete", taskId, payload: { ...report, ...photos } });
+        optimisticPerformerStatus(cache, taskId, "pending_review");
+        return taskId;
+      };
+      if (isStepWaiting(taskId)) throw new OfflineQueuedError(queue());
+      return sendOrQueue(async () => {
+        const answer = await sendReport(taskId, report, pendingPhotoUris, idempotencyKey);
+        showPerformerStep(cache, taskId, answer.statusAfter);
+        return answer;
+      }, queue);
     },
     [taskKey(taskId), holdPolicyKey, myTasksRoot],
   );
