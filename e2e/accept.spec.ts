@@ -166,7 +166,7 @@ test("whoever doesn't wait for the answer is told all the same", async ({ page, 
   await sandbox.intercept({ ...acceptPath, delayMs: 1_500, answer: refusal });
   await acceptAndLeave();
   await expect(page.getByRole("dialog")).toContainText("Сегодня задачи не выдаются");
-  await page.getByRole("button", { name: "ОК" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
 
   await sandbox.intercept({ ...acceptPath, delayMs: 1_500 });
   await acceptAndLeave();
