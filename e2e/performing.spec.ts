@@ -191,7 +191,7 @@ test("a task that was taken away stops at once", async ({ page, context, sandbox
   await shot("work-removed");
 });
 
-test("giving up a task asks why, and tells a limit", async ({ page, context, sandbox }) => {
+test("giving up a task asks why, and tells a limit", async ({ page, context, sandbox, shot }) => {
   const taskId = await openAccepted(page, context, sandbox);
   const details = {
     cancellationType: "late",
@@ -206,6 +206,11 @@ test("giving up a task asks why, and tells a limit", async ({ page, context, san
   });
   const giveUp = async () => {
     await page.getByTestId("perf-accepted-cancel").click();
+    // The question lies over the main button, which would start the task.
+    await expect(page.getByRole("dialog")).toBeVisible();
+    await shot("work-give-up");
+    const sheet = await page.getByRole("dialog").boundingBox();
+    expect(sheet && Math.round(sheet.y + sheet.height)).toBe(page.viewportSize()?.height);
     await page.getByRole("radio").first().click();
     await page.getByTestId("cancel-reason-confirm").click();
   };

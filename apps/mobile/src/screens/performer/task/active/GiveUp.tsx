@@ -11,37 +11,43 @@ import {
   showCancelError,
 } from "../../cards/cancellation";
 
-/** Gives the task up, with a reason. It needs the server's word, so it never waits for a network. */
-export function GiveUp({ taskId, testID }: { taskId: string; testID: string }) {
+/** Giving the task up, with a reason. It needs the server's word, so it never waits for a network. */
+export function useGiveUp(taskId: string) {
   const navigation = useStack<PerformerStackParams>();
   const { mutate, isPending } = useCancelTaskByPerformer(taskId);
-  const [isOpen, setOpen] = useState(false);
-  return (
-    <>
-      <Button
-        label={accepted.cancel_btn}
-        variant="ghost"
-        disabled={isPending}
-        onPress={() => setOpen(true)}
-        testID={testID}
-      />
-      <CancelReasonSheet
-        visible={isOpen}
-        onClose={() => setOpen(false)}
-        onConfirm={(choice) =>
-          mutate(choice, {
-            onSuccess: () => navigation.popToTop(),
-            onError: (failure) => {
-              console.warn("[GiveUp] cancel failed", { msg: failure.message });
-              showCancelError(failure);
-            },
-            onSettled: () => setOpen(false),
-          })
-        }
-        submitting={isPending}
-        reasons={PERFORMER_CANCEL_REASONS}
-        texts={PERFORMER_CANCEL_SHEET_TEXTS}
-      />
-    </>
-  );
+  const [isAsking, setAsking] = useState(false);
+  const close = () => setAsking(false);
+  const giveUp = (choice: Parameters<typeof mutate>[0]) =>
+    mutate(choice, {
+      onSuccess: () => navigation.popToTop(),
+      onError: (failure) => {
+        console.warn("[GiveUp] cancel failed", { msg: failure.message });
+        showCancelError(failure);
+      },
+      onSettled: close,
+    });
+  return { isAsking, ask: () => setAsking(true), close, giveUp, isSending: isPending };
 }
+type GivingUp = ReturnType<typeof useGiveUp>;
+
+export const GiveUpButton = ({ ask, isSending, testID }: GivingUp & { testID: string }) => (
+  <Button
+    label={accepted.cancel_btn}
+    variant="ghost"
+    disabled={isSending}
+    onPress={ask}
+    testID={testID}
+  />
+);
+
+/** Stands beside the screen's content, not in it: it covers the main button, too. */
+export const GiveUpSheet = ({ isAsking, close, giveUp, isSending }: GivingUp) => (
+  <CancelReasonSheet
+    visible={isAsking}
+    onClose={close}
+    onConfirm={giveUp}
+    submitting={isSending}
+    reasons={PERFORMER_CANCEL_REASONS}
+    texts={PERFORMER_CANCEL_SHEET_TEXTS}
+  />
+);

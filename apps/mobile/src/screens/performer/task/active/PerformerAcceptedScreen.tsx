@@ -23,7 +23,7 @@ import { LostTask } from "../stage/LostTask";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { ENDED, type Moves, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
 import { arrivalOpensAt } from "./arrivalWindow";
-import { GiveUp } from "./GiveUp";
+import { GiveUpButton, GiveUpSheet, useGiveUp } from "./GiveUp";
 import { useTaskGpsTrail } from "./gpsTrail";
 import { SelfieCheckBlock } from "./SelfieCheckBlock";
 import { SharingCard } from "./SharingCard";
@@ -68,6 +68,7 @@ function AcceptedTask({ task }: { task: TaskPerformerAcceptedView }) {
   const opensAt = arrivalOpensAt(task);
   const isOpen = useNow(30_000, opensAt.getTime()) >= opensAt.getTime();
   const arrival = useArrival(task);
+  const givingUp = useGiveUp(taskId);
   const [photo, setPhoto] = useState<string | null>(null);
   return (
     <>
@@ -131,7 +132,7 @@ function AcceptedTask({ task }: { task: TaskPerformerAcceptedView }) {
           testID="perf-accepted-price-propose"
         />
         <SharingCard sharing={sharing} />
-        <GiveUp taskId={taskId} testID="perf-accepted-cancel" />
+        <GiveUpButton {...givingUp} testID="perf-accepted-cancel" />
         <TaskSupportButton taskId={taskId} />
       </Chrome>
       <PhotoLightbox
@@ -139,6 +140,7 @@ function AcceptedTask({ task }: { task: TaskPerformerAcceptedView }) {
         onClose={() => setPhoto(null)}
         testID="perf-accepted-lightbox-close"
       />
+      <GiveUpSheet {...givingUp} />
     </>
   );
 }

@@ -20,7 +20,7 @@ import { isTakenAway, LostTask } from "../stage/LostTask";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { ENDED, type Moves, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
 import { ElapsedCard } from "./ElapsedCard";
-import { GiveUp } from "./GiveUp";
+import { GiveUpButton, GiveUpSheet, useGiveUp } from "./GiveUp";
 import { useTaskGpsTrail } from "./gpsTrail";
 import { SelfieCheckBlock } from "./SelfieCheckBlock";
 import { TaskIncidentSheet } from "./TaskIncidentSheet";
@@ -68,6 +68,7 @@ function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {
   useLocationSharing(isShared && (consents?.locationSharingConsent ?? false), "transport");
   useTaskGpsTrail(taskId, isRunning && (consents?.geoIntegrityConsent ?? false));
 
+  const givingUp = useGiveUp(taskId);
   const [photo, setPhoto] = useState<string | null>(null);
   const [isReporting, setReporting] = useState(false);
   const openSelfieCheck = () => {
@@ -110,7 +111,7 @@ function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {
           testPrefix="perf-in-progress"
         />
         <TaskIncidentCard taskId={taskId} canReport onReport={() => setReporting(true)} />
-        <GiveUp taskId={taskId} testID="perf-in-progress-cancel" />
+        <GiveUpButton {...givingUp} testID="perf-in-progress-cancel" />
         <TaskSupportButton taskId={taskId} />
       </Chrome>
       <PhotoLightbox
@@ -124,6 +125,7 @@ function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {
         visible={isReporting}
         onClose={() => setReporting(false)}
       />
+      <GiveUpSheet {...givingUp} />
     </>
   );
 }
