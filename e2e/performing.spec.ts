@@ -171,6 +171,27 @@ test("a selfie is taken where the report waits for it, or declined", async ({
   await expect(page.getByText(/Плохое освещение/)).toBeVisible();
 });
 
+test("a report that was saved on the phone says that it waits for a selfie", async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  const taskId = await openAccepted(page, context, sandbox, { completionPhotosRequiredMin: 0 });
+  await page.getByTestId("perf-accepted-arrive").click();
+  await page.getByTestId("perf-in-progress-complete").click();
+  await sandbox.goDown();
+  await page.getByTestId("perf-complete-submit").click();
+  await page.getByRole("button", { name: "ОК" }).click();
+  await sandbox.requestSelfie({ taskId });
+  await sandbox.comeBack();
+  await page.getByTestId("perf-complete-review-selfie-check-required").click();
+  await page.getByTestId("ident-selfie-check-capture-btn").click();
+  await page.getByTestId("camera-shutter").click();
+  await page.getByTestId("ident-selfie-check-submit").click();
+  await page.getByTestId("ident-selfie-check-close").click();
+  await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
+});
+
 test("a task that was taken away stops at once", async ({ page, context, sandbox, shot }) => {
   const taskId = await openAccepted(page, context, sandbox);
   await page.getByTestId("perf-accepted-arrive").click();

@@ -16,6 +16,7 @@ import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
 import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
 import { Chrome } from "../../cards/Chrome";
 import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
+import { selfieCheckParams } from "../selfie/checkParams";
 import { isTakenAway, LostTask } from "../stage/LostTask";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { ENDED, type Moves, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
@@ -71,11 +72,6 @@ function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {
   const givingUp = useGiveUp(taskId);
   const [photo, setPhoto] = useState<string | null>(null);
   const [isReporting, setReporting] = useState(false);
-  const openSelfieCheck = () => {
-    const submitDeadlineAt = task.activeSelfieCheckSubmitDeadlineAt ?? undefined;
-    const gate = submitDeadlineAt !== undefined;
-    navigation.navigate("IdentSelfieCheck", { taskId, gate, submitDeadlineAt });
-  };
   return (
     <>
       <Chrome
@@ -107,7 +103,7 @@ function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {
         <SelfieCheckBlock
           task={task}
           texts={in_progress}
-          onOpen={openSelfieCheck}
+          onOpen={() => navigation.navigate("IdentSelfieCheck", selfieCheckParams(task))}
           testPrefix="perf-in-progress"
         />
         <TaskIncidentCard taskId={taskId} canReport onReport={() => setReporting(true)} />

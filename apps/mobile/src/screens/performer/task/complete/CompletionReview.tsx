@@ -3,6 +3,7 @@ import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
 import { complete } from "../../../../i18n/ru/mode/performer/complete";
+import { in_progress } from "../../../../i18n/ru/mode/performer/in_progress";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { Card } from "../../../../ui/kit/Card";
@@ -17,6 +18,8 @@ import { Chrome } from "../../cards/Chrome";
 import { CompletionPhotosCard } from "../../cards/CompletionPhotosCard";
 import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
 import { TimingsCard } from "../../cards/TimingsCard";
+import { SelfieCheckBlock } from "../active/SelfieCheckBlock";
+import { selfieCheckParams } from "../selfie/checkParams";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
 
 /** The report has been handed in: what it says, and that the customer is next. */
@@ -38,6 +41,15 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
             {complete.review_banner}
           </Text>
         </Card>
+        {/* A report that was written without a network may find out later that it must wait for one. */}
+        {task.activeSelfieCheckAwaitingSubmission && (
+          <SelfieCheckBlock
+            task={task}
+            texts={in_progress}
+            onOpen={() => navigation.navigate("IdentSelfieCheck", selfieCheckParams(task))}
+            testPrefix="perf-complete-review"
+          />
+        )}
         <CompletionPhotosCard
           keys={task.completionPhotos}
           urls={task.completionPhotosUrls}
