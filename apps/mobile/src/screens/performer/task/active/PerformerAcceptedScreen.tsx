@@ -12,6 +12,7 @@ import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { useNow } from "../../../../ui/useNow";
 import { ChatButton } from "../../../shared/task/ChatButton";
+import { LocatingHint } from "../../../shared/task/LocatingHint";
 import { PriceOfferCard } from "../../../shared/task/PriceOfferCard";
 import { ProposePriceCard } from "../../../shared/task/ProposePriceCard";
 import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
@@ -87,6 +88,7 @@ function AcceptedTask({ task }: { task: TaskPerformerAcceptedView }) {
                 onPress={arrival.arrive}
                 testID="perf-accepted-arrive"
               />
+              {arrival.isLocating && <LocatingHint />}
               {!isOpen && (
                 <Text variant="label" color="textSecondary" style={{ textAlign: "center" }}>
                   {accepted.arrive_disabled_hint}

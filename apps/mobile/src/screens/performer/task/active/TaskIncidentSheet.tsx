@@ -6,6 +6,7 @@ import { Button } from "../../../../ui/kit/Button";
 import { ChoiceRow } from "../../../../ui/kit/ChoiceRow";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
+import { LocatingHint } from "../../../shared/task/LocatingHint";
 import { PhotoStrip } from "../../../shared/task/PhotoStrip";
 import { MAX_PROOF_PHOTOS } from "../../../shared/task/proofPhoto";
 import { useIncidentReport } from "./useIncidentReport";
@@ -80,6 +81,7 @@ export function TaskIncidentSheet({ taskId, visible, onClose, cargo = false }: P
           onPress={report.save}
           testID="task-incident-save"
         />
+        {report.isLocating && <LocatingHint />}
         <Button label={texts.close} variant="ghost" disabled={busy} onPress={onClose} />
       </View>
     </BottomSheet>

@@ -6,6 +6,7 @@ import { codeText } from "../../../../i18n/codeText";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
 import { offline } from "../../../../i18n/ru/offline";
 import { geolocation } from "../../../../platform/location/geolocation";
+import type { DeviceFix } from "../../../../platform/location/geolocation.types";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 
 const EXACT = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 30_000 };
@@ -14,6 +15,7 @@ const EXACT = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 30_000 };
 export function useArrival(task: Pick<TaskPerformerAcceptedView, "id" | "meetingPoint">) {
   const { mutateAsync: start } = useStartTask(task.id);
   const [isBusy, setBusy] = useState(false);
+  const [isLocating, setLocating] = useState(false);
   // A fix takes its time, and a second start would turn the first one's success into an error.
   const isUnderWay = useRef(false);
 
@@ -22,7 +24,9 @@ export function useArrival(task: Pick<TaskPerformerAcceptedView, "id" | "meeting
     isUnderWay.current = true;
     setBusy(true);
     try {
-      await startAt(start);
+      setLocating(true);
+      const fix = await findFix().finally(() => setLocating(false));
+      await start(proofOf(fix));
       // The task's new status leads on to the next screen.
       return;
     } catch (failure) {
@@ -33,22 +37,21 @@ export function useArrival(task: Pick<TaskPerformerAcceptedView, "id" | "meeting
       setBusy(false);
     }
   };
-  return { arrive: () => void arrive(), isBusy };
+  return { arrive: () => void arrive(), isBusy, isLocating };
 }
 
 class NoFixError extends Error {}
 
-async function startAt(start: ReturnType<typeof useStartTask>["mutateAsync"]): Promise<void> {
-  const fix = await geolocation.getPosition(EXACT).catch(() => {
+const findFix = () =>
+  geolocation.getPosition(EXACT).catch(() => {
     throw new NoFixError();
   });
-  const { latitude: lat, longitude: lng, accuracy, speed } = fix;
-  await start({
-    location: { lat, lng },
-    accuracyMeters: Math.max(0, accuracy ?? 0),
-    ...(typeof speed === "number" && speed >= 0 && { speedKmh: speed * 3.6 }),
-  });
-}
+
+const proofOf = ({ latitude: lat, longitude: lng, accuracy, speed }: DeviceFix) => ({
+  location: { lat, lng },
+  accuracyMeters: Math.max(0, accuracy ?? 0),
+  ...(typeof speed === "number" && speed >= 0 && { speedKmh: speed * 3.6 }),
+});
 
 const refusals = {
   GPS_OUT_OF_RADIUS: accepted.arrive_error_out_of_radius,

@@ -20,6 +20,7 @@ export function useIncidentReport({ taskId, cargo, onSaved }: Report) {
   const [reason, setReason] = useState<Reason | null>(null);
   const [photos, setPhotos] = useState<readonly string[]>([]);
   const { busy, run, latest } = useOneRun();
+  const [isLocating, setLocating] = useState(false);
   useLeftPhotos(photos, latest);
 
   const addPhoto = () =>
@@ -37,7 +38,9 @@ export function useIncidentReport({ taskId, cargo, onSaved }: Report) {
     if (!reason || useOutbox.getState().hasPending("task.incident", taskId)) return;
     run(async () => {
       const at = new Date();
+      setLocating(true);
       const position = await getDevicePosition().catch(() => null);
+      setLocating(false);
       try {
         useOutbox.getState().enqueue({
           kind: "task.incident",
@@ -61,7 +64,7 @@ export function useIncidentReport({ taskId, cargo, onSaved }: Report) {
     });
   };
 
-  return { reason, setReason, photos, addPhoto, removePhoto, save, busy };
+  return { reason, setReason, photos, addPhoto, removePhoto, save, busy, isLocating };
 }
 
 const confirmation = ({ at, cargo, isPlaced }: { at: Date; cargo: boolean; isPlaced: boolean }) =>

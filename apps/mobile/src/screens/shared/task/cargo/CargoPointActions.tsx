@@ -8,6 +8,7 @@ import { useOutbox } from "../../../../session/outbox";
 import { Button } from "../../../../ui/kit/Button";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
+import { LocatingHint } from "../LocatingHint";
 import { queuedArrival } from "../route/queuedArrival";
 import { waitingText } from "../waitingText";
 import { CargoFactAction } from "./CargoFactAction";
@@ -53,6 +54,7 @@ export function CargoPointActions(props: Props) {
           testID={`task-route-arrive-${point.seq}`}
         />
       )}
+      {arriving && <LocatingHint />}
       {kindsAt(point).map((kind) => (
         <CargoFactAction
           key={kind}

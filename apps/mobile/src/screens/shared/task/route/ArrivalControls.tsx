@@ -6,6 +6,7 @@ import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
 import { size, space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
+import { LocatingHint } from "../LocatingHint";
 
 type Props = {
   seq: number;
@@ -27,6 +28,7 @@ export function ArrivalControls({ seq, onArrive, arriving, onAddPhoto, cameraOpe
         onPress={onArrive}
         testID={`task-route-arrive-${seq}`}
       />
+      {arriving && <LocatingHint />}
       <Touchable
         disabled={cameraOpen}
         aria-disabled={cameraOpen}
