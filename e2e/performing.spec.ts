@@ -129,6 +129,7 @@ test("without a network everything is done on the phone and arrives once", async
   await expect(page.getByText(/Отчёт о выполнении сохранён/)).toBeVisible();
   await page.getByRole("button", { name: "ОК" }).click();
   await expect(page.getByText(/Задача отправлена на проверку/)).toBeVisible();
+  await expect(page.getByTestId("perf-complete-review-completion-photo")).toBeVisible();
   await shot("work-offline-review");
 
   // While the photos go up, the server still takes the task for a running one.

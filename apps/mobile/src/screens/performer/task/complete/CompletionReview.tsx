@@ -6,6 +6,7 @@ import { complete } from "../../../../i18n/ru/mode/performer/complete";
 import { in_progress } from "../../../../i18n/ru/mode/performer/in_progress";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
+import { type OutboxItem, useOutbox } from "../../../../session/outbox";
 import { Card } from "../../../../ui/kit/Card";
 import { Icon } from "../../../../ui/kit/Icon";
 import { Text } from "../../../../ui/kit/Text";
@@ -27,6 +28,7 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
   const { id: taskId } = task;
   const { colors } = useTheme();
   const navigation = useStack<PerformerStackParams>();
+  const report = useReport(task);
   const [photo, setPhoto] = useState<string | null>(null);
   return (
     <>
@@ -51,9 +53,7 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
           />
         )}
         <CompletionPhotosCard
-          keys={task.completionPhotos}
-          urls={task.completionPhotosUrls}
-          comment={task.completionComment}
+          {...report}
           onPhotoPress={setPhoto}
           testIDPrefix="perf-complete-review"
         />
@@ -80,6 +80,22 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
     </>
   );
 }
+
+/** What the performer handed in. Until it has gone out it shows from the phone: nothing is lost. */
+function useReport(task: TaskPerformerAcceptedView) {
+  const waiting = useOutbox(({ items }) => items.find(isReportOn(task.id)));
+  if (waiting) {
+    const { pendingPhotoUris: photos = [], completionComment: comment = null } = waiting.payload;
+    return { keys: photos, urls: photos, comment };
+  }
+  const { completionPhotos: keys, completionPhotosUrls: urls, completionComment: comment } = task;
+  return { keys, urls, comment };
+}
+
+const isReportOn =
+  (taskId: string) =>
+  (item: OutboxItem): item is OutboxItem<"task.complete"> =>
+    item.kind === "task.complete" && item.taskId === taskId && item.state !== "conflicted";
 
 const styles = StyleSheet.create({
   banner: { flexDirection: "row", alignItems: "center", gap: space.row },
