@@ -4,6 +4,7 @@ import { useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { fill } from "../../../../i18n/fill";
 import { cargo_form } from "../../../../i18n/ru/cargo_form";
+import { formatLocalHHmm } from "../../../../i18n/schedule";
 import { DateTimeDialog } from "../../../../ui/kit/DateTimeDialog";
 import { FieldLabel } from "../../../../ui/kit/FieldLabel";
 import { Icon } from "../../../../ui/kit/Icon";
@@ -44,8 +45,8 @@ export function RouteTimeWindowPicker(props: Props) {
 
   const choose = (time: Date) =>
     onChange({
-      windowFrom: asked === "from" ? timeText(time) : from,
-      windowTo: asked === "to" ? timeText(time) : to,
+      windowFrom: asked === "from" ? formatLocalHHmm(time) : from,
+      windowTo: asked === "to" ? formatLocalHHmm(time) : to,
     });
   const clear = () => {
     setAsked(null);
@@ -118,9 +119,6 @@ function TimeBox({ name, value, onPress, testID }: BoxProps) {
     </Touchable>
   );
 }
-
-const timeText = (time: Date): string =>
-  [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, "0")).join(":");
 
 /** Where the system's picker opens. */
 function startOf(bound: Bound, value: string): Date {

@@ -9,6 +9,7 @@ import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { Button } from "../../../../ui/kit/Button";
 import { Card } from "../../../../ui/kit/Card";
 import { Input } from "../../../../ui/kit/Input";
+import { StarChoice } from "../../../../ui/kit/StarChoice";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { space } from "../../../../ui/metrics";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
@@ -19,7 +20,6 @@ import { PinnedPerformer } from "../stage/PinnedPerformer";
 import { ScreenChrome } from "../stage/ScreenChrome";
 import { StageHead } from "../stage/StageHead";
 import { useScreenTask } from "../stage/useScreenTask";
-import { StarChoice } from "./Stars";
 
 const LONGEST_COMMENT = 300;
 
@@ -53,7 +53,12 @@ export function CustRateScreen() {
         }
       >
         <Card style={{ gap: space.row }}>
-          <StarChoice value={rating} onChange={setRating} testPrefix="cust-rate-star" />
+          <StarChoice
+            label={rate.subtitle}
+            value={rating}
+            onChange={setRating}
+            testPrefix="cust-rate-star"
+          />
           <Input
             multiline
             numberOfLines={3}

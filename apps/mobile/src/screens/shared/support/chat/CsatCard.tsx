@@ -4,14 +4,12 @@ import { useSubmitCsat } from "../../../../api/support";
 import { support } from "../../../../i18n/ru/support";
 import { Button } from "../../../../ui/kit/Button";
 import { Input } from "../../../../ui/kit/Input";
-import { radioProps } from "../../../../ui/kit/radioProps";
+import { StarChoice } from "../../../../ui/kit/StarChoice";
 import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { size, space } from "../../../../ui/metrics";
+import { space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 
 const texts = support.csat;
-const scores = [1, 2, 3, 4, 5];
 
 /** Asks how good the help was, once a ticket is solved. */
 export function CsatCard({ ticketId }: { ticketId: string }) {
@@ -36,25 +34,12 @@ export function CsatCard({ ticketId }: { ticketId: string }) {
   return (
     <View style={[styles.card, { backgroundColor: colors.card, borderTopColor: colors.border }]}>
       <Text variant="bodyStrong">{texts.title}</Text>
-      <View role="radiogroup" aria-label={texts.title} style={styles.stars}>
-        {scores.map((each) => (
-          <Touchable
-            key={each}
-            {...radioProps(each === score)}
-            aria-label={String(each)}
-            onPress={() => choose(each)}
-            testID={`support-csat-star-${each}`}
-            style={styles.star}
-          >
-            <Text
-              allowFontScaling={false}
-              style={[styles.sign, { color: each <= score ? colors.payout : colors.border }]}
-            >
-              ★
-            </Text>
-          </Touchable>
-        ))}
-      </View>
+      <StarChoice
+        label={texts.title}
+        value={score}
+        onChange={choose}
+        testPrefix="support-csat-star"
+      />
       <Input
         value={comment}
         onChangeText={setComment}
@@ -85,12 +70,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.screen,
     borderTopWidth: StyleSheet.hairlineWidth,
   },
-  stars: { flexDirection: "row", justifyContent: "center" },
-  star: {
-    width: size.control,
-    height: size.touch,
-    alignItems: "center",
-    justifyContent: "center",
-  },
-  sign: { fontSize: 32, lineHeight: 40 },
 });
