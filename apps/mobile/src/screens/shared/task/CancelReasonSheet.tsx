@@ -3,6 +3,7 @@ import { Keyboard, type ScrollView, StyleSheet, View } from "react-native";
 import { BottomSheet } from "../../../ui/kit/BottomSheet";
 import { Button } from "../../../ui/kit/Button";
 import { ChoiceRow } from "../../../ui/kit/ChoiceRow";
+import { SheetHead } from "../../../ui/kit/SheetHead";
 import { Text } from "../../../ui/kit/Text";
 import { ThemedTextInput } from "../../../ui/kit/ThemedTextInput";
 import { space } from "../../../ui/metrics";
@@ -80,14 +81,7 @@ function Choice<Code extends string>({
 
   return (
     <View style={styles.sheet}>
-      <View style={styles.head}>
-        <Text role="heading" variant="heading">
-          {texts.title}
-        </Text>
-        <Text variant="label" color="textSecondary">
-          {texts.warningText}
-        </Text>
-      </View>
+      <SheetHead title={texts.title} text={texts.warningText} />
       <View role="radiogroup" aria-label={texts.title} style={styles.reasons}>
         {reasons.map(({ code, label }) => (
           <ChoiceRow
@@ -144,7 +138,6 @@ function Choice<Code extends string>({
 
 const styles = StyleSheet.create({
   sheet: { gap: space.block },
-  head: { gap: space.line },
   reasons: { gap: space.item },
   comment: { gap: space.line },
   field: { minHeight: 64, padding: space.row },

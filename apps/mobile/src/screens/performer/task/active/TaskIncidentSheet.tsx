@@ -4,6 +4,7 @@ import { task_incident as texts } from "../../../../i18n/ru/task_incident";
 import { BottomSheet } from "../../../../ui/kit/BottomSheet";
 import { Button } from "../../../../ui/kit/Button";
 import { ChoiceRow } from "../../../../ui/kit/ChoiceRow";
+import { SheetHead } from "../../../../ui/kit/SheetHead";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { LocatingHint } from "../../../shared/task/LocatingHint";
@@ -32,14 +33,7 @@ export function TaskIncidentSheet({ taskId, visible, onClose, cargo = false }: P
       testID="task-incident-sheet"
     >
       <View style={styles.sheet}>
-        <View style={styles.head}>
-          <Text role="heading" variant="heading">
-            {texts.title}
-          </Text>
-          <Text variant="label" color="textSecondary">
-            {texts.hint}
-          </Text>
-        </View>
+        <SheetHead title={texts.title} text={texts.hint} />
         <ScrollView style={styles.region} contentContainerStyle={styles.choices}>
           <View role="radiogroup" aria-label={texts.title} style={styles.choices}>
             {TaskIncidentReasonSchema.options.map((code) => (
@@ -90,7 +84,6 @@ export function TaskIncidentSheet({ taskId, visible, onClose, cargo = false }: P
 
 const styles = StyleSheet.create({
   sheet: { gap: space.row },
-  head: { gap: space.line },
   region: { maxHeight: 360 },
   choices: { gap: space.item },
 });

@@ -4,6 +4,7 @@ import { support } from "../../../../i18n/ru/support";
 import { BottomSheet } from "../../../../ui/kit/BottomSheet";
 import { Button } from "../../../../ui/kit/Button";
 import { Icon } from "../../../../ui/kit/Icon";
+import { SheetHead } from "../../../../ui/kit/SheetHead";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
 import { radius, size, space } from "../../../../ui/metrics";
@@ -25,12 +26,7 @@ export function ComplaintReasonSheet({ visible, options, onClose, onPick }: Prop
   return (
     <BottomSheet visible={visible} onClose={onClose} closeAccessibilityLabel={texts.close}>
       <View style={styles.column}>
-        <Text role="heading" variant="heading">
-          {texts.title}
-        </Text>
-        <Text variant="secondary" color="textSecondary">
-          {texts.subtitle}
-        </Text>
+        <SheetHead title={texts.title} text={texts.subtitle} />
         {options.map((code) => (
           <Touchable
             key={code}
