@@ -1,4 +1,6 @@
-import { defineConfig } from "vitest/config";
+import { configDefaults, defineConfig } from "vitest/config";
+
+const inDocument = "**/*.dom.test.{ts,tsx}";
 
 /** Logic runs with the browser twins of the platform layer, so no phone library needs a mock. */
 export default defineConfig({
@@ -12,22 +14,21 @@ export default defineConfig({
     testTimeout: 30_000,
     hookTimeout: 30_000,
     maxWorkers: "50%",
+    // A browser document takes longer to set up than most files to run: only those get one that
+    // ask for it by their name.
     projects: [
       {
         extends: true,
         test: {
-          name: "application",
-          include: ["apps/mobile/**/*.test.{ts,tsx}"],
-          environment: "jsdom",
+          name: "plain",
+          include: ["**/*.test.{ts,tsx}"],
+          exclude: [...configDefaults.exclude, inDocument],
+          environment: "node",
         },
       },
       {
         extends: true,
-        test: {
-          name: "server and rules",
-          include: ["{contract,apps/sandbox,scripts}/**/*.test.ts"],
-          environment: "node",
-        },
+        test: { name: "in a document", include: [inDocument], environment: "jsdom" },
       },
     ],
   },

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { QUORVEL_SCAN_ORIGINS } from "@quorvel/contract/scan";
 import { afterEach, expect, test, vi } from "vitest";
 import { checkPhoneSettings, checkSettings } from "./buildSettings.js";

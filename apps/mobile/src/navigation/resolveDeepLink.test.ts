@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { createRequire } from "node:module";
 import type { DefaultMode } from "@quorvel/contract/account";
 import { expect, it, vi } from "vitest";
