@@ -1,4 +1,4 @@
-import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef } from "react";
+import { type ReactNode, type RefObject, useEffect, useRef } from "react";
 import {
   Animated,
   ScrollView,
@@ -9,7 +9,6 @@ import {
 } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { system } from "../../platform/system/system";
-import { onBackKey } from "../../platform/window/backKey";
 import { useFocusScope } from "../../platform/window/focusScope";
 import { KeyboardFollower } from "../../platform/window/keyboard";
 import { radius, space } from "../metrics";
@@ -17,6 +16,7 @@ import { setNavigationBarColor } from "../systemBars";
 import { useTheme } from "../theme";
 import { Backdrop } from "./Backdrop";
 import { dimmedHex, sheetLayout } from "./sheetLayout";
+import { useBackKey } from "./useBackKey";
 import { useEntrance } from "./useEntrance";
 
 type Props = {
@@ -52,18 +52,9 @@ function OpenSheet({
   const panel = useRef<View>(null);
   useFocusScope(panel);
 
-  // Subscribed once: a dialog over the sheet must stay the first to hear the key.
-  const back = useEffectEvent(() => {
+  useBackKey(() => {
     if (dismissible) onClose();
   });
-  useEffect(
-    () =>
-      onBackKey(() => {
-        back();
-        return true;
-      }),
-    [],
-  );
 
   useEffect(() => {
     const light = scheme === "light";

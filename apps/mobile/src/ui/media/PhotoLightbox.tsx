@@ -1,4 +1,5 @@
-import { useRef, useState } from "react";
+import { NavigationContext } from "@react-navigation/native";
+import { useContext, useEffect, useEffectEvent, useRef, useState } from "react";
 import { ActivityIndicator, Animated, Image, StatusBar, StyleSheet, View } from "react-native";
 import { common } from "../../i18n/ru/common";
 import { useDisplayUri } from "../../platform/storage/displayUri";
@@ -41,6 +42,7 @@ function OpenLightbox({
   const opacity = useEntrance(150);
   const content = useRef<View>(null);
   useFocusScope(content);
+  useCloseWithScreen(onClose);
 
   return (
     <ModalLayer onBack={onClose}>
@@ -79,6 +81,13 @@ function OpenLightbox({
       </Animated.View>
     </ModalLayer>
   );
+}
+
+/** A photo lies over every screen, also over one that a notification opens. */
+function useCloseWithScreen(onClose: () => void): void {
+  const screen = useContext(NavigationContext);
+  const close = useEffectEvent(onClose);
+  useEffect(() => screen?.addListener("blur", () => close()), [screen]);
 }
 
 const styles = StyleSheet.create({

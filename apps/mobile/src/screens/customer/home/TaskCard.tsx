@@ -41,7 +41,7 @@ export const TaskCard = memo(function TaskCard({ item, isTransport, onOpen }: Pr
         />
         {item.status === "in_progress" && <Elapsed item={item} />}
         <View style={[styles.row, styles.footer]}>
-          <Text variant="label" color="textSecondary" numberOfLines={1} style={styles.schedule}>
+          <Text variant="label" color="textSecondary" style={styles.schedule}>
             {scheduleLine(item)}
           </Text>
           <StatusBadge item={item} isTransport={isTransport} />

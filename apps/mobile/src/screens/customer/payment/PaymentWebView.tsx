@@ -3,11 +3,11 @@ import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { common } from "../../../i18n/ru/common";
 import { payment_webview } from "../../../i18n/ru/mode/customer/payment_webview";
-import { onBackKey } from "../../../platform/window/backKey";
 import { useFocusScope } from "../../../platform/window/focusScope";
 import { KeyboardFollower } from "../../../platform/window/keyboard";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
+import { useBackKey } from "../../../ui/kit/useBackKey";
 import { useTheme } from "../../../ui/theme";
 import { BankPage } from "./BankPage";
 import { isAllowedPaymentUrl } from "./isAllowedPaymentUrl";
@@ -113,15 +113,7 @@ function useCancelQuestion(onCancel: () => void): () => void {
     ]);
   };
 
-  const back = useEffectEvent(ask);
-  useEffect(
-    () =>
-      onBackKey(() => {
-        back();
-        return true;
-      }),
-    [],
-  );
+  useBackKey(ask);
   return ask;
 }
 

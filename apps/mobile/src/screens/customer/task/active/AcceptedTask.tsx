@@ -67,7 +67,6 @@ export function AcceptedTask({ task, onRequestPayment }: Props) {
           testID="cust-accepted-price-offer"
         />
         {task.performer && <PerformerBlock performer={task.performer} taskId={taskId} />}
-        <TaskSummaryBlock task={task} />
         <ProposePriceCard
           taskId={taskId}
           role="customer"
@@ -92,6 +91,8 @@ export function AcceptedTask({ task, onRequestPayment }: Props) {
           testID="cust-accepted-cancel"
         />
         <TaskSupportButton taskId={taskId} />
+        {/* Last: a route may have ten points. */}
+        <TaskSummaryBlock task={task} />
       </ScreenChrome>
       <CancelReasonSheet
         visible={asksForReason}

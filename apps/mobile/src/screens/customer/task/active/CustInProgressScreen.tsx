@@ -54,8 +54,9 @@ function RunningTask({ task }: { task: TaskCustomerView }) {
       )}
       {task.performer && <PerformerBlock performer={task.performer} taskId={taskId} />}
       <TimingsCard task={task} />
-      <TaskSummaryBlock task={task} showMap />
       <TroubleActions task={task} />
+      {/* Last: a route may have ten points. */}
+      <TaskSummaryBlock task={task} showMap />
     </ScreenChrome>
   );
 }
