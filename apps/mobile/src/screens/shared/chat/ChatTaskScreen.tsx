@@ -14,7 +14,8 @@ import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { PhotoLightbox } from "../../../ui/media/PhotoLightbox";
-import { size, space } from "../../../ui/metrics";
+import { space } from "../../../ui/metrics";
+import { NoticeStrip } from "../../../ui/notices/NoticeStrip";
 import { useTheme } from "../../../ui/theme";
 import { useTaskLive } from "../task/useTaskLive";
 import { useVoicePlayerCleanupOnUnmount } from "../voice/voicePlayer";
@@ -55,21 +56,17 @@ function useSelfieRetry(taskId: string): (() => void) | null {
 }
 
 function OutboxConflictBanner() {
-  const { colors } = useTheme();
   const { navigate } = useStack<CommonParams & WorkingParams>();
   const hasConflict = useOutbox(({ items }) => items.some(({ state }) => state === "conflicted"));
   if (!hasConflict) return null;
   return (
-    <Touchable
-      onPress={() => navigate("Outbox")}
-      testID="chat-task-outbox-banner"
-      style={[styles.strip, styles.pressable, { backgroundColor: colors.dangerLight }]}
-    >
-      <Icon name="info" size={18} color={colors.danger} />
-      <Text variant="secondary" color="danger" style={styles.text}>
-        {offline.outbox.attention_banner}
-      </Text>
-      <Icon name="chevron-right" size={18} color={colors.danger} />
+    <Touchable onPress={() => navigate("Outbox")} testID="chat-task-outbox-banner">
+      <NoticeStrip
+        tone="danger"
+        text={offline.outbox.attention_banner}
+        leads
+        style={styles.wholeWidth}
+      />
     </Touchable>
   );
 }
@@ -96,6 +93,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.screen,
     paddingVertical: space.line,
   },
-  pressable: { minHeight: size.touch },
+  wholeWidth: { paddingHorizontal: space.screen, borderRadius: 0 },
   text: { flex: 1 },
 });

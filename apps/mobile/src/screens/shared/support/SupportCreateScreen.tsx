@@ -14,9 +14,9 @@ import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { Text } from "../../../ui/kit/Text";
 import { ThemedTextInput } from "../../../ui/kit/ThemedTextInput";
 import { space } from "../../../ui/metrics";
+import { NoticeStrip } from "../../../ui/notices/NoticeStrip";
 import { ComplaintReasonChoice } from "./ComplaintReasonChoice";
 import { createFailureText } from "./createFailureText";
-import { TicketBanner } from "./TicketBanner";
 import { ticketContext } from "./ticketContext";
 
 const texts = support.create;
@@ -52,7 +52,7 @@ export function SupportCreateScreen() {
     <InnerScreen title={texts.title}>
       <AboveKeyboard>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-          {banner && <TicketBanner text={banner} />}
+          {banner && <NoticeStrip text={banner} />}
           {isComplaint && (
             <ComplaintReasonChoice
               chosen={reason}

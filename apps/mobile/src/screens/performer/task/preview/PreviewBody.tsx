@@ -12,8 +12,9 @@ import { Card } from "../../../../ui/kit/Card";
 import { Icon } from "../../../../ui/kit/Icon";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
-import { radius, space } from "../../../../ui/metrics";
+import { space } from "../../../../ui/metrics";
 import { InfoBanner } from "../../../../ui/notices/InfoBanner";
+import { NoticeStrip } from "../../../../ui/notices/NoticeStrip";
 import { useTheme } from "../../../../ui/theme";
 import { TaskQuestionsSection } from "../../../shared/task/TaskQuestionsSection";
 import { TaskRouteCard } from "../../../shared/task/TaskRouteCard";
@@ -31,7 +32,7 @@ export function PreviewBody({ task, onPhotoPress }: Props) {
   const isTransport = useCategoryRequiresIp(category, subcategoryId);
   return (
     <>
-      {task.isUrgent && <UrgentBanner />}
+      {task.isUrgent && <NoticeStrip icon="flame" tone="payout" text={task_detail.urgent_banner} />}
       <MainCard task={task} />
       {task.locationApprox && !isTransport && <PlaceCard task={task} place={task.locationApprox} />}
       <TaskRouteCard taskId={task.id} category={category} subcategoryCode={subcategoryId} />
@@ -52,18 +53,6 @@ export function PreviewBody({ task, onPhotoPress }: Props) {
       <TaskQuestionsSection taskId={task.id} role="performer" testID="perf-task-detail-questions" />
       <OperatorNotice />
     </>
-  );
-}
-
-function UrgentBanner() {
-  const { colors } = useTheme();
-  return (
-    <View style={[styles.urgent, { backgroundColor: colors.payoutLight }]}>
-      <Icon name="flame" color={colors.payoutText} />
-      <Text variant="secondaryStrong" color="payoutText" style={styles.wide}>
-        {task_detail.urgent_banner}
-      </Text>
-    </View>
   );
 }
 
@@ -108,13 +97,5 @@ function OperatorNotice(): ReactNode {
 
 const styles = StyleSheet.create({
   card: { gap: space.line },
-  wide: { flex: 1 },
-  urgent: {
-    flexDirection: "row",
-    alignItems: "center",
-    gap: space.row,
-    padding: space.row,
-    borderRadius: radius.card,
-  },
   link: { flexDirection: "row", alignItems: "center", gap: 4 },
 });

@@ -7,7 +7,7 @@ import { useStack } from "../../../../navigation/useStack";
 import { useCurrentMode } from "../../../../session/session";
 import { Touchable } from "../../../../ui/kit/Touchable";
 import { radius, space } from "../../../../ui/metrics";
-import { TicketBanner } from "../TicketBanner";
+import { NoticeStrip } from "../../../../ui/notices/NoticeStrip";
 import { complaintReasonsLine } from "../ticketLabels";
 import { relatedTaskRoute } from "./relatedTaskRoute";
 
@@ -24,10 +24,10 @@ export function TicketBanners({ ticket }: Props) {
   return (
     <View style={styles.column}>
       {source === "block_appeal" && (
-        <TicketBanner text={texts.appeal_banner} lines={1} testID="support-chat-appeal-banner" />
+        <NoticeStrip text={texts.appeal_banner} lines={1} testID="support-chat-appeal-banner" />
       )}
       {reasons && (
-        <TicketBanner
+        <NoticeStrip
           text={fill(texts.complaint_banner, { reasons })}
           icon="flag"
           tone="danger"
@@ -50,7 +50,7 @@ function RelatedTask({ ticket, taskId }: Props & { taskId: string }) {
       testID="support-chat-related-task"
       style={styles.task}
     >
-      <TicketBanner
+      <NoticeStrip
         text={title === null ? texts.related_task_generic : fill(texts.related_task, { title })}
         lines={1}
         leads

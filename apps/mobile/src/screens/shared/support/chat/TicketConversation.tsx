@@ -9,7 +9,7 @@ import { InnerScreen } from "../../../../ui/kit/InnerScreen";
 import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { space } from "../../../../ui/metrics";
-import { TicketBanner } from "../TicketBanner";
+import { NoticeStrip } from "../../../../ui/notices/NoticeStrip";
 import { STATUS_COLORS, ticketNumber } from "../ticketLabels";
 import { ComplaintReasonSheet } from "./ComplaintReasonSheet";
 import { CsatCard } from "./CsatCard";
@@ -97,7 +97,7 @@ export function TicketConversation({ ticket }: { ticket: GetSupportTicketRespons
 
 const Solved = ({ ticket }: { ticket: GetSupportTicketResponse }) =>
   ticket.csatSubmitted ? (
-    <TicketBanner text={texts.resolved_banner} style={styles.solved} />
+    <NoticeStrip text={texts.resolved_banner} style={styles.solved} />
   ) : (
     <CsatCard ticketId={ticket.ticketId} />
   );
