@@ -60,17 +60,21 @@ test("what happened stands in groups, and is read by opening it", async ({
 });
 
 test("the advertising consent is kept, and its document accepted", async ({ page, sandbox }) => {
+  await sandbox.intercept({ path: "/policies/marketing_consent/current", delayMs: 1500 });
   await openAs(page, sandbox, ANNA, "quorvel://notifications");
-  await page.getByTestId("notif-marketing-read").click();
+  const consent = page.getByRole("switch");
+  const read = page.getByTestId("notif-marketing-read");
+  // Also by those who are quicker than the document.
+  await consent.click();
+  await expect(read).toHaveCount(0);
+  await expect
+    .poll(async () => Object.keys((await sandbox.person({ phone: ANNA })).accepted))
+    .toEqual(["marketing_consent"]);
+  await read.click();
   await expect(
     page.getByRole("heading", { name: "Согласие на рекламные сообщения" }).first(),
   ).toBeVisible();
   await page.goBack();
-  const consent = page.getByRole("switch");
-  await consent.click();
-  await expect
-    .poll(async () => Object.keys((await sandbox.person({ phone: ANNA })).accepted))
-    .toEqual(["marketing_consent"]);
   await page.reload();
   await page.getByTestId("notification-bell").click();
   await expect(consent).toBeChecked();

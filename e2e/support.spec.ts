@@ -109,6 +109,35 @@ test("a complaint names its task, and grows by what else happens", async ({
   await expect(page.getByTestId("support-chat-related-task")).toContainText(fields.title);
 });
 
+for (const [phone, path] of [
+  [ANNA, "tasks"],
+  [IGOR, "perf/tasks"],
+] as const) {
+  test(`a task leads to a ticket about it, and the ticket to the task (${path})`, async ({
+    page,
+    sandbox,
+  }) => {
+    const fields = { title: "Собрать шкаф" };
+    const task = { customer: ANNA, performer: IGOR, status: "accepted", fields } as const;
+    const { taskId } = await sandbox.addTask(task);
+    await openAs(page, sandbox, phone, `quorvel://${path}/${taskId}/accepted`);
+    const support = page.getByTestId("task-support-btn");
+    await expect(support).toHaveText("Связаться с поддержкой");
+    await support.click();
+    await expect(page.getByText("Обращение по задаче")).toBeVisible();
+    await page.getByTestId("support-create-input").fill("Сломался лифт");
+    await page.getByTestId("support-create-submit").click();
+    await expect(page.getByTestId("support-chat-related-task")).toContainText(fields.title);
+
+    await page.getByRole("button", { name: "Назад" }).last().click();
+    await expect(support).toHaveText("Обращение в поддержку");
+    await support.click();
+    await expect(page.getByTestId("support-chat-list")).toContainText("Сломался лифт");
+    await page.getByTestId("support-chat-related-task").click();
+    await expect(page.getByRole("heading", { name: "Принято" }).last()).toBeVisible();
+  });
+}
+
 test("a ticket tells where it was opened, whatever else a link says", async ({ page, sandbox }) => {
   const id = "7b0c2a52-0a3e-4c5e-9a63-000000000001";
   const places = [
@@ -217,5 +246,33 @@ test.describe("on a poor line", () => {
     await page.waitForTimeout(1000);
     await expect(list.getByText("Жду до вечера")).toBeVisible();
     await sandbox.comeBack();
+  });
+
+  test("a new ticket arrives once, and with what was added after a lost answer", async ({
+    page,
+    sandbox,
+  }) => {
+    const lost = { method: "POST", path: "/support/tickets", drop: "after" } as const;
+    const input = page.getByTestId("support-create-input");
+    const submit = page.getByTestId("support-create-submit");
+    const list = page.getByTestId("support-chat-list");
+
+    await sandbox.intercept(lost);
+    await openAs(page, sandbox, ANNA, "quorvel://support/new");
+    await input.fill("Где чек?");
+    await submit.click();
+    await expect(page.getByText(/^Нет связи/)).toBeVisible();
+    await submit.click();
+    await expect(list).toContainText("Где чек?");
+    expect((await sandbox.tickets({ phone: ANNA })).items).toHaveLength(1);
+
+    await sandbox.intercept(lost);
+    await page.goto("/#quorvel://support/new");
+    await input.fill("Разбили вазу");
+    await submit.click();
+    await expect(page.getByText(/^Нет связи/)).toBeVisible();
+    await input.fill("Разбили вазу и зеркало");
+    await submit.click();
+    await expect(list.last()).toContainText("Разбили вазу и зеркало");
   });
 });

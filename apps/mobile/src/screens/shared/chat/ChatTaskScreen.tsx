@@ -72,12 +72,11 @@ function OutboxConflictBanner() {
 }
 
 function RulesBanner() {
-  const { colors, scheme } = useTheme();
-  const color = scheme === "dark" ? "textPrimary" : "brandPrimary";
+  const { colors } = useTheme();
   return (
     <View role="alert" style={[styles.strip, { backgroundColor: colors.brandLight }]}>
-      <Icon name="info" size={16} color={colors[color]} />
-      <Text variant="small" color={color} maxFontSizeMultiplier={1.3} style={styles.text}>
+      <Icon name="info" size={16} color={colors.brandText} />
+      <Text variant="small" color="brandText" maxFontSizeMultiplier={1.3} style={styles.text}>
         {chat.rules_banner}
       </Text>
     </View>

@@ -42,7 +42,7 @@ export const MessageBubble = memo(function MessageBubble(props: Props) {
           !isPicture && endsGroup && (isOwn ? styles.ownEnd : styles.otherEnd),
         ]}
       >
-        {message.messageType === "text" && <TextContent message={message} />}
+        {message.messageType === "text" && <TextContent message={message} isOwn={isOwn} />}
         {message.messageType === "photo" && (
           <PhotoContent message={message} onPress={onPhotoPress} />
         )}
@@ -61,7 +61,9 @@ const lookOf = (isOwn: boolean, colors: ColorTokens) => ({
   borderColor: colors.border,
 });
 
-function TextContent({ message }: { message: Message & { messageType: "text" } }) {
+type TextProps = { message: Message & { messageType: "text" }; isOwn: boolean };
+
+function TextContent({ message, isOwn }: TextProps) {
   if (message.antifraudMasked) {
     return (
       <Text color="textSecondary" style={styles.masked}>
@@ -70,7 +72,11 @@ function TextContent({ message }: { message: Message & { messageType: "text" } }
     );
   }
   return (
-    <Text selectable style={isLargeEmoji(message) ? styles.emoji : styles.text}>
+    <Text
+      selectable
+      color={isOwn ? "brandText" : "textPrimary"}
+      style={isLargeEmoji(message) ? styles.emoji : styles.text}
+    >
       {message.body}
     </Text>
   );
@@ -84,12 +90,11 @@ const MARKS = {
 } as const;
 
 function TimeRow({ message, isOwn, delivery }: Pick<Props, "message" | "isOwn" | "delivery">) {
-  const { colors, scheme } = useTheme();
+  const { colors } = useTheme();
   const at = new Date(messageOrderKey(message));
   const mark = MARKS[delivery === "sent" && message.isRead ? "read" : delivery];
-  // The dark scheme's green is too dark on its own pale ground.
-  const green = scheme === "dark" ? colors.brandAccent : colors.brandPrimary;
-  const color = delivery === "failed" ? colors.danger : isOwn ? green : colors.textSecondary;
+  const calm = isOwn ? colors.brandText : colors.textSecondary;
+  const color = delivery === "failed" ? colors.danger : calm;
   return (
     <View style={styles.time}>
       <Text variant="small" style={[styles.digits, { color }]}>

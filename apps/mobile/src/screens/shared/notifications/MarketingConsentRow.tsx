@@ -8,12 +8,16 @@ const docType = "marketing_consent";
 
 export function MarketingConsentRow() {
   const { enabled, setEnabled } = useMarketingConsentStore();
-  const document = useLegalDocumentCurrent(docType).data;
+  const { data: document, refetch } = useLegalDocumentCurrent(docType);
   const accept = useAcceptLegalDocument();
 
-  const change = (on: boolean) => {
+  const change = async (on: boolean) => {
     setEnabled(on);
-    if (on && document) accept.mutate({ docType, version: document.version });
+    if (!on) return;
+    // What is agreed to may still be on its way.
+    const agreed = document ?? (await refetch({ cancelRefetch: false })).data;
+    const isStillOn = useMarketingConsentStore.getState().enabled;
+    if (agreed && isStillOn) accept.mutate({ docType, version: agreed.version });
   };
   return (
     <Card>
@@ -24,7 +28,7 @@ export function MarketingConsentRow() {
         readLabel={document && legal.marketing_consent_read}
         readTestID="notif-marketing-read"
         isOn={enabled}
-        onToggle={change}
+        onToggle={(on) => void change(on)}
         toggleTestID="notif-marketing-toggle"
       />
     </Card>

@@ -65,7 +65,7 @@ export function StaffEventCard({ event, onPress }: Props) {
           <Text variant="secondaryStrong" color="brandPrimary">
             Открыть в админке
           </Text>
-          <Icon name="chevron-right" size={18} color={colors.brandPrimary} />
+          <Icon name="chevron-right" size={18} color={colors.brandText} />
         </View>
       </Card>
     </Touchable>

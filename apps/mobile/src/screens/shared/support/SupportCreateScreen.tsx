@@ -6,7 +6,6 @@ import { support } from "../../../i18n/ru/support";
 import type { SupportParams } from "../../../navigation/params";
 import { useParams } from "../../../navigation/useParams";
 import { useStack } from "../../../navigation/useStack";
-import { randomUuid } from "../../../platform/system/uuid";
 import { AboveKeyboard } from "../../../ui/kit/AboveKeyboard";
 import { BottomBar } from "../../../ui/kit/BottomBar";
 import { Button } from "../../../ui/kit/Button";
@@ -18,6 +17,7 @@ import { NoticeStrip } from "../../../ui/notices/NoticeStrip";
 import { ComplaintReasonChoice } from "./ComplaintReasonChoice";
 import { createFailureText } from "./createFailureText";
 import { ticketContext } from "./ticketContext";
+import { useTryKey } from "./useTryKey";
 
 const texts = support.create;
 
@@ -29,8 +29,7 @@ export function SupportCreateScreen() {
   const [text, setText] = useState("");
   const [reason, setReason] = useState<PerformerComplaintReasonCode>();
   const [error, setError] = useState<string>();
-  // One for the screen's whole life: pressed again after a lost answer, it opens no second ticket.
-  const [idempotencyKey] = useState(randomUuid);
+  const { keyOf } = useTryKey();
 
   const isComplaint = source === "performer_complaint";
   const isReady = text.trim() !== "" && (!isComplaint || reason !== undefined);
@@ -40,7 +39,7 @@ export function SupportCreateScreen() {
     const message = { firstMessageKind: "text", text: text.trim(), source, ...related } as const;
     const body = isComplaint ? { ...message, performerComplaintReasonCode: reason } : message;
     try {
-      const { ticketId } = await create.mutateAsync({ body, idempotencyKey });
+      const { ticketId } = await create.mutateAsync({ body, idempotencyKey: keyOf(body) });
       // Whoever has left the form meanwhile finds the ticket in the list.
       if (navigation.isFocused()) navigation.replace("SupportChat", { ticketId });
     } catch (failure) {

@@ -18,7 +18,7 @@ export function TicketCard({ ticket, onPress }: Props) {
   const { publicNumber, status, hasUnreadForUser } = ticket;
   const complaint = complaintChipLabel(ticket);
   const context = contextChipLabel(ticket);
-  const statusColor = colors[STATUS_COLORS[status]];
+  const statusColor = STATUS_COLORS[status];
   return (
     <Touchable onPress={onPress} testID={`support-ticket-${publicNumber}`} style={styles.touchable}>
       <Card style={styles.card}>
@@ -26,8 +26,8 @@ export function TicketCard({ ticket, onPress }: Props) {
           <Text variant="label" color="textSecondary" style={styles.text}>
             {ticketNumber(publicNumber)}
           </Text>
-          <View style={[styles.status, { borderColor: statusColor }]}>
-            <Text variant="badge" style={{ color: statusColor }}>
+          <View style={[styles.status, { borderColor: colors[statusColor] }]}>
+            <Text variant="badge" color={statusColor}>
               {support.status[status]}
             </Text>
           </View>

@@ -7,7 +7,7 @@ import { formatLocalHHmm } from "../../../../i18n/schedule";
 import { Icon, type IconName } from "../../../../ui/kit/Icon";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
-import { type ColorToken, type Scheme, useTheme } from "../../../../ui/theme";
+import { type ColorToken, useTheme } from "../../../../ui/theme";
 import { VoicePlayerRow } from "../../voice/VoicePlayerRow";
 import { SupportPhoto } from "./SupportPhoto";
 import { SupportSender } from "./SupportSender";
@@ -17,17 +17,12 @@ const texts = support.chat;
 
 type Look = Record<"ground" | "text" | "accent" | "track" | "time", ColorToken>;
 
-const ownInLight: Look = {
+const own: Look = {
   ground: "brandLight",
-  text: "brandPrimary",
+  text: "brandText",
   accent: "brandPrimary",
   track: "brandAccent",
-  time: "brandAccent",
-};
-// Green letters on dark green can't be read.
-const own: Record<Scheme, Look> = {
-  light: ownInLight,
-  dark: { ...ownInLight, text: "textPrimary" },
+  time: "brandText",
 };
 const theirs: Look = {
   ground: "card",
@@ -41,7 +36,7 @@ type Props = { message: SupportMessage; onPhotoPress: (url: string) => void };
 
 /** One message of a ticket's conversation. A new one leaves the others as they are. */
 export const SupportBubble = memo(function SupportBubble({ message, onPhotoPress }: Props) {
-  const { colors, scheme } = useTheme();
+  const { colors } = useTheme();
   const { senderType, kind, senderAdmin, createdAt } = message;
   if (senderType === "system" || kind === "system") {
     return (
@@ -51,7 +46,7 @@ export const SupportBubble = memo(function SupportBubble({ message, onPhotoPress
     );
   }
   const isOwn = senderType === "user";
-  const look = isOwn ? own[scheme] : theirs;
+  const look = isOwn ? own : theirs;
   return (
     <View style={isOwn ? styles.own : styles.theirs}>
       {!isOwn && <SupportSender admin={senderAdmin} />}
@@ -100,7 +95,11 @@ function Content({ message, look, onPhotoPress }: Props & { look: Look }) {
       />
     );
   }
-  return <Text color={look.text}>{text}</Text>;
+  return (
+    <Text selectable color={look.text}>
+      {text}
+    </Text>
+  );
 }
 
 /** A file that the server doesn't give out, or not yet. */

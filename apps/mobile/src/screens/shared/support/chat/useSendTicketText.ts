@@ -1,23 +1,19 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import type { useSendTicketMessage } from "../../../../api/support";
-import { randomUuid } from "../../../../platform/system/uuid";
+import { useTryKey } from "../useTryKey";
 
 /** What is written to support, kept until it has arrived. */
 export function useSendTicketText({ mutateAsync }: ReturnType<typeof useSendTicketMessage>) {
   const [text, setText] = useState("");
-  const attempt = useRef({ text: "", idempotencyKey: "" });
+  const { keyOf, forget } = useTryKey();
 
   /** Fails when the text didn't get through. */
   const send = async () => {
     const sent = text.trim();
     if (sent === "") return;
-    // The same text tried again arrives once; a changed one is another message.
-    if (attempt.current.text !== sent) {
-      attempt.current = { text: sent, idempotencyKey: randomUuid() };
-    }
-    const { idempotencyKey } = attempt.current;
-    await mutateAsync({ body: { kind: "text", text: sent }, idempotencyKey });
-    attempt.current = { text: "", idempotencyKey: "" };
+    const body = { kind: "text", text: sent } as const;
+    await mutateAsync({ body, idempotencyKey: keyOf(body) });
+    forget();
     // What was typed meanwhile stays.
     setText((typed) => (typed.startsWith(text) ? typed.slice(text.length).trimStart() : typed));
   };
