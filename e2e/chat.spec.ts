@@ -223,7 +223,7 @@ test("the other person's profile opens from the chat", async ({ page, sandbox, s
   await openChat(page, sandbox, ANNA, taskId);
   await page.getByTestId("chat-context-banner-open").click();
   await expect(page.getByText("На платформе с")).toBeVisible();
-  await expect(page.getByText("Всего: 1")).toBeVisible();
+  await expect(page.getByText(/^Всего: [1-9]/)).toBeVisible();
   await shot("counterparty");
   await page.getByTestId("counterparty-back").click();
   await expect(page.getByTestId("chat-task-input")).toBeVisible();

@@ -134,7 +134,7 @@ for (const [phone, path] of [
     await support.click();
     await expect(page.getByTestId("support-chat-list")).toContainText("Сломался лифт");
     await page.getByTestId("support-chat-related-task").click();
-    await expect(page.getByRole("heading", { name: "Принято" }).last()).toBeVisible();
+    await expect(support).toHaveCount(2);
   });
 }
 

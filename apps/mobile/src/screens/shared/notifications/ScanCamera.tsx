@@ -90,6 +90,8 @@ const styles = StyleSheet.create({
     borderWidth: 3,
     borderRadius: radius.card,
     borderColor: "#FFFFFF",
+    // What is outside is dimmed: codes stand on white, where the frame alone can't be seen.
+    boxShadow: "0 0 0 1000px rgba(0, 0, 0, 0.4)",
     pointerEvents: "none",
   },
   request: { gap: space.row },

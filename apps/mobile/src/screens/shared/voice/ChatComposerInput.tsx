@@ -4,7 +4,7 @@ import { ThemedTextInput } from "../../../ui/kit/ThemedTextInput";
 import { inputFontSize, size } from "../../../ui/metrics";
 
 const padding = 11;
-const sixLines = 6 * 20;
+const lineHeight = 20;
 
 type Props = {
   value: string;
@@ -32,8 +32,9 @@ const styles = StyleSheet.create({
   field: {
     flex: 1,
     minHeight: size.touch,
-    maxHeight: sixLines + 2 * padding,
+    maxHeight: 6 * lineHeight + 2 * padding,
     fontSize: inputFontSize,
+    lineHeight,
     borderRadius: 22,
     paddingHorizontal: 14,
     paddingVertical: padding,

@@ -8,6 +8,7 @@ import { useCurrentMode } from "../../../../session/session";
 import { Touchable } from "../../../../ui/kit/Touchable";
 import { radius, space } from "../../../../ui/metrics";
 import { NoticeStrip } from "../../../../ui/notices/NoticeStrip";
+import { useTheme } from "../../../../ui/theme";
 import { complaintReasonsLine } from "../ticketLabels";
 import { relatedTaskRoute } from "./relatedTaskRoute";
 
@@ -17,12 +18,13 @@ type Props = { ticket: GetSupportTicketResponse };
 
 /** What the conversation is about, above it. */
 export function TicketBanners({ ticket }: Props) {
+  const { colors } = useTheme();
   const { source, relatedTaskId } = ticket;
   const reasons =
     source === "performer_complaint" && complaintReasonsLine(ticket.performerComplaintReasonCodes);
   if (source !== "block_appeal" && !reasons && !relatedTaskId) return null;
   return (
-    <View style={styles.column}>
+    <View style={[styles.column, { borderBottomColor: colors.border }]}>
       {source === "block_appeal" && (
         <NoticeStrip text={texts.appeal_banner} lines={1} testID="support-chat-appeal-banner" />
       )}
@@ -60,6 +62,11 @@ function RelatedTask({ ticket, taskId }: Props & { taskId: string }) {
 }
 
 const styles = StyleSheet.create({
-  column: { gap: space.item, paddingTop: space.row, paddingHorizontal: space.screen },
+  column: {
+    gap: space.item,
+    paddingVertical: space.row,
+    paddingHorizontal: space.screen,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
   task: { borderRadius: radius.control },
 });
