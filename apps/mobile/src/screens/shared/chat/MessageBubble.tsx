@@ -1,4 +1,4 @@
-import type { Message } from "@quorvel/contract/chat";
+import type { Message, TextMessage } from "@quorvel/contract/chat";
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { messageOrderKey } from "../../../api/chat";
@@ -6,8 +6,9 @@ import { chat } from "../../../i18n/ru/mode/customer/chat";
 import { formatLocalHHmm } from "../../../i18n/schedule";
 import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
-import { radius, space } from "../../../ui/metrics";
-import { type ColorTokens, useTheme } from "../../../ui/theme";
+import { space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+import { Bubble, BubbleText } from "../voice/Bubble";
 import type { Delivery } from "./chatList";
 import { isEmojiOnly } from "./emojiOnly";
 import { PhotoContent } from "./PhotoContent";
@@ -26,60 +27,44 @@ type Props = {
 
 export const MessageBubble = memo(function MessageBubble(props: Props) {
   const { message, isOwn, delivery, endsGroup, onPhotoPress } = props;
-  const { colors } = useTheme();
-  const isPicture = message.messageType === "text" && isLargeEmoji(message);
-  const look = isPicture ? undefined : [styles.frame, lookOf(isOwn, colors)];
   return (
-    <View
-      style={[styles.row, isOwn ? styles.own : styles.other, endsGroup && styles.last]}
-      testID="chat-task-message"
-    >
-      <View
-        style={[
-          styles.bubble,
-          look,
-          message.messageType === "photo" && styles.photo,
-          !isPicture && endsGroup && (isOwn ? styles.ownEnd : styles.otherEnd),
-        ]}
-      >
+    <View style={[styles.row, endsGroup && styles.last]} testID="chat-task-message">
+      <Bubble isOwn={isOwn} hasTail={endsGroup} holds={shapeOf(message)}>
         {message.messageType === "text" && <TextContent message={message} isOwn={isOwn} />}
         {message.messageType === "photo" && (
           <PhotoContent message={message} onPress={onPhotoPress} />
         )}
         {message.messageType === "voice" && <VoiceContent message={message} isOwn={isOwn} />}
         <TimeRow message={message} isOwn={isOwn} delivery={delivery} />
-      </View>
+      </Bubble>
     </View>
   );
 });
 
-const isLargeEmoji = ({ antifraudMasked, body }: Message & { messageType: "text" }) =>
+function shapeOf(message: UserMessage) {
+  if (message.messageType === "photo") return "photo";
+  return message.messageType === "text" && isLargeEmoji(message) ? "emoji" : "text";
+}
+
+const isLargeEmoji = ({ antifraudMasked, body }: TextMessage) =>
   !antifraudMasked && isEmojiOnly(body);
 
-const lookOf = (isOwn: boolean, colors: ColorTokens) => ({
-  backgroundColor: isOwn ? colors.brandLight : colors.card,
-  borderColor: colors.border,
-});
-
-type TextProps = { message: Message & { messageType: "text" }; isOwn: boolean };
-
-function TextContent({ message, isOwn }: TextProps) {
+function TextContent({ message, isOwn }: { message: TextMessage; isOwn: boolean }) {
   if (message.antifraudMasked) {
     return (
-      <Text color="textSecondary" style={styles.masked}>
+      <BubbleText isOwn={isOwn} color="textSecondary" style={styles.masked}>
         {chat.antifraud_masked}
+      </BubbleText>
+    );
+  }
+  if (isLargeEmoji(message)) {
+    return (
+      <Text selectable style={styles.emoji}>
+        {message.body}
       </Text>
     );
   }
-  return (
-    <Text
-      selectable
-      color={isOwn ? "brandText" : "textPrimary"}
-      style={isLargeEmoji(message) ? styles.emoji : styles.text}
-    >
-      {message.body}
-    </Text>
-  );
+  return <BubbleText isOwn={isOwn}>{message.body}</BubbleText>;
 }
 
 const MARKS = {
@@ -110,44 +95,15 @@ function TimeRow({ message, isOwn, delivery }: Pick<Props, "message" | "isOwn" |
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", paddingHorizontal: space.row, paddingBottom: 3 },
+  row: { paddingHorizontal: space.row, paddingBottom: 3 },
   last: { paddingBottom: space.item },
-  own: { justifyContent: "flex-end" },
-  other: { justifyContent: "flex-start" },
-  // A short text and its time share a line; a longer one has the time below its end.
-  bubble: {
-    maxWidth: "82%",
-    flexDirection: "row",
-    flexWrap: "wrap",
-    alignItems: "flex-end",
-    justifyContent: "flex-end",
-    columnGap: space.item,
-  },
-  frame: {
-    borderWidth: StyleSheet.hairlineWidth,
-    borderRadius: 18,
-    paddingHorizontal: space.row,
-    paddingVertical: 7,
-  },
-  photo: {
-    flexDirection: "column",
-    flexWrap: "nowrap",
-    gap: 4,
-    paddingHorizontal: 3,
-    paddingVertical: 3,
-  },
-  ownEnd: { borderBottomRightRadius: 5 },
-  otherEnd: { borderBottomLeftRadius: 5 },
-  // A word longer than the line breaks only where the text may be narrower than it.
-  text: { flexShrink: 1, flexGrow: 1, minWidth: 0, maxWidth: "100%" },
-  masked: { flexShrink: 1, flexGrow: 1, fontStyle: "italic" },
+  masked: { fontStyle: "italic" },
   emoji: { fontSize: 42, lineHeight: 50 },
   time: {
     flexDirection: "row",
     alignItems: "center",
     gap: 3,
     paddingHorizontal: 2,
-    borderRadius: radius.badge,
   },
   digits: { fontVariant: ["tabular-nums"] },
 });

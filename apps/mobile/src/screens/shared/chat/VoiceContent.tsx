@@ -22,9 +22,7 @@ export function VoiceContent({ message, isOwn }: { message: VoiceMessage; isOwn:
       messageId={id}
       url={mediaUrl}
       durationMs={sec * 1000}
-      textColor="textPrimary"
-      accentColor={isOwn ? "brandPrimary" : "brandAccent"}
-      trackColor={isOwn ? "brandAccent" : "textSecondary"}
+      isOwn={isOwn}
       testID="chat-task-voice-toggle"
     />
   );

@@ -5,7 +5,7 @@ import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { radius, space } from "../../../ui/metrics";
-import { type ColorToken, useTheme } from "../../../ui/theme";
+import { useTheme } from "../../../ui/theme";
 import { useVoicePlayerMessage, voicePlayerStore } from "./voicePlayer";
 
 type Props = {
@@ -13,17 +13,17 @@ type Props = {
   url: string;
   /** As the message tells it; the player knows it better. */
   durationMs: number;
-  textColor: ColorToken;
-  accentColor: ColorToken;
-  trackColor: ColorToken;
+  isOwn: boolean;
   /** Of the button. */
   testID: string;
 };
 
 /** Plays a message's voice note, within its bubble. */
 export const VoicePlayerRow = memo(function VoicePlayerRow(props: Props) {
-  const { messageId, url, durationMs, textColor, accentColor, trackColor, testID } = props;
+  const { messageId, url, durationMs, isOwn, testID } = props;
   const { colors } = useTheme();
+  const accent = isOwn ? colors.brandPrimary : colors.brandAccent;
+  const track = isOwn ? colors.brandAccent : colors.textSecondary;
   const { state, positionMs, durationMs: played } = useVoicePlayerMessage(messageId);
   const total = played || durationMs;
   const share = total > 0 ? Math.min(1, positionMs / total) : 0;
@@ -36,7 +36,7 @@ export const VoicePlayerRow = memo(function VoicePlayerRow(props: Props) {
         onPress={() => void voicePlayerStore.toggle(messageId, url, durationMs)}
         hitSlop={4}
         testID={testID}
-        style={[styles.button, { backgroundColor: colors[accentColor] }]}
+        style={[styles.button, { backgroundColor: accent }]}
       >
         {state === "loading" ? (
           <Text color="white">…</Text>
@@ -45,15 +45,12 @@ export const VoicePlayerRow = memo(function VoicePlayerRow(props: Props) {
         )}
       </Touchable>
       <View style={styles.track}>
-        <View style={[styles.line, styles.pale, { backgroundColor: colors[trackColor] }]} />
+        <View style={[styles.line, styles.pale, { backgroundColor: track }]} />
         <View
-          style={[
-            styles.line,
-            { backgroundColor: colors[accentColor], width: `${Math.round(share * 100)}%` },
-          ]}
+          style={[styles.line, { backgroundColor: accent, width: `${Math.round(share * 100)}%` }]}
         />
       </View>
-      <Text variant="label" color={textColor} style={styles.time}>
+      <Text variant="label" color={isOwn ? "brandText" : "textPrimary"} style={styles.time}>
         {formatSeconds(Math.floor(shownMs / 1000))}
       </Text>
     </View>

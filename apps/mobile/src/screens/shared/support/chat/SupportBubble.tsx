@@ -7,7 +7,8 @@ import { formatLocalHHmm } from "../../../../i18n/schedule";
 import { Icon, type IconName } from "../../../../ui/kit/Icon";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
-import { type ColorToken, useTheme } from "../../../../ui/theme";
+import { useTheme } from "../../../../ui/theme";
+import { Bubble, BubbleText } from "../../voice/Bubble";
 import { VoicePlayerRow } from "../../voice/VoicePlayerRow";
 import { SupportPhoto } from "./SupportPhoto";
 import { SupportSender } from "./SupportSender";
@@ -15,29 +16,11 @@ import { systemLabel } from "./systemLabel";
 
 const texts = support.chat;
 
-type Look = Record<"ground" | "text" | "accent" | "track" | "time", ColorToken>;
-
-const own: Look = {
-  ground: "brandLight",
-  text: "brandText",
-  accent: "brandPrimary",
-  track: "brandAccent",
-  time: "brandText",
-};
-const theirs: Look = {
-  ground: "card",
-  text: "textPrimary",
-  accent: "brandAccent",
-  track: "border",
-  time: "textSecondary",
-};
-
 type Props = { message: SupportMessage; onPhotoPress: (url: string) => void };
 
 /** One message of a ticket's conversation. A new one leaves the others as they are. */
 export const SupportBubble = memo(function SupportBubble({ message, onPhotoPress }: Props) {
-  const { colors } = useTheme();
-  const { senderType, kind, senderAdmin, createdAt } = message;
+  const { senderType, kind, senderAdmin, createdAt, photoDownloadUrl } = message;
   if (senderType === "system" || kind === "system") {
     return (
       <Text variant="label" color="textSecondary" style={styles.event}>
@@ -46,90 +29,61 @@ export const SupportBubble = memo(function SupportBubble({ message, onPhotoPress
     );
   }
   const isOwn = senderType === "user";
-  const look = isOwn ? own : theirs;
+  const holds = kind === "photo" && photoDownloadUrl !== null ? "photo" : "text";
   return (
-    <View style={isOwn ? styles.own : styles.theirs}>
+    <View style={styles.message}>
       {!isOwn && <SupportSender admin={senderAdmin} />}
-      <View
-        style={[
-          styles.bubble,
-          isOwn ? styles.ownTail : styles.theirTail,
-          { backgroundColor: colors[look.ground], borderColor: colors.border },
-        ]}
-      >
-        <Content message={message} look={look} onPhotoPress={onPhotoPress} />
-        <Text variant="small" color={look.time} style={styles.time}>
+      <Bubble isOwn={isOwn} hasTail holds={holds}>
+        <Content message={message} isOwn={isOwn} onPhotoPress={onPhotoPress} />
+        <Text variant="small" color={isOwn ? "brandText" : "textSecondary"} style={styles.time}>
           {formatLocalHHmm(new Date(createdAt))}
         </Text>
-      </View>
+      </Bubble>
     </View>
   );
 });
 
-function Content({ message, look, onPhotoPress }: Props & { look: Look }) {
+function Content({ message, isOwn, onPhotoPress }: Props & { isOwn: boolean }) {
   const { id, kind, text, photoDownloadUrl, voiceDownloadUrl, voiceDurationMs } = message;
   if (kind === "photo") {
     return photoDownloadUrl === null ? (
-      <Missing icon="image" text={texts.photo_label} color={look.text} />
+      <Missing icon="image" text={texts.photo_label} isOwn={isOwn} />
     ) : (
       <SupportPhoto {...message} photoDownloadUrl={photoDownloadUrl} onPress={onPhotoPress} />
     );
   }
   if (kind === "voice") {
     const durationMs = voiceDurationMs ?? 0;
+    const sec = Math.round(durationMs / 1000);
     return voiceDownloadUrl === null ? (
-      <Missing
-        icon="mic"
-        text={fill(texts.voice_label, { sec: Math.round(durationMs / 1000) })}
-        color={look.text}
-      />
+      <Missing icon="mic" text={fill(texts.voice_label, { sec })} isOwn={isOwn} />
     ) : (
       <VoicePlayerRow
         messageId={id}
         url={voiceDownloadUrl}
         durationMs={durationMs}
-        textColor={look.text}
-        accentColor={look.accent}
-        trackColor={look.track}
+        isOwn={isOwn}
         testID="support-chat-voice-toggle"
       />
     );
   }
-  return (
-    <Text selectable color={look.text}>
-      {text}
-    </Text>
-  );
+  return <BubbleText isOwn={isOwn}>{text}</BubbleText>;
 }
 
 /** A file that the server doesn't give out, or not yet. */
-function Missing({ icon, text, color }: { icon: IconName; text: string; color: ColorToken }) {
+function Missing({ icon, text, isOwn }: { icon: IconName; text: string; isOwn: boolean }) {
   const { colors } = useTheme();
   return (
     <View style={styles.missing}>
-      <Icon name={icon} size={18} color={colors[color]} />
-      <Text color={color}>{text}</Text>
+      <Icon name={icon} size={18} color={isOwn ? colors.brandText : colors.textPrimary} />
+      <BubbleText isOwn={isOwn}>{text}</BubbleText>
     </View>
   );
 }
 
-const corner = 16;
-const tail = 4;
-
 const styles = StyleSheet.create({
   event: { textAlign: "center", fontStyle: "italic", paddingHorizontal: space.screen },
-  own: { alignItems: "flex-end" },
-  theirs: { alignItems: "flex-start", gap: 4 },
-  bubble: {
-    maxWidth: "82%",
-    gap: 2,
-    paddingVertical: space.item,
-    paddingHorizontal: space.row,
-    borderWidth: StyleSheet.hairlineWidth,
-    borderRadius: corner,
-  },
-  ownTail: { borderBottomRightRadius: tail },
-  theirTail: { borderTopLeftRadius: tail },
-  time: { alignSelf: "flex-end", fontVariant: ["tabular-nums"] },
+  message: { gap: 4 },
+  time: { fontVariant: ["tabular-nums"], paddingHorizontal: 2 },
   missing: { flexDirection: "row", alignItems: "center", gap: space.line },
 });

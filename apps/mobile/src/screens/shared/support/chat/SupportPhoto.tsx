@@ -3,7 +3,6 @@ import { useState } from "react";
 import { Image, StyleSheet } from "react-native";
 import { support } from "../../../../i18n/ru/support";
 import { Touchable } from "../../../../ui/kit/Touchable";
-import { radius } from "../../../../ui/metrics";
 
 type Props = Pick<SupportMessage, "photoWidth" | "photoHeight"> & {
   photoDownloadUrl: string;
@@ -31,5 +30,5 @@ export function SupportPhoto({ photoDownloadUrl, photoWidth, photoHeight, onPres
 }
 
 const styles = StyleSheet.create({
-  photo: { width: 200, maxHeight: 240, borderRadius: radius.badge },
+  photo: { width: 200, maxHeight: 240, borderRadius: 15 },
 });
