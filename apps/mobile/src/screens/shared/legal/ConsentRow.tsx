@@ -31,32 +31,35 @@ export function ConsentRow(props: Props) {
   const read = () =>
     navigation.navigate("PolicyDoc", { docType, title: legal.doc_type_labels[docType] });
   return (
-    <View style={styles.row}>
-      <View style={styles.text}>
-        <Text>{label}</Text>
-        <Text variant="label" color="textSecondary">
-          {hint}
+    <View style={styles.column}>
+      <View style={styles.row}>
+        <Text maxFontSizeMultiplier={1.6} style={styles.label}>
+          {label}
         </Text>
-        {readLabel !== undefined && (
-          <TextLink onPress={read} style={styles.read} testID={readTestID}>
-            {readLabel}
-          </TextLink>
-        )}
+        {isSaving && <ActivityIndicator size="small" color={colors.brandPrimary} />}
+        <Switch
+          value={isOn}
+          disabled={isSaving}
+          onValueChange={onToggle}
+          aria-label={label}
+          testID={toggleTestID}
+        />
       </View>
-      {isSaving && <ActivityIndicator size="small" color={colors.brandPrimary} />}
-      <Switch
-        value={isOn}
-        disabled={isSaving}
-        onValueChange={onToggle}
-        aria-label={label}
-        testID={toggleTestID}
-      />
+      <Text variant="label" color="textSecondary">
+        {hint}
+      </Text>
+      {readLabel !== undefined && (
+        <TextLink onPress={read} style={styles.read} testID={readTestID}>
+          {readLabel}
+        </TextLink>
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "flex-start", gap: space.row },
-  text: { flex: 1, gap: 4 },
+  column: { gap: 4 },
+  row: { flexDirection: "row", alignItems: "center", gap: space.row },
+  label: { flex: 1 },
   read: { ...typography.label, alignSelf: "flex-start", paddingVertical: space.line },
 });
