@@ -8,6 +8,7 @@ import {
 import { StyleSheet, View } from "react-native";
 import { Card } from "../../../ui/kit/Card";
 import { Icon } from "../../../ui/kit/Icon";
+import { Tag } from "../../../ui/kit/Tag";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { radius, space } from "../../../ui/metrics";
@@ -46,8 +47,8 @@ export function StaffEventCard({ event, onPress }: Props) {
     <Touchable onPress={onPress} style={styles.touchable}>
       <Card style={styles.card}>
         <View style={styles.badges}>
-          <Badge text={STAFF_TOPIC_LABELS[topic]} look={topicLooks[topic]} />
-          <Badge text={STAFF_SEVERITY_LABELS[severity]} look={severityLooks[severity]} />
+          <Tag text={STAFF_TOPIC_LABELS[topic]} {...topicLooks[topic]} />
+          <Tag text={STAFF_SEVERITY_LABELS[severity]} {...severityLooks[severity]} />
           {readAt === null && (
             <View
               role="img"
@@ -72,22 +73,10 @@ export function StaffEventCard({ event, onPress }: Props) {
   );
 }
 
-function Badge({ text, look }: { text: string; look: Look }) {
-  const { colors } = useTheme();
-  return (
-    <View style={[styles.badge, { backgroundColor: colors[look.ground] }]}>
-      <Text variant="badge" color={look.color}>
-        {text}
-      </Text>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   touchable: { borderRadius: radius.card },
   card: { gap: space.line },
   badges: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.line },
-  badge: { paddingVertical: 3, paddingHorizontal: space.item, borderRadius: radius.badge },
   dot: { width: 10, height: 10, borderRadius: radius.full, marginLeft: 2 },
   open: { flexDirection: "row", alignItems: "center", gap: 2, marginTop: 2 },
 });

@@ -3,10 +3,11 @@ import { StyleSheet, View } from "react-native";
 import { support } from "../../../i18n/ru/support";
 import { formatLocalDDMM } from "../../../i18n/schedule";
 import { Card } from "../../../ui/kit/Card";
+import { Tag } from "../../../ui/kit/Tag";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { radius, space } from "../../../ui/metrics";
-import { type ColorToken, useTheme } from "../../../ui/theme";
+import { useTheme } from "../../../ui/theme";
 import { complaintChipLabel, contextChipLabel, STATUS_COLORS, ticketNumber } from "./ticketLabels";
 
 const texts = support.list;
@@ -35,8 +36,8 @@ export function TicketCard({ ticket, onPress }: Props) {
         <Text variant="cardTitle" numberOfLines={1}>
           {ticket.subject}
         </Text>
-        {complaint && <Chip text={complaint} color="danger" ground="dangerLight" />}
-        {context && <Chip text={context} color="brandPrimary" ground="brandLight" />}
+        {complaint && <Tag text={complaint} color="danger" ground="dangerLight" lines={1} />}
+        {context && <Tag text={context} color="brandPrimary" ground="brandLight" lines={1} />}
         <View style={styles.row}>
           <Text variant="secondary" color="textSecondary" numberOfLines={1} style={styles.text}>
             {previewOf(ticket)}
@@ -63,17 +64,6 @@ const previewOf = ({ lastMessagePreview, lastMessageSenderType }: SupportTicketS
     ? `${texts.sender_you}: ${lastMessagePreview}`
     : lastMessagePreview;
 
-function Chip({ text, color, ground }: { text: string; color: ColorToken; ground: ColorToken }) {
-  const { colors } = useTheme();
-  return (
-    <View style={[styles.chip, { backgroundColor: colors[ground] }]}>
-      <Text variant="badge" color={color} numberOfLines={1}>
-        {text}
-      </Text>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   touchable: { borderRadius: radius.card },
   card: { gap: space.line },
@@ -84,13 +74,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.item,
     borderWidth: 1,
     borderRadius: radius.full,
-  },
-  chip: {
-    alignSelf: "flex-start",
-    maxWidth: "100%",
-    paddingVertical: 3,
-    paddingHorizontal: space.item,
-    borderRadius: radius.badge,
   },
   unread: { flexDirection: "row", alignItems: "center", gap: space.line },
   dot: { width: 8, height: 8, borderRadius: radius.full },
