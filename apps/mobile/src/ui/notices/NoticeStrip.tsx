@@ -5,7 +5,7 @@ import { radius, space } from "../metrics";
 import { type ColorToken, useTheme } from "../theme";
 
 const tones = {
-  brand: { text: "brandPrimary", ground: "brandLight" },
+  brand: { text: "brandText", ground: "brandLight" },
   payout: { text: "payoutText", ground: "payoutLight" },
   danger: { text: "danger", ground: "dangerLight" },
 } satisfies Record<string, { text: ColorToken; ground: ColorToken }>;
