@@ -49,7 +49,7 @@ export const CustCreateScreen = () => (
 
 /** The order of a task. What is typed lives in the draft; here is only what shapes the form. */
 function CustCreateContent() {
-  const { setting, city, categories, approved, chooseParty, retryParty } = useFormSetting();
+  const { setting, city, categories, approved, chooseParty, retry } = useFormSetting();
   const { kind, party } = setting;
   const { routeMode } = kind;
   const credit = useCredit();
@@ -66,7 +66,7 @@ function CustCreateContent() {
   const read = () => readForm(useCustCreateDraft.getState(), setting, new Date());
   const request = () => taskRequest(read(), { emergencyContactConsent, creditId: credit?.id });
   const goTo = (gate: Gate) => {
-    retryParty();
+    retry();
     setCollapsed(new Set());
     scrollTo(gate);
   };

@@ -30,9 +30,11 @@ export function useFormSetting() {
     categories,
     approved,
     chooseParty: (next: PartyChoice) => choose({ applicationId, choice: next }),
-    /** For a profile that couldn't be read. */
-    retryParty: () => {
-      if (profile.isError) void profile.refetch();
+    /** Asks again for what couldn't be read. */
+    retry: () => {
+      for (const question of [profile, categories]) {
+        if (question.isError) void question.refetch();
+      }
     },
   };
 }
