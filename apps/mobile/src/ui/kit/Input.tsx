@@ -1,5 +1,5 @@
 import type { Ref } from "react";
-import { StyleSheet, type TextInput, type TextInputProps, View } from "react-native";
+import { Keyboard, StyleSheet, type TextInput, type TextInputProps, View } from "react-native";
 import { size, space } from "../metrics";
 import type { FieldHelpEntry } from "./FieldHelp";
 import { FieldLabel } from "./FieldLabel";
@@ -27,6 +27,8 @@ type PassedOn =
 
 type Props = Pick<TextInputProps, PassedOn> & {
   value: string;
+  /** One line of text, shown on as many as it needs: the Enter key ends it. */
+  wraps?: boolean;
   label?: string;
   /** Given at all, even empty, it turns the border red. */
   error?: string | null;
@@ -47,7 +49,8 @@ export function Input({
   keyboardType = "default",
   autoCorrect = keyboardType === "phone-pad" || keyboardType === "number-pad" ? false : undefined,
   autoComplete = "off",
-  multiline = false,
+  wraps = false,
+  multiline = wraps,
   numberOfLines,
   textAlignVertical = multiline ? "top" : "center",
   ...rest
@@ -68,7 +71,13 @@ export function Input({
         textAlignVertical={textAlignVertical}
         aria-label={accessibilityLabel ?? label ?? rest.placeholder}
         onBlur={onBlur && (() => onBlur())}
-        style={[styles.field, multiline && styles.multiline, { minHeight }]}
+        {...(wraps && { blurOnSubmit: true, onSubmitEditing: Keyboard.dismiss })}
+        style={[
+          styles.field,
+          multiline && [styles.multiline, growing],
+          wraps && styles.wrapping,
+          { minHeight },
+        ]}
       />
       {hint !== undefined && (
         <Text variant="label" color="textTertiary">
@@ -84,8 +93,12 @@ export function Input({
   );
 }
 
+/** Phones' fields grow with their text by themselves; a browser's has to be told. */
+const growing: object = { fieldSizing: "content" };
+
 const styles = StyleSheet.create({
   column: { gap: space.line },
   field: { paddingHorizontal: space.row },
   multiline: { paddingVertical: 10 },
+  wrapping: { paddingVertical: 14 },
 });

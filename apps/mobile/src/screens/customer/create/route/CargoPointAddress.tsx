@@ -36,6 +36,7 @@ export function CargoPointAddress({ pointKey, testID }: Props) {
           })
         }
         placeholder={create.address_placeholder}
+        wraps
         maxLength={300}
         testID={testID}
       />

@@ -38,6 +38,7 @@ export function AddressInput() {
         placeholder={create.address_placeholder}
         value={selected?.value ?? typed}
         onChangeText={type}
+        wraps
         maxLength={300}
         autoCorrect={false}
         testID="cust-create-address"
