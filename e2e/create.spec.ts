@@ -253,8 +253,10 @@ test("everything that a long route lacks is a tap away", async ({ page, sandbox 
     declaredCargoValue: "0",
   });
   await field("route-toggle-4").click();
+  const route = await field("route").elementHandle();
+  await sandbox.intercept({ path: "/categories/active", delayMs: 3_000 });
   for (const [text, target, answer] of [
-    ["Укажите адрес", "address", "трёхсвятская 6"],
+    ["Укажите адрес", "address", "москва тверская 1"],
     ["Точка 5: заполните «Что нужно сделать»", "route-instructions-4", "Забрать со склада"],
     ["Точка 9: введите телефон", "route-contact-phone-8", "9123456789"],
     ["Точка 6: Укажите название груза", "route-title-5", "Ламинат"],
@@ -267,4 +269,6 @@ test("everything that a long route lacks is a tap away", async ({ page, sandbox 
     if (target === "address") await field("suggest-0").click();
   }
   await expect(gate).toHaveCount(0);
+  const isStill = await route?.evaluate((element) => element.isConnected);
+  expect(isStill, "an address in another town leaves the form in place").toBe(true);
 });

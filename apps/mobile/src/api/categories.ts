@@ -2,7 +2,7 @@ import {
   type ActiveCategoriesResponse,
   ActiveCategoriesResponseSchema,
 } from "@quorvel/contract/categories";
-import { useQuery } from "@tanstack/react-query";
+import { keepPreviousData, useQuery } from "@tanstack/react-query";
 import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { KEEP_SESSION } from "./client";
 import { categoriesKey } from "./keys";
@@ -21,6 +21,8 @@ export const useCategories = (city = "Тверь") =>
         ...KEEP_SESSION,
         noStore: true,
       }),
+    // Another town's catalogue is much the same: a form that it shapes stays until that one is there.
+    placeholderData: keepPreviousData,
     staleTime: 300_000,
     gcTime: OFFLINE_CACHE_GC_TIME,
     refetchOnMount: "always",
