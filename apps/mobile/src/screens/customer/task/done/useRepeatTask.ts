@@ -23,7 +23,8 @@ export function useRepeatTask(task: TaskCustomerView) {
     mutate(
       { keys: task.briefPhotos },
       {
-        onSuccess: ({ items }) => openForm(items),
+        // Whoever has gone on meanwhile may be writing another task.
+        onSuccess: ({ items }) => navigation.isFocused() && openForm(items),
         onError: (error) =>
           AppDialog.alert(done.repeat_error_title, apiErrorMessage(error), [
             { text: common.cancel, style: "cancel" },
