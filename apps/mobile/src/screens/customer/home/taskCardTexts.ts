@@ -3,6 +3,7 @@ import { fill } from "../../../i18n/fill";
 import { customer } from "../../../i18n/ru/mode/customer";
 import { status as statuses } from "../../../i18n/ru/mode/customer/status";
 import { task_route } from "../../../i18n/ru/task_route";
+import { formatDurationMs } from "../../../i18n/schedule";
 
 type Item = TasksMyActiveItem;
 
@@ -21,8 +22,6 @@ export function statusText(item: Item, isTransport: boolean): string {
 export function renderElapsedLabel({ status, startedAt }: Item, now: number): string | null {
   const started = status === "in_progress" && startedAt ? Date.parse(startedAt) : Number.NaN;
   if (Number.isNaN(started)) return null;
-  const minutes = Math.max(0, Math.floor((now - started) / 60_000));
-  const hours = Math.floor(minutes / 60);
-  const label = hours > 0 ? `${hours} ч ${minutes % 60} мин` : `${minutes} мин`;
+  const label = formatDurationMs(Math.max(0, now - started));
   return fill(customer.countdown_elapsed, { label });
 }
