@@ -9,6 +9,9 @@ vi.mock("react-native-safe-area-context", () => ({
   useSafeAreaInsets: () => ({ top: 0, right: 0, bottom: 0, left: 0 }),
 }));
 
+// The same navigation without the parts that draw, which only a bundler can load.
+vi.mock("@react-navigation/native", () => import("@react-navigation/core"));
+
 // Its drawing library can't be loaded outside a bundle.
 vi.mock("../../../ui/kit/Icon", () => ({ Icon: () => null }));
 
