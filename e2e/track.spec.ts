@@ -214,28 +214,6 @@ test.describe("without a network", () => {
   });
 });
 
-test("a push opens the task where its state is shown, whatever was on screen", async ({
-  page,
-  sandbox,
-}) => {
-  const { taskId } = await sandbox.addTask({ customer: ANNA, performer: IGOR });
-  await openAs(page, sandbox, ANNA, "quorvel://settings");
-  const opened = async (eventCode: string, heading: string) => {
-    const push = { phone: ANNA, type: "opened", data: { eventCode, taskId } } as const;
-    await expect.poll(() => sandbox.sendPush(push)).toEqual({ delivered: 1 });
-    await expect(page.getByRole("heading", { name: heading, exact: true })).toBeVisible();
-  };
-  await opened("task_accepted", "Исполнитель в пути");
-  await sandbox.moveTask({ taskId, status: "in_progress" });
-  await opened("task_performer_arrived", "Исполнитель на месте");
-  await sandbox.moveTask({ taskId, status: "pending_review" });
-  await opened("task_completed", "Подтверждение работы");
-  // A notification from yesterday leads to where the task is today.
-  await opened("task_accepted", "Подтверждение работы");
-  await page.getByRole("button", { name: "Задачи" }).click();
-  await expect(page.getByTestId("customer-home-list")).toBeVisible();
-});
-
 test("on a small phone with large type everything can be read", async ({ page, sandbox, shot }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   const add = (status: "accepted" | "in_progress" | "pending_review" | "completed") =>

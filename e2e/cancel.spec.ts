@@ -1,0 +1,67 @@
+import { ANNA, expect, IGOR, test } from "./fixtures";
+import { openAs } from "./openAs";
+
+const stages = [
+  {
+    name: "the search",
+    task: {},
+    button: "cust-waiting-cancel",
+    promise: "Деньги вернутся на карту в течение 1-7 дней.",
+    ending: "Деньги вернутся на карту",
+  },
+  {
+    name: "an unpaid task",
+    task: { fields: { paymentStatus: "init" } },
+    button: "cust-waiting-unpaid-cancel",
+    promise: "Задача не оплачена — списывать и возвращать нечего.",
+    ending: null,
+  },
+  {
+    name: "a late performer",
+    task: { performer: IGOR, fields: { scheduledDate: "2020-01-01", scheduledTime: "10:00" } },
+    button: "cust-accepted-late-cancel",
+    promise: "Исполнитель не прибыл вовремя.",
+    ending: "Деньги вернутся на карту",
+  },
+] as const;
+
+test.use({ expectedErrors: /409 \(Conflict\)/ });
+
+for (const { name, task, button, promise, ending } of stages) {
+  test(`the customer leaves ${name}`, async ({ page, sandbox, shot }) => {
+    const title = "Вскопать грядку";
+    const { taskId } = await sandbox.addTask({
+      customer: ANNA,
+      ...task,
+      fields: { ...("fields" in task && task.fields), title },
+    });
+    await openAs(page, sandbox, ANNA);
+    await page.getByText(title).click();
+    const dialog = page.getByRole("dialog");
+    await page.getByTestId(button).click();
+    await expect(dialog).toContainText(promise);
+    await shot(`cancel-${button}`);
+    await dialog.getByRole("button", { name: "Отмена", exact: true }).click();
+    await expect(dialog).toHaveCount(0);
+
+    // Refused, the task stays as it was, and it can be tried again.
+    const path = "/tasks/:id/cancel-by-customer";
+    const body = { code: "WRONG_STATUS", message: "Сейчас отменить нельзя" };
+    await sandbox.intercept({ path, answer: { status: 409, body } });
+    await page.getByTestId(button).click();
+    await dialog.getByRole("button", { name: "Отменить", exact: true }).click();
+    await expect(dialog).toContainText("Ошибка");
+    await shot(`cancel-refused-${button}`);
+    await dialog.getByRole("button").last().click();
+    await page.getByTestId(button).click();
+    await dialog.getByRole("button", { name: "Отменить", exact: true }).click();
+
+    await expect(page.getByTestId("customer-home-list")).toBeVisible();
+    await expect(page.getByText(title)).toHaveCount(0);
+    expect((await sandbox.task({ taskId })).record.status).toBe("cancelled_by_customer");
+    await page.getByTestId("customer-home-tab-history").click();
+    await page.getByText(title).click();
+    await expect(page.getByRole("heading", { name: "Задача отменена" })).toBeVisible();
+    await expect(page.getByText("Деньги вернутся на карту")).toHaveCount(ending ? 1 : 0);
+  });
+}

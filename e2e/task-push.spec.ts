@@ -1,0 +1,92 @@
+import type { Page } from "@playwright/test";
+import type { Control } from "../apps/sandbox/src/control";
+import { askAs } from "./askAs";
+import { ANNA, expect, IGOR, test } from "./fixtures";
+import { openAs } from "./openAs";
+
+/** Presses a notification about a task, and waits for what it opens. */
+const opener =
+  (page: Page, sandbox: Control, taskId: string) => async (eventCode: string, heading: string) => {
+    const push = { phone: ANNA, type: "opened", data: { eventCode, taskId } } as const;
+    await expect.poll(() => sandbox.sendPush(push)).toEqual({ delivered: 1 });
+    await expect(page.getByRole("heading", { name: heading, exact: true })).toBeVisible();
+  };
+
+test("a push opens the task where its state is shown, whatever was on screen", async ({
+  page,
+  sandbox,
+}) => {
+  const { taskId } = await sandbox.addTask({ customer: ANNA, performer: IGOR });
+  await openAs(page, sandbox, ANNA, "quorvel://settings");
+  const opened = opener(page, sandbox, taskId);
+  await opened("task_accepted", "Исполнитель в пути");
+  await sandbox.moveTask({ taskId, status: "in_progress" });
+  await opened("task_performer_arrived", "Исполнитель на месте");
+  await sandbox.moveTask({ taskId, status: "pending_review" });
+  await opened("task_completed", "Подтверждение работы");
+  // A notification from yesterday leads to where the task is today.
+  await opened("task_accepted", "Подтверждение работы");
+  await page.getByRole("button", { name: "Задачи" }).click();
+  await expect(page.getByTestId("customer-home-list")).toBeVisible();
+});
+
+test("a push about a dispute opens it, from its start to its decision", async ({
+  page,
+  sandbox,
+  request,
+}) => {
+  const task = { customer: ANNA, performer: IGOR, status: "pending_review" } as const;
+  const { taskId } = await sandbox.addTask(task);
+  const description = "Полка висит криво, и вокруг неё осыпалась штукатурка.";
+  await sandbox.openDispute({ taskId, reason: "poor_quality", description });
+  await openAs(page, sandbox, ANNA, "quorvel://settings");
+  const opened = opener(page, sandbox, taskId);
+  const toTasks = () => page.getByRole("button", { name: "Задачи" }).click();
+  await opened("task_stuck_auto_disputed", "Ждём ответа исполнителя");
+  await toTasks();
+  await askAs(request, sandbox, IGOR, `/tasks/${taskId}/dispute/respond`, { offeredShare: 70 });
+  await opened("dispute_partial_offer", "Исполнитель предложил решение");
+  await toTasks();
+  await sandbox.skipAhead({ taskId });
+  await opened("dispute_offer_expired", "Рассматривает модератор");
+  await toTasks();
+  await sandbox.decideDispute({ taskId, resolution: "resolved_for_customer" });
+  await opened("dispute_resolved_customer_win", "Решено в вашу пользу");
+});
+
+test("a push gets past an open photo and an open sheet", async ({ page, sandbox }) => {
+  const photo = await page.screenshot();
+  await page.route("**/shelf.png", (route) =>
+    route.fulfill({ body: photo, contentType: "image/png" }),
+  );
+  const briefPhotos = ["tasks/shelf.png"];
+  const briefPhotosUrls = ["https://photos.example/shelf.png"];
+  const first = await sandbox.addTask({
+    customer: ANNA,
+    performer: IGOR,
+    fields: { title: "Повесить полку", briefPhotos, briefPhotosUrls },
+  });
+  const second = await sandbox.addTask({
+    customer: ANNA,
+    performer: IGOR,
+    status: "pending_review",
+  });
+  const heading = (name: string) => page.getByRole("heading", { name, exact: true });
+  await openAs(page, sandbox, ANNA, `quorvel://tasks/${first.taskId}/accepted`);
+  const opened = opener(page, sandbox, second.taskId);
+  await page.getByRole("button", { name: "Открыть фото в полном размере" }).click();
+  await expect(page.getByTestId("photo-lightbox-close")).toBeVisible();
+  await opened("task_completed", "Подтверждение работы");
+  await expect(page.getByTestId("photo-lightbox-close")).toHaveCount(0);
+  await page.goBack();
+
+  await page.getByTestId("cust-accepted-cancel").click();
+  await expect(heading("Отмена задачи")).toBeVisible();
+  await opened("task_completed", "Подтверждение работы");
+  // The back key is the new screen's, not the sheet's below it.
+  await page.goBack();
+  await expect(heading("Отмена задачи")).toBeVisible();
+  await page.goBack();
+  await expect(heading("Отмена задачи")).toHaveCount(0);
+  await expect(heading("Исполнитель в пути")).toBeVisible();
+});
