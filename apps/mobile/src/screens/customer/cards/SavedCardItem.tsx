@@ -7,9 +7,9 @@ import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { showFailure } from "../../../ui/dialog/showFailure";
 import { Card } from "../../../ui/kit/Card";
 import { CardActions } from "../../../ui/kit/CardActions";
+import { Tag } from "../../../ui/kit/Tag";
 import { Text } from "../../../ui/kit/Text";
-import { radius, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { space } from "../../../ui/metrics";
 import { PaymentSystemLogo } from "./PaymentSystemLogo";
 import { formatExpDate, groupPan } from "./savedCard";
 
@@ -35,7 +35,7 @@ export function SavedCardItem({ card }: { card: SavedCard }) {
         <Text variant="cardTitle" style={styles.number}>
           {groupPan(card.panMasked)}
         </Text>
-        {isDefault && <DefaultBadge />}
+        {isDefault && <Tag text={texts.default_badge} color="brandPrimary" ground="brandLight" />}
       </View>
       <View style={styles.row}>
         <Text variant="secondary" color="textSecondary" style={styles.figures}>
@@ -66,22 +66,10 @@ export function SavedCardItem({ card }: { card: SavedCard }) {
   );
 }
 
-function DefaultBadge() {
-  const { colors } = useTheme();
-  return (
-    <View style={[styles.badge, { backgroundColor: colors.brandLight }]}>
-      <Text variant="badge" color="brandPrimary">
-        {texts.default_badge}
-      </Text>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   card: { gap: space.line },
   head: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.item },
   number: { flexGrow: 1, fontVariant: ["tabular-nums"], letterSpacing: 1 },
   figures: { fontVariant: ["tabular-nums"] },
-  badge: { paddingHorizontal: 8, paddingVertical: 3, borderRadius: radius.badge },
   row: { flexDirection: "row", alignItems: "center", justifyContent: "space-between" },
 });
