@@ -38,6 +38,15 @@ export function Dialogs() {
           }
         />
         <Button
+          label="Правило"
+          variant="secondary"
+          onPress={() =>
+            AppDialog.alert("Телефон исполнителя", "Звоните только по задаче.", [
+              { text: "Понятно" },
+            ])
+          }
+        />
+        <Button
           label="Два подряд"
           variant="secondary"
           onPress={() => {

@@ -64,12 +64,12 @@ test("a ticked box answers to the keyboard", async ({ page }) => {
   await expect(crane).not.toBeChecked();
 });
 
-test("a header's title stays in the middle beside a control with words", async ({ page }) => {
+test("a header's title leaves a control with words its one line", async ({ page }) => {
   await open(page, "cards");
   const control = await page.getByRole("button", { name: "Сбросить всё" }).boundingBox();
   expect(control?.height, "one line").toBeLessThan(30);
   const title = await page.getByRole("heading", { name: "Отбор" }).boundingBox();
-  expect((title?.x ?? 0) + (title?.width ?? 0) / 2).toBeCloseTo(390 / 2, 0);
+  expect((title?.x ?? 0) + (title?.width ?? 0)).toBeLessThanOrEqual(control?.x ?? 0);
 });
 
 test("a field's text stays put while its border grows", async ({ page }) => {

@@ -27,7 +27,7 @@ test("Escape dismisses a dialog only where the screen allows it", async ({ page 
   await page.keyboard.press("Escape");
   await expect(page.getByText("закрыт")).toBeVisible();
 
-  await page.getByRole("button", { name: "Выбор" }).click();
+  await page.getByRole("button", { name: "Правило" }).click();
   await page.keyboard.press("Escape");
   await page.mouse.click(10, 10);
   // Longer than a dialog takes to close.
