@@ -20,7 +20,9 @@ export function CompletionPhotosCard({ keys, urls, comment, onPhotoPress, testID
   if (photos.length === 0 && !comment) return null;
   return (
     <Card>
-      <Text variant="secondaryStrong">{complete.completion_photos_label}</Text>
+      <Text role="heading" variant="cardTitle">
+        {complete.completion_photos_label}
+      </Text>
       {photos.length > 0 && (
         <CardPhotos
           photos={photos}

@@ -1,5 +1,5 @@
 import { INCIDENT_LABELS, TaskIncidentReasonSchema } from "@quorvel/contract/incidents";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { task_incident as texts } from "../../../../i18n/ru/task_incident";
 import { BottomSheet } from "../../../../ui/kit/BottomSheet";
 import { Button } from "../../../../ui/kit/Button";
@@ -24,6 +24,7 @@ type Props = {
 export function TaskIncidentSheet({ taskId, visible, onClose, cargo = false }: Props) {
   const report = useIncidentReport({ taskId, cargo, onSaved: onClose });
   const { reason, photos, busy } = report;
+  const { height } = useWindowDimensions();
   return (
     <BottomSheet
       visible={visible}
@@ -34,7 +35,10 @@ export function TaskIncidentSheet({ taskId, visible, onClose, cargo = false }: P
     >
       <View style={styles.sheet}>
         <SheetHead title={texts.title} text={texts.hint} />
-        <ScrollView style={styles.region} contentContainerStyle={styles.choices}>
+        <ScrollView
+          style={{ flexGrow: 0, maxHeight: Math.max(LOWEST_REGION, height - AROUND_REGION) }}
+          contentContainerStyle={styles.choices}
+        >
           <View role="radiogroup" aria-label={texts.title} style={styles.choices}>
             {TaskIncidentReasonSchema.options.map((code) => (
               <ChoiceRow
@@ -82,8 +86,11 @@ export function TaskIncidentSheet({ taskId, visible, onClose, cargo = false }: P
   );
 }
 
+/** On a tall phone the next photo is taken without scrolling; on a low one the buttons stay in sight. */
+const LOWEST_REGION = 360;
+const AROUND_REGION = 360;
+
 const styles = StyleSheet.create({
   sheet: { gap: space.row },
-  region: { maxHeight: 360 },
   choices: { gap: space.item },
 });
