@@ -71,7 +71,12 @@ export function Input({
         textAlignVertical={textAlignVertical}
         aria-label={accessibilityLabel ?? label ?? rest.placeholder}
         onBlur={onBlur && (() => onBlur())}
-        {...(wraps && { blurOnSubmit: true, onSubmitEditing: Keyboard.dismiss })}
+        {...(wraps && {
+          blurOnSubmit: true,
+          onSubmitEditing: Keyboard.dismiss,
+          // Several lines may still be pasted.
+          onChangeText: (text: string) => rest.onChangeText?.(text.replace(/\s*\n\s*/g, " ")),
+        })}
         style={[
           styles.field,
           multiline && [styles.multiline, growing],

@@ -12,7 +12,7 @@ export function PointSummary({ index }: { index: number }) {
   const text = useCustCreateDraft((draft) => summaryOf(draft, index));
   if (text === null) return <WarningNote text={create.route_address_missing} />;
   return (
-    <Text variant="label" numberOfLines={1}>
+    <Text variant="label" numberOfLines={3}>
       {text}
     </Text>
   );

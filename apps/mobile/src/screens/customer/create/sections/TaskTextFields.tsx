@@ -8,6 +8,7 @@ export const TaskTextFields = () => (
       field="title"
       label={create.title_label}
       placeholder={create.title_placeholder}
+      wraps
       maxLength={60}
       testID="cust-create-title"
     />
