@@ -1,4 +1,4 @@
-import type { Browser, Page } from "@playwright/test";
+import type { Browser, Page, Request } from "@playwright/test";
 import type { Control } from "../apps/sandbox/src/control";
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { enlargeType } from "./largeType";
@@ -89,6 +89,22 @@ test("two people talk by text, photo and voice", async ({
   await expect(page.getByText("Исполнитель на месте.")).toBeVisible();
   await shot("chat");
   await igor.context().close();
+});
+
+test("an own message stays when a refresh doesn't know it yet", async ({ page, sandbox }) => {
+  const { taskId } = await sandbox.addTask(task);
+  await openChat(page, sandbox, ANNA, taskId);
+  const path = `/tasks/${taskId}/messages`;
+  await sandbox.intercept({ method: "GET", path, delayMs: 2_000 });
+  const isRefresh = (each: Request) => each.method() === "GET" && each.url().includes(path);
+  const refresh = page.waitForRequest(isRefresh);
+  await sandbox.sendMessage({ taskId, phone: IGOR, body: "Жду" });
+  const answer = (await refresh).response();
+  await write(page, "Иду");
+  await expect(marks(page, "Отправлено")).toHaveCount(1);
+  await answer;
+  await page.waitForTimeout(300);
+  expect(await texts(page)).toEqual(["Жду", "Иду"]);
 });
 
 test.describe("when something fails", () => {

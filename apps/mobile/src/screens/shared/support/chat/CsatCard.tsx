@@ -1,19 +1,18 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { useSubmitCsat } from "../../../../api/support";
 import { support } from "../../../../i18n/ru/support";
 import { Button } from "../../../../ui/kit/Button";
+import { Card } from "../../../../ui/kit/Card";
 import { Input } from "../../../../ui/kit/Input";
 import { StarChoice } from "../../../../ui/kit/StarChoice";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
 
 const texts = support.csat;
 
 /** Asks how good the help was, once a ticket is solved. */
 export function CsatCard({ ticketId }: { ticketId: string }) {
-  const { colors } = useTheme();
   const submit = useSubmitCsat(ticketId);
   const [score, setScore] = useState(0);
   const [comment, setComment] = useState("");
@@ -32,7 +31,7 @@ export function CsatCard({ ticketId }: { ticketId: string }) {
   };
 
   return (
-    <View style={[styles.card, { backgroundColor: colors.card, borderTopColor: colors.border }]}>
+    <Card style={styles.card}>
       <Text variant="bodyStrong">{texts.title}</Text>
       <StarChoice
         label={texts.title}
@@ -59,15 +58,10 @@ export function CsatCard({ ticketId }: { ticketId: string }) {
         onPress={send}
         testID="support-csat-submit"
       />
-    </View>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.item,
-    paddingVertical: space.row,
-    paddingHorizontal: space.screen,
-    borderTopWidth: StyleSheet.hairlineWidth,
-  },
+  card: { gap: space.item },
 });

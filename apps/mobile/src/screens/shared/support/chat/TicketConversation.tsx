@@ -38,12 +38,13 @@ export function TicketConversation({ ticket }: { ticket: GetSupportTicketRespons
           data={messages.toReversed()}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => <SupportBubble message={item} onPhotoPress={setPhoto} />}
+          // Below the newest message. It scrolls along: beside a keyboard there is no room for both.
+          ListHeaderComponent={status === "resolved" ? <Solved ticket={ticket} /> : null}
           initialNumToRender={30}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.messages}
           testID="support-chat-list"
         />
-        {status === "resolved" && <Solved ticket={ticket} />}
         {errorLine.text !== undefined && (
           <Text
             variant="secondary"
@@ -97,14 +98,13 @@ export function TicketConversation({ ticket }: { ticket: GetSupportTicketRespons
 
 const Solved = ({ ticket }: { ticket: GetSupportTicketResponse }) =>
   ticket.csatSubmitted ? (
-    <NoticeStrip text={texts.resolved_banner} style={styles.solved} />
+    <NoticeStrip text={texts.resolved_banner} />
   ) : (
     <CsatCard ticketId={ticket.ticketId} />
   );
 
 const styles = StyleSheet.create({
   messages: { gap: space.row, paddingVertical: space.block, paddingHorizontal: space.card },
-  solved: { marginHorizontal: space.screen, marginBottom: space.row },
   error: { paddingVertical: space.item, paddingHorizontal: space.screen },
   closed: { textAlign: "center" },
 });
