@@ -9,7 +9,10 @@ test("a performer looks for work in the list and on the map", async ({ page, san
   await expect(page.getByText("Радиус поиска: 5 км")).toBeVisible();
   await shot("feed-list");
 
+  await sandbox.intercept({ path: "/tasks/feed", delayMs: 1_000 });
   await page.getByTestId("perf-feed-category-COURIER").click();
+  // The other categories' tasks stay for so long, and look like it.
+  await expect(page.locator("[aria-busy=true]").getByTestId("perf-feed-list")).toBeVisible();
   await expect(cards.filter({ hasText: "Выгулять двух собак" })).toHaveCount(0);
   await expect(cards.filter({ hasText: "Отвезти ключи в офис" })).toBeVisible();
   await page.getByTestId("perf-feed-category-all").click();

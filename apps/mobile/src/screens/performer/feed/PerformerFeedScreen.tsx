@@ -46,6 +46,7 @@ export function PerformerFeedScreen() {
   const feed = useNearbyTasks(searchOf({ viewport: isMap ? viewport : null, category, position }));
   const items = feedItems(feed.data);
   const first = feed.data?.pages[0];
+  const isOfAnother = useIsOfAnother(category, feed.isPlaceholderData);
   useFreshFeed(device);
 
   const { newCount, drainNew } = useFeedPending();
@@ -79,7 +80,7 @@ export function PerformerFeedScreen() {
           onViewportChange={setViewport}
         />
       ) : (
-        <View style={styles.body}>
+        <View aria-busy={isOfAnother} style={[styles.body, isOfAnother && styles.fading]}>
           <FeedList
             feed={feed}
             items={items}
@@ -94,6 +95,13 @@ export function PerformerFeedScreen() {
       )}
     </TabScreen>
   );
+}
+
+/** Until the chosen category's tasks are there, the list holds those of the one before. */
+function useIsOfAnother(category: string | null, isPlaceholder: boolean): boolean {
+  const [shown, setShown] = useState(category);
+  if (!isPlaceholder && shown !== category) setShown(category);
+  return isPlaceholder && shown !== category;
 }
 
 type Device = ReturnType<typeof useDeviceLocation>;
@@ -138,5 +146,6 @@ const styles = StyleSheet.create({
   filters: { gap: space.item, paddingTop: space.row },
   radius: { paddingHorizontal: space.screen },
   body: { flex: 1 },
+  fading: { opacity: 0.4 },
   nudge: { paddingBottom: space.block },
 });
