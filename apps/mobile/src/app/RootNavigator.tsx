@@ -36,6 +36,15 @@ const stacks: Record<Exclude<Gate, "splash">, StackOfGate> = {
   observer: { routes: () => observerRoutes },
 };
 
+/** Brings the first screen while everything around it is still being built. */
+export function loadFirstScreen(): void {
+  const gate = gateOf(useAuthStore.getState());
+  if (gate === "splash") return;
+  const [first] = Object.values(stacks[gate].routes());
+  // A failure is told, and tried again, where the screen opens.
+  void first?.load?.().catch(() => {});
+}
+
 const Stack = createNativeStackNavigator();
 
 /** The sign-in state alone decides which stack is on screen. */

@@ -6,11 +6,12 @@ import { startSession } from "../session/session";
 import { initYandexMap } from "../ui/map/yandexMap";
 import { App } from "./App";
 import { initCrashReporting } from "./crash";
+import { loadFirstScreen } from "./RootNavigator";
 
 initCrashReporting();
 initYandexMap();
 registerApp(appIdentity.name, () => {
-  void startSession();
+  void startSession().then(loadFirstScreen);
   return App;
 });
 registerHeadlessTask(backgroundSyncHeadlessTask);

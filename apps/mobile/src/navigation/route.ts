@@ -5,6 +5,8 @@ type Options = NativeStackNavigationOptions;
 
 export type Route = {
   screen: ReactElement;
+  /** Brings the screen before it opens. */
+  load?: () => Promise<unknown>;
   /** Where the route differs from the others of its stack; it may depend on the parameters. */
   options?: Options | ((opened: { route: { params?: object } }) => Options);
 };

@@ -20,7 +20,7 @@ export function screen<Name extends string>(
       return loaded;
     },
   };
-  return { screen: <LoadedScreen source={source} />, options };
+  return { screen: <LoadedScreen source={source} />, load: source.load, options };
 }
 
 type Source = { loaded: () => ComponentType | undefined; load: () => Promise<ComponentType> };
