@@ -1,5 +1,6 @@
 /**
  * Prints how big and how fast the application is, next to an empty one of the same toolchain.
+ * `npm run bench dailyStart longFeed` measures only these.
  * To measure one more thing, write a function that gives rows and add it to `measurements`.
  */
 import { execFileSync } from "node:child_process";
@@ -8,7 +9,7 @@ import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { brotliCompressSync } from "node:zlib";
 import { bundle } from "./bundle.mjs";
-import { ensureInstalled, root } from "./install.mjs";
+import { ensureInstalled, root, stop } from "./install.mjs";
 
 ensureInstalled();
 const { build } = await import("esbuild");
@@ -20,6 +21,7 @@ const { customerHome } = await import("./bench/customerHome.mjs");
 const { fullDevice } = await import("./bench/fullDevice.mjs");
 const { longChat } = await import("./bench/chat.mjs");
 const { longFeed } = await import("./bench/longFeed.mjs");
+const { dailyStart } = await import("./bench/dailyStart.mjs");
 const { createForm } = await import("./bench/createForm.mjs");
 const { startSandbox } = await tsImport("../apps/sandbox/src/server.ts", import.meta.url);
 
@@ -41,17 +43,23 @@ const feedItem = {
   requiresCompletionPhoto: true,
 };
 
-/** @type {(() => Promise<Row[]>)[]} */
-const measurements = [
+/** @type {Record<string, () => Promise<Row[]>>} */
+const measurements = {
   bundleSizes,
   firstScreen,
-  () => inBrowser(fullDevice),
-  () => inBrowser(longChat),
-  () => inBrowser(longFeed),
-  () => inBrowser(customerHome),
-  () => inBrowser(createForm),
+  dailyStart: () => inBrowser(dailyStart),
+  fullDevice: () => inBrowser(fullDevice),
+  longFeed: () => inBrowser(longFeed),
+  longChat: () => inBrowser(longChat),
+  customerHome: () => inBrowser(customerHome),
+  createForm: () => inBrowser(createForm),
   contractSpeed,
-];
+};
+const chosen = process.argv.length > 2 ? process.argv.slice(2) : Object.keys(measurements);
+const unknown = chosen.filter((name) => !(name in measurements));
+if (unknown.length > 0) {
+  stop(`No measurement ${unknown}. There are: ${Object.keys(measurements).join(", ")}`);
+}
 
 console.log("Building…");
 const [application, empty, android] = await Promise.all([
@@ -62,7 +70,7 @@ const [application, empty, android] = await Promise.all([
 
 /** @type {Row[]} */
 const rows = [["", "application", "empty one"]];
-for (const measure of measurements) rows.push(...(await measure()));
+for (const name of chosen) rows.push(...(await measurements[name]()));
 const width = Math.max(...rows.map(([name]) => name.length));
 for (const [name, value, reference = ""] of rows) {
   console.log(`${name.padEnd(width)}  ${value.padStart(14)}  ${reference.padStart(10)}`.trimEnd());
@@ -141,15 +149,17 @@ async function openOnce(browser, url, stored = {}) {
 }
 
 /**
- * @param {typeof fullDevice} measure
+ * @param {typeof dailyStart} measure
  * @returns {Promise<Row[]>}
  */
 async function inBrowser(measure) {
   const browser = await chromium.launch({ executablePath: ensureChromium() });
   const server = await startSandbox({ previewDir: application, quiet: true });
-  const rows = await measure({ browser, url: server.url });
+  const emptyServer = await startSandbox({ previewDir: empty, quiet: true });
+  const rows = await measure({ browser, url: server.url, emptyUrl: emptyServer.url });
   await browser.close();
   await server.close();
+  await emptyServer.close();
   return rows;
 }
 
