@@ -29,8 +29,10 @@ export function CustDisputeViewScreen() {
   const { taskId, query, task } = useScreenTask();
   useTaskLive(taskId);
   if (task?.dispute) return <Dispute task={task} dispute={task.dispute} />;
+  // What the device holds may be older than the dispute that a notification tells of.
+  const isSure = task && !query.isFetching;
   return (
-    <ScreenChrome title={dispute_view.title} taskId={taskId} missing={task ? undefined : query}>
+    <ScreenChrome title={dispute_view.title} taskId={taskId} missing={isSure ? undefined : query}>
       <Text>{common.unknown_error}</Text>
     </ScreenChrome>
   );
