@@ -4,7 +4,6 @@ import { useDeleteCard, useSetDefaultCard } from "../../../api/cards";
 import { common } from "../../../i18n/ru/common";
 import { cards as texts } from "../../../i18n/ru/mode/customer/cards";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
-import { showFailure } from "../../../ui/dialog/showFailure";
 import { Card } from "../../../ui/kit/Card";
 import { CardActions } from "../../../ui/kit/CardActions";
 import { Tag } from "../../../ui/kit/Tag";
@@ -25,7 +24,7 @@ export function SavedCardItem({ card }: { card: SavedCard }) {
       {
         text: texts.delete,
         style: "destructive",
-        onPress: () => remove.mutate(id, { onError: showFailure }),
+        onPress: () => remove.mutate(id),
       },
     ]);
 
@@ -50,7 +49,7 @@ export function SavedCardItem({ card }: { card: SavedCard }) {
             : [
                 {
                   label: texts.set_default,
-                  onPress: () => setDefault.mutate(id, { onError: showFailure }),
+                  onPress: () => setDefault.mutate(id),
                   testID: `cust-cards-set-default-${id}`,
                 },
               ]),

@@ -1,7 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { useMarkAllNotificationsRead } from "../../../api/notifications";
 import { shared } from "../../../i18n/ru/mode/shared";
-import { showFailure } from "../../../ui/dialog/showFailure";
 import { HeaderButton } from "../../../ui/kit/HeaderButton";
 import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
 
@@ -28,7 +27,7 @@ function ReadAllButton() {
       icon="check-check"
       label={texts.mark_all}
       busy={isPending}
-      onPress={() => mutate(undefined, { onError: showFailure })}
+      onPress={() => mutate()}
       testID="notifications-mark-all"
     />
   );
