@@ -54,6 +54,17 @@ test("a push about a dispute opens it, from its start to its decision", async ({
   await opened("dispute_resolved_customer_win", "Решено в вашу пользу");
 });
 
+test("a push brings what the task's cached record doesn't know yet", async ({ page, sandbox }) => {
+  const task = { customer: ANNA, performer: IGOR, status: "pending_review" } as const;
+  const { taskId } = await sandbox.addTask(task);
+  await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/review`);
+  await expect(page.getByTestId("cust-review-confirm")).toBeVisible();
+  await page.getByRole("button", { name: "Задачи" }).click();
+  // No live event tells of it.
+  await sandbox.openDispute({ taskId, reason: "other", description: "Полка висит криво." });
+  await opener(page, sandbox, taskId)("task_stuck_auto_disputed", "Ждём ответа исполнителя");
+});
+
 test("a push gets past an open photo and an open sheet", async ({ page, sandbox }) => {
   const photo = await page.screenshot();
   await page.route("**/shelf.png", (route) =>

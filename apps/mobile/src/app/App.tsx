@@ -12,6 +12,7 @@ import { GestureRoot } from "../platform/window/gestureRoot";
 import { KeyboardProvider } from "../platform/window/keyboard";
 import { windowMetrics } from "../platform/window/windowMetrics";
 import { initPushProvider } from "../push/start";
+import { refreshAfterNotification } from "../realtime/refresh";
 import { UserEventsProvider } from "../realtime/UserEventsProvider";
 import { AppOutdatedGate } from "../screens/gates/AppOutdatedGate";
 import { ErrorBoundary } from "../screens/gates/ErrorBoundary";
@@ -31,7 +32,10 @@ export function App() {
   useSystemColours();
   useEffect(() => {
     configureBackgroundFetch();
-    void initPushProvider(openDeepLink);
+    void initPushProvider({
+      openLink: openDeepLink,
+      onOpened: (data) => refreshAfterNotification(queryClient, data),
+    });
   }, []);
 
   return (

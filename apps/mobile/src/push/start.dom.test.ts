@@ -67,7 +67,7 @@ async function launch(user: MeResponse | null = ANNA) {
   const { notificationDedup } = await import("./dedup");
   const signIn = (next: MeResponse | null) => useAuthStore.setState({ user: next });
   signIn(user);
-  const started = initPushProvider(follow);
+  const started = initPushProvider({ openLink: follow, onOpened: () => {} });
   await vi.runAllTimersAsync();
   await started;
   return { signIn, initPushProvider, resetPushRegistrationState, notificationDedup };
@@ -177,10 +177,10 @@ describe("opens what a notification is about", () => {
     const { initPushProvider } = await launch();
     phone.open(data);
     phone.launch = { fcm: data };
-    await initPushProvider(follow);
+    await initPushProvider({ openLink: follow, onOpened: () => {} });
     expect(links).toHaveLength(1);
     phone.launch = { fcm: { notificationId: "n2", eventCode: "chat_message", taskId: TASK } };
-    await initPushProvider(follow);
+    await initPushProvider({ openLink: follow, onOpened: () => {} });
     expect(links.slice(1)).toEqual([`quorvel://chat/task/${TASK}`]);
     expect(register).toHaveBeenCalledTimes(1);
   });

@@ -15,7 +15,9 @@ import { dataToUrl } from "./eventLinks";
 /** Follows a link once the user's mode is known. */
 type OpenLink = (linkFor: (mode: DefaultMode | null) => string | null) => void;
 
-let openLink: OpenLink = () => {};
+type Screens = { openLink: OpenLink; onOpened: (data: PushData) => void };
+
+let screens: Screens = { openLink: () => {}, onOpened: () => {} };
 let chosenBackend: Promise<PushBackend> | undefined;
 
 /**
@@ -23,8 +25,8 @@ let chosenBackend: Promise<PushBackend> | undefined;
  * registered for whoever is signed in. Nothing has to wait for it. Called whenever the screens
  * start: Android may close them, and a notification brings them back in the same process.
  */
-export async function initPushProvider(open: OpenLink): Promise<void> {
-  openLink = open;
+export async function initPushProvider(current: Screens): Promise<void> {
+  screens = current;
   chosenBackend ??= start();
   await consumeInitialPushDeepLink(await chosenBackend);
 }
@@ -103,7 +105,8 @@ function openNotification(data: PushData): void {
   lastOpened = data.notificationId;
   // Its twin on the socket then raises no banner.
   if (typeof data.notificationId === "string") notificationDedup.markSeen(data.notificationId);
-  openLink((mode) => dataToUrl(data, mode));
+  screens.onOpened(data);
+  screens.openLink((mode) => dataToUrl(data, mode));
 }
 
 /** Opens the notification that launched the application. */

@@ -37,6 +37,7 @@ import {
   unreadCountKey,
 } from "../api/keys";
 import { refresh } from "../api/requests";
+import type { PushData } from "../platform/push/fcm.types";
 import { type FeedEvent, feedEvents } from "./feedEvents";
 import type { UserEvent } from "./userEventsSocket";
 
@@ -206,7 +207,7 @@ export const USER_EVENTS_RESYNC_KEYS: readonly QueryKey[] = [
 const own = <T>(table: Readonly<Record<string, T>>, code: string): T | undefined =>
   Object.hasOwn(table, code) ? table[code] : undefined;
 
-function keysOf({ eventCode, payload }: UserEvent): QueryKey[] {
+function keysOf({ eventCode, payload }: Pick<UserEvent, "eventCode" | "payload">): QueryKey[] {
   if (eventCode === "staff_alert") return [staffFeedRoot, staffBindingRoot];
   const targets = own(OUTDATED_BY, eventCode) ?? OUTDATED_BY_UNKNOWN;
   const named = targets.flatMap((target) => {
@@ -215,6 +216,14 @@ function keysOf({ eventCode, payload }: UserEvent): QueryKey[] {
     return typeof id === "string" && id !== "" ? [target.key(id)] : [];
   });
   return [...named, notificationsRoot];
+}
+
+/** A notification that the user opens can know more than the cache, and its twin may never come. */
+export function refreshAfterNotification(client: QueryClient, data: PushData): void {
+  const { eventCode, ...payload } = data;
+  if (typeof eventCode === "string") {
+    refresh(client, [taskDetailsRoot, ...keysOf({ eventCode, payload })]);
+  }
 }
 
 export type Invalidator = { enqueue: (key: QueryKey) => void; clear: () => void };
