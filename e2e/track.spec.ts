@@ -164,7 +164,7 @@ test.describe("money and trouble", () => {
     await page.getByText("Повесить полку").click();
     await page.getByTestId("cust-done-repeat").click();
     await page.getByRole("dialog").getByRole("button", { name: "Повторить задачу" }).click();
-    await expect(page.locator('input[value="Повесить полку"]')).toBeVisible();
+    await expect(page.getByTestId("cust-create-title")).toHaveValue("Повесить полку");
   });
 
   test("nobody is found, and the customer sees it at once", async ({ page, sandbox }) => {
