@@ -77,6 +77,8 @@ async function storeBusyWeek(userId, tasks) {
       removeItem: (key) => stored.delete(key),
     },
   });
+  // The outbox listens for changes of other windows.
+  Object.defineProperty(globalThis, "window", { configurable: true, value: new EventTarget() });
   const app = await import(pathToFileURL(outfile).href);
 
   const { persister, buster, dehydrateOptions } = app.persistOptions;
@@ -112,6 +114,7 @@ async function storeBusyWeek(userId, tasks) {
   await new Promise((resolve) => setTimeout(resolve, 1_100));
   cache.clear();
   Reflect.deleteProperty(globalThis, "localStorage");
+  Reflect.deleteProperty(globalThis, "window");
   return Object.fromEntries(stored);
 }
 
