@@ -1,7 +1,7 @@
 /**
- * Fails when modules import each other in a circle, or one above them. Each platform is looked at by itself: what a
- * `.web.ts` twin imports is invisible to a check that reads the phone's file in its place. Types
- * and screens that load when they are opened don't count.
+ * Fails when modules import each other in a circle, or one above them. Each platform is looked at
+ * by itself: what a `.web.ts` twin imports is invisible to a check that reads the phone's file in
+ * its place. Types and screens that load when they are opened don't count.
  */
 import { readdirSync } from "node:fs";
 import { join } from "node:path";
