@@ -18,7 +18,7 @@ export type DeviceFix = {
 export type PositionWatch = {
   /** In metres: a shorter way isn't told. */
   distance: number;
-  /** In milliseconds between two positions, at least. */
+  /** In milliseconds between two positions; iOS and browsers tell them sooner. */
   interval: number;
 };
 

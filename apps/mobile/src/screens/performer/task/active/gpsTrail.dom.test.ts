@@ -1,6 +1,9 @@
 import type { GpsTrailPoint } from "@quorvel/contract/geo";
-import { expect, test } from "vitest";
-import { GpsTrailBuffer, trailPointOf } from "./gpsTrail";
+import { renderHook } from "@testing-library/react";
+import { expect, test, vi } from "vitest";
+import { geolocation } from "../../../../platform/location/geolocation";
+import { useOutbox } from "../../../../session/outbox";
+import { GpsTrailBuffer, MOST_BATCHES, trailPointOf, useTaskGpsTrail } from "./gpsTrail";
 
 const fix = {
   latitude: 56.8587,
@@ -35,4 +38,30 @@ test.each([
     recordedAt: "2026-03-02T09:00:00.000Z",
     ...sent,
   });
+});
+
+test("days without a network, on a device that tells its position all the time, fill no disk", () => {
+  let tell: Parameters<typeof geolocation.watch>[1] = () => {};
+  vi.spyOn(geolocation, "watch").mockImplementation((_, listener) => {
+    tell = listener;
+    return () => {};
+  });
+  const { unmount } = renderHook(() => useTaskGpsTrail("a task", true));
+  const seconds = (MOST_BATCHES + 2) * 8 * 30;
+  for (let second = 0; second < seconds; second += 5) {
+    tell({ ...fix, accuracy: 8, timestamp: fix.timestamp + second * 1000 });
+  }
+  unmount();
+  const kept = useOutbox
+    .getState()
+    .items.flatMap(({ payload }) =>
+      "points" in payload ? [payload.points.map(({ recordedAt }) => Date.parse(recordedAt))] : [],
+    );
+  expect(kept).toHaveLength(MOST_BATCHES);
+  // The latest way is there without a gap.
+  const times = kept.flat();
+  expect(times.at(-1)).toBe(fix.timestamp + (seconds - 30) * 1000);
+  expect(new Set(times.slice(1).map((time, at) => time - (times[at] ?? 0)))).toEqual(
+    new Set([30_000]),
+  );
 });

@@ -45,23 +45,38 @@ export function trailPointOf({ latitude, longitude, accuracy, timestamp }: Watch
   };
 }
 
+/** Android may be a little early. */
+const EARLIEST_MS = INTERVAL_MS - 1000;
+/** Sixteen hours on the road without a network; beyond them the oldest piece of the way goes. */
+export const MOST_BATCHES = 240;
+
+function keepBatch(taskId: string, points: GpsTrailPoint[]): void {
+  const { items, enqueue, remove } = useOutbox.getState();
+  const waiting = items.filter(({ kind }) => kind === "gps.trail");
+  try {
+    for (const { id } of waiting.slice(0, 1 - MOST_BATCHES)) remove(id);
+    enqueue({ kind: "gps.trail", taskId, payload: { points } });
+  } catch (error) {
+    // A full disk costs a piece of the trail, not the screen.
+    console.warn("[gps-trail] a batch was not kept:", error);
+  }
+}
+
 /** Records where the device is while the performer is at a task, to settle disputes later. */
 export function useTaskGpsTrail(taskId: string, enabled: boolean): void {
-  const [buffer] = useState(
-    () =>
-      new GpsTrailBuffer((points) => {
-        try {
-          useOutbox.getState().enqueue({ kind: "gps.trail", taskId, payload: { points } });
-        } catch (error) {
-          // A full disk costs a piece of the trail, not the screen.
-          console.warn("[gps-trail] a batch was not kept:", error);
-        }
-      }),
-  );
+  const [buffer] = useState(() => new GpsTrailBuffer((points) => keepBatch(taskId, points)));
   useEffect(() => {
     if (!enabled) return undefined;
+    let last = Number.NEGATIVE_INFINITY;
+    const record = (fix: WatchedFix) => {
+      // iOS and browsers tell every position, whatever interval they are asked for. The clock may
+      // have been set back since the last one.
+      if (Math.abs(fix.timestamp - last) < EARLIEST_MS) return;
+      last = fix.timestamp;
+      buffer.add(trailPointOf(fix));
+    };
     const settings = { distance: GPS_TRAIL_DISTANCE_FILTER_M, interval: INTERVAL_MS };
-    const stop = geolocation.watch(settings, (fix) => buffer.add(trailPointOf(fix)));
+    const stop = geolocation.watch(settings, record);
     return () => {
       stop();
       buffer.drain();

@@ -5,7 +5,7 @@ import { common } from "../../../../i18n/ru/common";
 import { task_incident as texts } from "../../../../i18n/ru/task_incident";
 import { triggerOutboxSync } from "../../../../offline/sync";
 import { randomUuid } from "../../../../platform/system/uuid";
-import { useOutbox } from "../../../../session/outbox";
+import { type OutboxItem, useOutbox } from "../../../../session/outbox";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { getDevicePosition } from "../../../../ui/geo/devicePosition";
 import { discardProofPhotos, takeProofPhoto } from "../../../shared/task/proofPhoto";
@@ -38,33 +38,53 @@ export function useIncidentReport({ taskId, cargo, onSaved }: Report) {
     if (!reason || useOutbox.getState().hasPending("task.incident", taskId)) return;
     run(async () => {
       const at = new Date();
-      setLocating(true);
-      const position = await getDevicePosition().catch(() => null);
-      setLocating(false);
+      let item: OutboxItem<"task.incident">;
       try {
-        useOutbox.getState().enqueue({
-          kind: "task.incident",
-          taskId,
-          clientRecordedAt: at.toISOString(),
-          payload: {
-            id: randomUuid(),
-            reason,
-            ...(position && { location: { lat: position.lat, lng: position.lng } }),
-            pendingPhotoUris: [...photos],
-          },
-        });
+        item = record({ taskId, reason, photos, at });
       } catch {
         return AppDialog.alert(common.error, texts.save_error);
       }
+      setLocating(true);
+      const isPlaced = await addPlace(item);
+      setLocating(false);
       setPhotos([]);
       setReason(null);
       onSaved();
       triggerOutboxSync();
-      AppDialog.alert(texts.saved_title, confirmation({ at, cargo, isPlaced: position !== null }));
+      AppDialog.alert(texts.saved_title, confirmation({ at, cargo, isPlaced }));
     });
   };
 
   return { reason, setReason, photos, addPhoto, removePhoto, save, busy, isLocating };
+}
+
+/** No search for a position takes longer. */
+const SEARCH_MS = 25_000;
+
+type Incident = { taskId: string; reason: Reason; photos: readonly string[]; at: Date };
+
+/** Written down before the place is known: an application that ends meanwhile loses nothing. */
+function record({ taskId, reason, photos, at }: Incident): OutboxItem<"task.incident"> {
+  const { enqueue, patch } = useOutbox.getState();
+  const item = enqueue({
+    kind: "task.incident",
+    taskId,
+    clientRecordedAt: at.toISOString(),
+    payload: { id: randomUuid(), reason, pendingPhotoUris: [...photos] },
+  });
+  patch(item.id, { nextRetryAt: Date.now() + SEARCH_MS });
+  return item;
+}
+
+/** Adds where it happened, if the device can tell, and lets the report go. */
+async function addPlace({ id, payload }: OutboxItem<"task.incident">): Promise<boolean> {
+  const position = await getDevicePosition().catch(() => null);
+  const location = position && { lat: position.lat, lng: position.lng };
+  useOutbox.getState().patch(id, {
+    nextRetryAt: 0,
+    ...(location && { payload: { ...payload, location } }),
+  });
+  return location !== null;
 }
 
 const confirmation = ({ at, cargo, isPlaced }: { at: Date; cargo: boolean; isPlaced: boolean }) =>
