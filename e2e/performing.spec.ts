@@ -72,6 +72,10 @@ test("a performer arrives, works and hands in the result", async ({
   await sandbox.intercept({ method: "PUT", path: "/objects/*", drop: "before" });
   await addPhoto(page);
   await page.getByTestId("perf-complete-comment").fill("  Ключи под ковриком ");
+  // A look at the task in the middle of the report costs neither the photo nor the words.
+  await page.goBack();
+  await page.getByTestId("perf-in-progress-complete").click();
+  await expect(page.getByTestId("perf-complete-comment")).toHaveValue("  Ключи под ковриком ");
   await shot("work-report");
 
   // The same report goes out again under the same key.
@@ -191,6 +195,21 @@ test("a report that was saved on the phone says that it waits for a selfie", asy
   await page.getByTestId("ident-selfie-check-submit").click();
   await page.getByTestId("ident-selfie-check-close").click();
   await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
+});
+
+test("a task that can't be read says so and is tried again", async ({ page, sandbox, shot }) => {
+  const { taskId } = await sandbox.addTask({
+    customer: ANNA,
+    performer: IGOR,
+    status: "in_progress",
+  });
+  await sandbox.intercept({ method: "GET", path: "/tasks/:id", times: 100, drop: "before" });
+  await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/in-progress`);
+  await expect(page.getByText("Не удалось открыть задачу")).toBeVisible();
+  await shot("work-unread");
+  await sandbox.clearIntercepts();
+  await page.getByRole("button", { name: "Повторить" }).click();
+  await expect(page.getByTestId("perf-in-progress-complete")).toBeVisible();
 });
 
 test("a task that was taken away stops at once", async ({ page, context, sandbox, shot }) => {

@@ -12,6 +12,7 @@ export const PERSONAL_ENTRIES = {
   "cust-create-attempt": "cust-create-attempt",
   "cust-dispute-draft": "cust-dispute-draft-v1",
   "perf-dispute-draft": "perf-dispute-draft-v1",
+  "perf-complete-draft": "perf-complete-draft-v1",
   "marketing-consent": "marketing-consent-store",
 } as const;
 

@@ -118,6 +118,7 @@ export const DECISIONS: Record<Outcome, Decision> = {
   },
   refused: {
     item: "conflicted",
+    refreshTask: true,
     notes: ({ code, message }) => ({ conflictReason: code, lastError: message }),
   },
   fileMissing: {

@@ -1,5 +1,5 @@
 import type { DisputeReason } from "@quorvel/contract/disputes";
-import { createDisputeDraftStore } from "../../../shared/task/disputeDrafts";
+import { createTaskDraftStore } from "../../../shared/task/taskDrafts";
 
 /** What the customer has entered about one task, until it is sent. */
 export type DisputeDraft = {
@@ -10,4 +10,4 @@ export type DisputeDraft = {
   photoUris: Record<string, string>;
 };
 
-export const useCustDisputeDraftStore = createDisputeDraftStore<DisputeDraft>("cust-dispute-draft");
+export const useCustDisputeDraftStore = createTaskDraftStore<DisputeDraft>("cust-dispute-draft");

@@ -7,7 +7,6 @@ import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { useAuthStore } from "../../../../session/session";
 import { Button } from "../../../../ui/kit/Button";
-import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
 import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { useNow } from "../../../../ui/useNow";
@@ -20,9 +19,9 @@ import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
 import { Chrome } from "../../cards/Chrome";
 import { DistanceCountdownCard } from "../../cards/DistanceCountdownCard";
 import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
-import { LostTask } from "../stage/LostTask";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { ENDED, type Moves, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
+import { WithoutTask } from "../stage/WithoutTask";
 import { arrivalOpensAt } from "./arrivalWindow";
 import { GiveUpButton, GiveUpSheet, useGiveUp } from "./GiveUp";
 import { useTaskGpsTrail } from "./gpsTrail";
@@ -49,11 +48,8 @@ export function PerformerAcceptedScreen() {
 
   const isShown = task && (!query.isError || query.error instanceof NetworkError);
   if (isShown) return <AcceptedTask task={task} />;
-  return (
-    <Chrome title={accepted.title} onBack={() => navigation.popToTop()}>
-      {query.isPending ? <LoadingIndicator /> : <LostTask error={query.error} />}
-    </Chrome>
-  );
+  const onBack = () => navigation.popToTop();
+  return <WithoutTask taskId={taskId} query={query} title={accepted.title} onBack={onBack} />;
 }
 
 function AcceptedTask({ task }: { task: TaskPerformerAcceptedView }) {

@@ -8,7 +8,6 @@ import { useStack } from "../../../../navigation/useStack";
 import { useOutbox } from "../../../../session/outbox";
 import { useAuthStore } from "../../../../session/session";
 import { Button } from "../../../../ui/kit/Button";
-import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { ChatButton } from "../../../shared/task/ChatButton";
 import { TaskIncidentCard } from "../../../shared/task/TaskIncidentCard";
@@ -17,9 +16,9 @@ import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
 import { Chrome } from "../../cards/Chrome";
 import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
 import { selfieCheckParams } from "../selfie/checkParams";
-import { isTakenAway, LostTask } from "../stage/LostTask";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { ENDED, type Moves, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
+import { WithoutTask } from "../stage/WithoutTask";
 import { ElapsedCard } from "./ElapsedCard";
 import { GiveUpButton, GiveUpSheet, useGiveUp } from "./GiveUp";
 import { useTaskGpsTrail } from "./gpsTrail";
@@ -49,13 +48,9 @@ export function PerformerInProgressScreen() {
     arrivalWaits ? MOVES : { ...MOVES, accepted: "PerformerAccepted" },
   );
 
-  const isLost = isTakenAway(query.error);
-  if (task && !isLost) return <RunningTask task={task} />;
-  return (
-    <Chrome title={in_progress.title} onBack={() => navigation.popToTop()}>
-      {isLost ? <LostTask error={query.error} /> : <LoadingIndicator />}
-    </Chrome>
-  );
+  if (task) return <RunningTask task={task} />;
+  const onBack = () => navigation.popToTop();
+  return <WithoutTask taskId={taskId} query={query} title={in_progress.title} onBack={onBack} />;
 }
 
 function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {

@@ -3,9 +3,8 @@ import { complete } from "../../../../i18n/ru/mode/performer/complete";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { useOutbox } from "../../../../session/outbox";
-import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
-import { Chrome } from "../../cards/Chrome";
 import { ENDED, type Moves, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
+import { WithoutTask } from "../stage/WithoutTask";
 import { CompletionForm } from "./CompletionForm";
 import { CompletionReview } from "./CompletionReview";
 
@@ -22,17 +21,14 @@ const REPORTED: readonly TaskStatus[] = [
 /** The performer's report, and the wait for the customer's word on it. */
 export function PerformerCompleteScreen() {
   const navigation = useStack<PerformerStackParams>();
-  const { taskId, task } = usePerformerTask();
+  const { taskId, query, task } = usePerformerTask();
   // Until the report has gone out, the server still takes the task for a running one.
   const reportWaits = useOutbox(({ hasPending }) => hasPending("task.complete", taskId));
   useMoveOn(taskId, task?.status, MOVES);
 
   if (!task) {
-    return (
-      <Chrome title={complete.title} onBack={() => navigation.popToTop()}>
-        <LoadingIndicator />
-      </Chrome>
-    );
+    const onBack = () => navigation.popToTop();
+    return <WithoutTask taskId={taskId} query={query} title={complete.title} onBack={onBack} />;
   }
   const isReported = reportWaits || REPORTED.includes(task.status);
   return isReported ? <CompletionReview task={task} /> : <CompletionForm task={task} />;

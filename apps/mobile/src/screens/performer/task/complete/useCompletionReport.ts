@@ -9,6 +9,7 @@ import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { useFormError } from "../stage/useFormError";
 import { isUploaded } from "./CompletionPhotoUploader";
+import { useReportDraft } from "./reportDraft";
 
 /** The same for every try of one report, so that the server takes it once. */
 const newKey = (taskId: string) => `complete-${taskId}-${Date.now().toString(36)}`;
@@ -18,9 +19,8 @@ export function useCompletionReport(taskId: string) {
   const navigation = useStack<PerformerStackParams>();
   const { mutateAsync: send, isPending } = useCompleteTask(taskId);
   const [idempotencyKey] = useState(() => newKey(taskId));
-  const [photos, setPhotos] = useState<string[]>([]);
-  const [urisByKey, setUrisByKey] = useState<Record<string, string>>({});
-  const [comment, setComment] = useState("");
+  const { draft, change, forget } = useReportDraft(taskId);
+  const { photos, urisByKey, comment } = draft;
   const { error, tell, clear } = useFormError(complete.title);
   const [isUploading, setUploading] = useState(false);
 
@@ -36,6 +36,7 @@ export function useCompletionReport(taskId: string) {
         idempotencyKey,
         pendingPhotoUris: photos.filter((key) => !isUploaded(key)),
       });
+      forget();
     } catch (failure) {
       if (failure instanceof OfflineQueuedError) {
         AppDialog.alert(offline.queued_title, offline.complete_queued);
@@ -54,14 +55,14 @@ export function useCompletionReport(taskId: string) {
   return {
     photos: {
       value: photos,
-      onChange: setPhotos,
+      onChange: (keys: string[]) => change({ photos: keys }),
       urisByKey,
-      onUrisByKeyChange: setUrisByKey,
+      onUrisByKeyChange: (uris: typeof urisByKey) => change({ urisByKey: uris }),
       maxPhotos: 5,
       onUploading: setUploading,
     },
     comment,
-    setComment,
+    setComment: (text: string) => change({ comment: text }),
     error,
     submit: () => void submit(),
     isSending: isPending,

@@ -6,7 +6,6 @@ import { formatScheduledHuman } from "../../../../i18n/schedule";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
-import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
 import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { EmptyList } from "../../../../ui/notices/EmptyList";
@@ -22,6 +21,7 @@ import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
 import { TimingsCard } from "../../cards/TimingsCard";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { ENDED, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
+import { WithoutTask } from "../stage/WithoutTask";
 import { Answered } from "./Answered";
 import { AnswerForm } from "./AnswerForm";
 import { ClaimCard, YourCompletionCard } from "./cards";
@@ -30,12 +30,15 @@ import { useDisputeAnswer } from "./useDisputeAnswer";
 /** A claim against the performer's work, and their answer to it. */
 export function PerformerDisputeRespondScreen() {
   const navigation = useStack<PerformerStackParams>();
-  const { taskId, task } = usePerformerTask({ refetchInterval: POLL_MS });
+  const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS });
   useMoveOn(taskId, task?.status, ENDED);
-  if (task?.dispute) return <Dispute task={task} dispute={task.dispute} />;
+  const onBack = () => navigation.goBack();
+  if (!task)
+    return <WithoutTask taskId={taskId} query={query} title={texts.title} onBack={onBack} />;
+  if (task.dispute) return <Dispute task={task} dispute={task.dispute} />;
   return (
-    <Chrome title={texts.title} onBack={() => navigation.goBack()}>
-      {task ? <EmptyList text={texts.no_dispute} /> : <LoadingIndicator />}
+    <Chrome title={texts.title} onBack={onBack}>
+      <EmptyList text={texts.no_dispute} />
     </Chrome>
   );
 }

@@ -1,6 +1,6 @@
-import { createDisputeDraftStore } from "../../../shared/task/disputeDrafts";
+import { createTaskDraftStore } from "../../../shared/task/taskDrafts";
 
 /** The text with which the performer contests a claim. */
-export const usePerfDisputeDraftStore = createDisputeDraftStore<{ response: string }>(
+export const usePerfDisputeDraftStore = createTaskDraftStore<{ response: string }>(
   "perf-dispute-draft",
 );

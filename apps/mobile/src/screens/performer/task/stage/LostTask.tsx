@@ -1,7 +1,9 @@
 import { ApiError } from "../../../../base/errors";
+import { common } from "../../../../i18n/ru/common";
 import { accepted as texts } from "../../../../i18n/ru/mode/performer/accepted";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
+import { Button } from "../../../../ui/kit/Button";
 import { TaskUnavailableNotice } from "../../cards/TaskUnavailableNotice";
 
 /** The server's word that the task was taken away from the performer. */
@@ -9,8 +11,10 @@ export const isTakenAway = (error: unknown): boolean =>
   error instanceof ApiError &&
   ["TASK_REMOVED_SELFIE_FAILED", "TASK_CANCELLED_BY_YOU"].includes(error.code);
 
-/** In the place of a task that the performer can't open any more: why, and where to go on. */
-export function LostTask({ error }: { error: unknown }) {
+type Props = { error: unknown; onRetry: () => void; isRetrying: boolean };
+
+/** In the place of a task that the performer can't open: why, and where to go on. */
+export function LostTask({ error, onRetry, isRetrying }: Props) {
   const navigation = useStack<PerformerStackParams>();
   const code = error instanceof ApiError ? error.code : undefined;
   const openProfile = () => {
@@ -49,7 +53,9 @@ export function LostTask({ error }: { error: unknown }) {
           body={texts.unavailable_generic_body}
           testID="perf-task-unavailable"
           {...toFeed}
-        />
+        >
+          <Button label={common.retry} loading={isRetrying} onPress={onRetry} />
+        </TaskUnavailableNotice>
       );
   }
 }

@@ -7,13 +7,15 @@ import { useParams } from "../../../../navigation/useParams";
 import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { useStack } from "../../../../navigation/useStack";
 import { useTaskLive } from "../../../shared/task/useTaskLive";
+import { isTakenAway } from "./LostTask";
 
 /** The task of a screen on which a performer carries it out; none while it isn't theirs. */
 export function usePerformerTask({ refetchInterval }: { refetchInterval?: number } = {}) {
   const { taskId } = useParams("PerformerAccepted");
   useTaskLive(taskId);
   const query = useTaskAsPerformer(taskId, { refetchInterval });
-  const task = query.data?.role === "performer-accepted" ? query.data.task : undefined;
+  const held = query.data?.role === "performer-accepted" ? query.data.task : undefined;
+  const task = isTakenAway(query.error) ? undefined : held;
   return { taskId, query, task };
 }
 

@@ -1,11 +1,11 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { createDisputeDraftStore } from "./disputeDrafts";
+import { createTaskDraftStore } from "./taskDrafts";
 
 afterEach(() => void vi.useRealTimers());
 
 test("a draft lives for a day after its last change, and alone goes then", () => {
   vi.useFakeTimers({ now: 0 });
-  const store = createDisputeDraftStore<{ response: string }>("perf-dispute-draft").getState;
+  const store = createTaskDraftStore<{ response: string }>("perf-dispute-draft").getState;
   store().setDraft("first", { response: "Царапина была до меня" });
   vi.setSystemTime(20 * 3_600_000);
   store().setDraft("second", { response: "Шкаф собран" });

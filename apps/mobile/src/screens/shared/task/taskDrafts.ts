@@ -22,9 +22,9 @@ type Store<Draft> = {
 const isExpired = ({ lastTouchedAt }: Kept<object>): boolean =>
   Date.now() - lastTouchedAt > LIFE_MS;
 
-/** What one side of a dispute has entered, a draft a task, for a day after the last change. */
-export function createDisputeDraftStore<Draft extends object>(
-  instance: "cust-dispute-draft" | "perf-dispute-draft",
+/** What somebody has entered about a task, a draft a task. `getDraft` knows it for a day. */
+export function createTaskDraftStore<Draft extends object>(
+  instance: "cust-dispute-draft" | "perf-dispute-draft" | "perf-complete-draft",
 ) {
   const useStore = create<Store<Draft>>()(
     persist(
