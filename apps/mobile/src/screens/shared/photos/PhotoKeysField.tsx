@@ -15,6 +15,8 @@ export type PhotoKeys = {
   urisByKey: Record<string, string>;
   onUrisByKeyChange: (urisByKey: Record<string, string>) => void;
   maxPhotos: number;
+  /** Told true when a photo sets out, and false when it has arrived or failed. */
+  onUploading?: (isUploading: boolean) => void;
 };
 
 type Props = PhotoKeys & {
@@ -42,10 +44,15 @@ export function PhotoKeysField(props: Props) {
     pickerError: texts.photos_upload_error,
     ...(props.keepExif && { keepExif: true }),
     upload: async (photo) => {
-      const { key, uri } = await upload(photo);
-      const now = latest.current;
-      now.onUrisByKeyChange({ ...now.urisByKey, [key]: uri });
-      now.onChange([...now.value, key]);
+      props.onUploading?.(true);
+      try {
+        const { key, uri } = await upload(photo);
+        const now = latest.current;
+        now.onUrisByKeyChange({ ...now.urisByKey, [key]: uri });
+        now.onChange([...now.value, key]);
+      } finally {
+        props.onUploading?.(false);
+      }
     },
   });
   const remove = (key: string) => {

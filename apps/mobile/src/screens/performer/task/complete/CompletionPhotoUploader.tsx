@@ -10,14 +10,10 @@ import { discardProofPhotos } from "../../../shared/task/proofPhoto";
 /** Uploaded photos have such keys; any other is the address of a copy on this device. */
 export const isUploaded = (key: string): boolean => key.startsWith("tasks/");
 
-type Props = PhotoKeys & {
-  taskId: string;
-  /** Told true when a photo sets out, and false when it has arrived or stays here. */
-  onUploading: (isUploading: boolean) => void;
-};
+type Props = PhotoKeys & { taskId: string };
 
 /** Photos of the result. Without a network they stay on the device and go up with the report. */
-export function CompletionPhotoUploader({ taskId, onUploading, ...photos }: Props) {
+export function CompletionPhotoUploader({ taskId, ...photos }: Props) {
   const { mutateAsync: presign } = useCompletionPhotoPresign(taskId);
   const send = (photo: PickedPhoto) =>
     uploadPhoto(photo, (mimeType) => presign({ purpose: "completion", mimeType }));
@@ -30,15 +26,12 @@ export function CompletionPhotoUploader({ taskId, onUploading, ...photos }: Prop
       keepExif
       upload={async (photo) => {
         const { uri } = photo;
-        onUploading(true);
         try {
           return { key: await send(photo), uri };
         } catch (failure) {
           if (!(failure instanceof NetworkError)) throw failure;
           const copy = await persistOfflineMedia(uri);
           return { key: copy, uri: copy };
-        } finally {
-          onUploading(false);
         }
       }}
       onRemoved={(key) => !isUploaded(key) && discardProofPhotos([key])}

@@ -125,8 +125,8 @@ function Contest({ task, answer }: Props) {
         </Text>
         <DisputePhotoUploader taskId={task.id} {...answer.photos} />
         <Button
-          label={answer.isSending ? texts.submitting : texts.submit_btn}
-          disabled={answer.response.trim().length < SHORTEST_RESPONSE}
+          label={contestLabel(answer)}
+          disabled={answer.isUploading || answer.response.trim().length < SHORTEST_RESPONSE}
           loading={answer.isSending}
           onPress={answer.contest}
           testID="perf-dispute-submit"
@@ -141,4 +141,9 @@ function Contest({ task, answer }: Props) {
       </Card>
     </>
   );
+}
+
+function contestLabel({ isSending, isUploading }: DisputeAnswer): string {
+  if (isSending) return texts.submitting;
+  return isUploading ? "Загружаем фото…" : texts.submit_btn;
 }

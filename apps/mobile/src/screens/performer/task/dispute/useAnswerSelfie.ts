@@ -22,6 +22,7 @@ export function useAnswerSelfie(taskId: string, photos: DisputeAnswer["photos"])
 
   const attach = async (uri: string, earlier: string | null) => {
     setUploading(true);
+    photos.onUploading(true);
     try {
       const key = await upload(uri, "image/jpeg");
       const { value, urisByKey, onChange, onUrisByKeyChange } = latest.current;
@@ -32,6 +33,7 @@ export function useAnswerSelfie(taskId: string, photos: DisputeAnswer["photos"])
       setError(texts.selfie_ask_error);
     }
     setUploading(false);
+    photos.onUploading(false);
   };
 
   const take = () => {

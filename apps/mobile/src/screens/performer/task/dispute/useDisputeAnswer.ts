@@ -24,6 +24,7 @@ export function useDisputeAnswer(taskId: string) {
   const [share, setShare] = useState("");
   const [photos, setPhotos] = useState<string[]>([]);
   const [urisByKey, setUrisByKey] = useState<Record<string, string>>({});
+  const [uploads, setUploads] = useState(0);
   const { error, tell, clear } = useFormError(texts.title);
 
   useEffect(() => purgeExpired(taskId), [purgeExpired, taskId]);
@@ -60,7 +61,11 @@ export function useDisputeAnswer(taskId: string) {
       urisByKey,
       onUrisByKeyChange: setUrisByKey,
       maxPhotos: MAX_PHOTOS,
+      onUploading: (isUploading: boolean) =>
+        setUploads((count) => (isUploading ? count + 1 : count - 1)),
     },
+    /** An answer is final: sent now, it would lack the photo for good. */
+    isUploading: uploads > 0,
     error,
     isSending: isPending,
     agree: () => {
