@@ -83,6 +83,26 @@ test("new tasks wait above a list that is being read, and lost ones vanish", asy
   await sandbox.moveTask({ taskId, status: "cancelled_by_customer" });
   await expect(list.getByText("Подождёт первой")).toHaveCount(0);
   await expect(list.getByText("Подождёт второй")).toBeVisible();
+
+  // Another category begins with its nearest task.
+  await scroll(1500);
+  await page.getByTestId("perf-feed-category-COURIER").click();
+  await expect(list.getByText("Подождёт второй")).toBeInViewport();
+});
+
+test.describe("with the feed out of reach", () => {
+  test.use({ expectedErrors: /Failed to load resource/ });
+
+  test("the map doesn't claim that there is nothing", async ({ page, sandbox }) => {
+    await openAs(page, sandbox, IGOR);
+    await expect(page.getByTestId("perf-feed-card").first()).toBeVisible();
+    await sandbox.intercept({ path: "/tasks/feed", answer: { status: 500 }, times: 100 });
+    await page.getByTestId("perf-feed-toggle-map").click();
+    await expect(page.getByText("Не удалось загрузить ленту.")).toBeVisible();
+    await sandbox.clearIntercepts();
+    await page.getByRole("button", { name: "Повторить" }).click();
+    await expect(page.getByTestId("perf-feed-card").first()).toBeVisible();
+  });
 });
 
 test("where nothing is near, the search is widened", async ({ page, context, sandbox, shot }) => {

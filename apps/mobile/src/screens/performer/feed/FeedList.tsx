@@ -65,7 +65,7 @@ export function FeedList({ feed, items, device, head, onOpen, onShowMap, onNearT
       </View>
     );
   }
-  if (feed.isPending) return <LoadingIndicator fullScreen />;
+  if (feed.isPending || (feed.isError && isRefreshing)) return <LoadingIndicator fullScreen />;
   if (feed.isError) {
     return (
       <FeedFailed

@@ -1,10 +1,12 @@
 import type { TasksFeedItem } from "@quorvel/contract/performer-task-view";
 import { useEffect, useRef, useState } from "react";
 import { FlatList, StyleSheet, View } from "react-native";
-import { feed } from "../../../i18n/ru/mode/performer/feed";
+import type { useNearbyTasks } from "../../../api/feed";
+import { feed as texts } from "../../../i18n/ru/mode/performer/feed";
 import { Marker } from "../../../platform/map/mapView";
 import type { CameraChange } from "../../../platform/map/mapView.types";
 import type { GeoPoint } from "../../../ui/geo/distance";
+import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { Text } from "../../../ui/kit/Text";
 import { CategoryPin } from "../../../ui/map/CategoryPin";
 import { FramedMap } from "../../../ui/map/FramedMap";
@@ -13,11 +15,15 @@ import { mapPoint } from "../../../ui/map/mapPoint";
 import { useMapCamera } from "../../../ui/map/useMapCamera";
 import { space } from "../../../ui/metrics";
 import { EmptyList } from "../../../ui/notices/EmptyList";
+import { LoadFailed } from "../../../ui/notices/LoadFailed";
 import type { DistanceOrigin } from "./cardTexts";
 import { FeedCard } from "./FeedCard";
 import { radiusToZoom, type Viewport, zoomToRadiusM } from "./search";
 
+type Feed = ReturnType<typeof useNearbyTasks>;
+
 type Props = {
+  feed: Feed;
   items: TasksFeedItem[];
   distanceOrigin: DistanceOrigin;
   /** What the map shows at first. */
@@ -29,6 +35,7 @@ type Props = {
 
 /** The tasks around the place that the map shows, also as a short list. */
 export function FeedMap({
+  feed,
   items,
   distanceOrigin,
   start,
@@ -92,16 +99,25 @@ export function FeedMap({
         )}
         ListHeaderComponent={
           <Text variant="small" color="textSecondary">
-            {feed.map_pin_disclaimer}
+            {texts.map_pin_disclaimer}
           </Text>
         }
-        ListEmptyComponent={<EmptyList text={feed.empty_list} />}
+        ListEmptyComponent={<NoCards feed={feed} />}
         style={styles.list}
         contentContainerStyle={styles.content}
         testID="perf-feed-map-list"
       />
     </View>
   );
+}
+
+/** Only an answer tells that there is nothing here. */
+function NoCards({ feed }: { feed: Feed }) {
+  if (feed.isPending) return <LoadingIndicator />;
+  if (feed.isError) {
+    return <LoadFailed text={texts.loading_error} onRetry={() => void feed.refetch()} />;
+  }
+  return <EmptyList text={texts.empty_list} />;
 }
 
 /** How long a camera must rest before the place under it is searched, in milliseconds. */

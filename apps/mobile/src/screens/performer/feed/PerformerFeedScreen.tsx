@@ -56,6 +56,11 @@ export function PerformerFeedScreen() {
     if (newCount > 0 && isNearTop) drain();
   }, [newCount, isNearTop]);
 
+  /** A category's list opens at its top. */
+  const select = (code: string | null) => {
+    setCategory(code);
+    setNearTop(true);
+  };
   const open = (taskId: string) => navigation.navigate("PerformerTaskDetail", { taskId });
   const showMap = () => {
     setViewport(widerViewport(position, first?.appliedRadiusM));
@@ -67,11 +72,12 @@ export function PerformerFeedScreen() {
       <Tabs tabs={modes} value={mode} onChange={setMode} testPrefix="perf-feed-toggle" />
       <StoreDemoBanner />
       <View style={styles.filters}>
-        <CategoryChips selected={category} onSelect={setCategory} />
+        <CategoryChips selected={category} onSelect={select} />
         <RadiusLine radiusM={isMap ? viewport.radiusM : first?.appliedRadiusM} />
       </View>
       {isMap ? (
         <FeedMap
+          feed={feed}
           items={items}
           distanceOrigin={first?.distanceOrigin}
           start={viewport}
@@ -82,6 +88,7 @@ export function PerformerFeedScreen() {
       ) : (
         <View aria-busy={isOfAnother} style={[styles.body, isOfAnother && styles.fading]}>
           <FeedList
+            key={category}
             feed={feed}
             items={items}
             device={device}
