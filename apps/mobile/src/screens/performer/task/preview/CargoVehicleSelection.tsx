@@ -18,7 +18,7 @@ type Props = { choice: ReturnType<typeof useVehicleChoice> };
 
 /** With which of their vehicles the performer carries the cargo. */
 export function CargoVehicleSelection({ choice }: Props) {
-  const { route, vehicles, selected, isConfirmed } = choice;
+  const { route, vehicles, hasNone, selected, isConfirmed } = choice;
   return (
     <Card style={styles.card}>
       <Text role="heading" variant="cardTitle">
@@ -36,7 +36,7 @@ export function CargoVehicleSelection({ choice }: Props) {
           testID="cargo-vehicle-error"
         />
       )}
-      {route.isSuccess && vehicles.length === 0 && (
+      {hasNone && (
         <Text color="textSecondary">Нет одобренной машины, подходящей для этого груза.</Text>
       )}
       <View role="radiogroup" aria-label="Машина">

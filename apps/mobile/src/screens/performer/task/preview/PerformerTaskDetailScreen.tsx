@@ -98,8 +98,8 @@ function Preview({ task, onAccepted }: PreviewProps) {
   const acceptance = useAcceptance(taskId, onAccepted);
   const hint = isStoreDemo
     ? common.store_demo_accept_disabled
-    : needsVehicle && !choice.fields
-      ? "Выберите машину и подтвердите, что она подходит."
+    : needsVehicle
+      ? choice.missing
       : undefined;
   const label = isTransport ? task_route.waybill_accept_btn : task_detail.accept_btn;
   return (

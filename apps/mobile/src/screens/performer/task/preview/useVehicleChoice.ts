@@ -22,9 +22,13 @@ export function useVehicleChoice(taskId: string, enabled: boolean) {
   const selected = vehicles.find((vehicle) => vehicle.registrationDocumentId === selectedId);
   const record = selected && JSON.stringify(selected);
   const isConfirmed = record !== undefined && record === confirmed;
+  const hasNone = route.isSuccess && vehicles.length === 0;
+  /** Absent until a vehicle is chosen and confirmed. */
+  const fields = selected && isConfirmed ? fieldsOf(selected) : undefined;
   return {
     route,
     vehicles,
+    hasNone,
     selected,
     isConfirmed,
     select: (vehicle: CargoVehicleChoice) => {
@@ -32,10 +36,14 @@ export function useVehicleChoice(taskId: string, enabled: boolean) {
       setConfirmed(undefined);
     },
     toggleConfirmed: () => setConfirmed(isConfirmed ? undefined : record),
-    /** Absent until a vehicle is chosen and confirmed. */
-    fields: selected && isConfirmed ? fieldsOf(selected) : undefined,
+    fields,
+    /** What the performer still needs for the cargo. */
+    missing: fields ? undefined : hasNone ? noneFits : notChosen,
   };
 }
+
+const noneFits = "Чтобы взять этот груз, нужна одобренная машина, которая для него подходит.";
+const notChosen = "Выберите машину и подтвердите, что она подходит.";
 
 const fieldsOf = (vehicle: CargoVehicleChoice): VehicleFields => ({
   cargoSubcategoryId: vehicle.subcategoryId,
