@@ -63,13 +63,14 @@ test("a courier's task is composed, paid at the bank and waits for its performer
 });
 
 test("a task whose answer is lost is neither made nor paid twice", async ({ page, sandbox }) => {
-  await openForm(page, sandbox, COURIER);
+  await openForm(page, sandbox, CARGO);
   const { field, publish } = form(page);
+  await field("emergency-consent").click();
   await sandbox.intercept({ method: "POST", path: "/tasks", drop: "after" });
   await publish.click();
   await expect(field("error")).toHaveText(NETWORK);
 
-  // The phone ends the application before the customer tries again.
+  // The phone ends the application before the customer tries again; the consent isn't kept.
   await reopenForm(page);
   await sandbox.intercept({ method: "POST", path: "/tasks", drop: "before" });
   await publish.click();
@@ -79,6 +80,27 @@ test("a task whose answer is lost is neither made nor paid twice", async ({ page
   const keys = (await taskRequests(sandbox)).map(({ headers }) => headers["x-idempotency-key"]);
   expect(keys).toHaveLength(3);
   expect(new Set(keys).size).toBe(1);
+});
+
+test("whoever leaves while a task is being sent learns that it failed", async ({
+  page,
+  sandbox,
+}) => {
+  await openForm(page, sandbox, COURIER);
+  const { field, publish } = form(page);
+  let lose = () => {};
+  const left = new Promise<void>((resolve) => {
+    lose = resolve;
+  });
+  await page.route("**/api/v1/tasks", async (route) => {
+    await left;
+    await route.abort();
+  });
+  await publish.click();
+  await field("back").click();
+  await expect(page.getByTestId("customer-home-fab")).toBeVisible();
+  lose();
+  await expect(page.getByRole("dialog")).toContainText(NETWORK);
 });
 
 test("a refused task is sent anew under another key", async ({ page, sandbox, shot }) => {

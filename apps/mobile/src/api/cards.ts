@@ -4,7 +4,7 @@ import {
   ListCardsResponseSchema,
   SetDefaultCardResponseSchema,
 } from "@quorvel/contract/payments";
-import { useQuery } from "@tanstack/react-query";
+import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { apiDelete } from "./client";
 import { cardsKey } from "./keys";
 import { path } from "./path";
@@ -31,11 +31,16 @@ export const useFinalizeCard = () =>
     ({ status }) => (status === "ready" ? [cardsKey] : []),
   );
 
-export const useSetDefaultCard = () =>
-  useAction(
-    (id: string) => postAs(SetDefaultCardResponseSchema, path`/cards/${id}/set-default`, {}),
-    [cardsKey],
-  );
+/** Lasts until the list shows the change. */
+function useCardChange(send: (id: string) => Promise<unknown>) {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: send,
+    onSuccess: () => cache.invalidateQueries({ queryKey: cardsKey }),
+  });
+}
 
-export const useDeleteCard = () =>
-  useAction((id: string) => apiDelete(path`/cards/${id}`), [cardsKey]);
+export const useSetDefaultCard = () =>
+  useCardChange((id) => postAs(SetDefaultCardResponseSchema, path`/cards/${id}/set-default`, {}));
+
+export const useDeleteCard = () => useCardChange((id) => apiDelete(path`/cards/${id}`));

@@ -19,4 +19,6 @@ export const usePricingPreview = (body: PricingPreviewRequest | null, { enabled 
       ),
     enabled: enabled && body !== null,
     staleTime: 5_000,
+    // Whoever waits for the price shouldn't have to change it first.
+    refetchInterval: ({ state }) => (state.status === "error" ? 5_000 : false),
   });

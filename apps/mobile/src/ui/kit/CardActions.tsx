@@ -6,9 +6,15 @@ import { Touchable } from "./Touchable";
 
 type Action = { label: string; color?: ColorToken; onPress: () => void; testID: string };
 
+type Props = {
+  actions: readonly Action[];
+  /** One of them is under way. */
+  isBusy?: boolean;
+};
+
 /** Quiet buttons at the end of a card. */
-export const CardActions = ({ actions }: { actions: readonly Action[] }) => (
-  <View style={styles.row}>
+export const CardActions = ({ actions, isBusy = false }: Props) => (
+  <View aria-busy={isBusy} style={[styles.row, isBusy && styles.busy]}>
     {actions.map(({ label, color = "brandPrimary", onPress, testID }) => (
       <Touchable key={testID} onPress={onPress} testID={testID} style={styles.action}>
         <Text variant="bodyStrong" color={color}>
@@ -28,5 +34,6 @@ const styles = StyleSheet.create({
     // The press targets reach into the card's own space below.
     marginBottom: -10,
   },
+  busy: { opacity: 0.5 },
   action: { flexShrink: 1, minHeight: size.touch, justifyContent: "center" },
 });

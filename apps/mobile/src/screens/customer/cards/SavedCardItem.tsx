@@ -43,6 +43,7 @@ export function SavedCardItem({ card }: { card: SavedCard }) {
         <PaymentSystemLogo brand={card.cardType} />
       </View>
       <CardActions
+        isBusy={setDefault.isPending || remove.isPending}
         actions={[
           ...(isDefault
             ? []

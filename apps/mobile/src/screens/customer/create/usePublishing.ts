@@ -9,6 +9,7 @@ import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
 import { create } from "../../../i18n/ru/mode/customer/create";
 import type { CustomerStackParams } from "../../../navigation/params";
 import { useReplaceSelf } from "../../../navigation/useReplaceSelf";
+import { useFormError } from "../../shared/task/useFormError";
 import { useCustCreateDraft, watchCustCreateDraft } from "./draft";
 import { beginAttempt, endAttempt } from "./publishAttempt";
 import type { TaskRequest } from "./request";
@@ -18,33 +19,33 @@ export function usePublishing() {
   const replaceSelf = useReplaceSelf<CustomerStackParams>();
   const cache = useQueryClient();
   const { mutateAsync, isPending } = useCreateTask();
-  const [error, setError] = useState<string>();
+  const { error, tell, clear } = useFormError(create.title);
   const [payment, setPayment] = useState<{ taskId: string; paymentUrl: string }>();
 
   const publish = async (body: TaskRequest) => {
-    setError(undefined);
+    clear();
     const isSameDraft = watchCustCreateDraft();
+    const idempotencyKey = await beginAttempt(body);
     try {
-      const idempotencyKey = await beginAttempt(JSON.stringify(body));
       const { taskId, paymentStatus, paymentUrl } = await mutateAsync({ idempotencyKey, body });
-      await endAttempt();
+      await endAttempt(idempotencyKey);
       // Another task may have been begun meanwhile, also by another person.
       if (isSameDraft()) useCustCreateDraft.getState().reset();
       // Whoever has left the form meanwhile finds the task at home, and can pay there.
       if (paymentStatus === "init" && paymentUrl) setPayment({ taskId, paymentUrl });
       else replaceSelf("CustWaiting", { taskId });
     } catch (failure) {
-      if (!isUnanswered(failure)) await endAttempt();
+      if (!isUnanswered(failure)) await endAttempt(idempotencyKey);
       console.warn("[CustCreate] submit failed:", failure);
-      setError(failureText(failure));
+      tell(failureText(failure));
     }
   };
 
   return {
     publish,
     isSending: isPending,
-    error,
-    clearError: () => setError(undefined),
+    error: error ?? undefined,
+    clearError: clear,
     /** The bank's page, while the customer is on it. */
     payment: payment && {
       paymentUrl: payment.paymentUrl,

@@ -30,11 +30,11 @@ export function usePhotoAdding(adding: Adding) {
     console.warn(`[${name}] ${what}`, String((failure as Error)?.message ?? failure).slice(0, 120));
 
   const pick = async (source: "take" | "choose"): Promise<PickedPhoto | null> => {
-    if (source === "take" && !(await cameraPermission.request())) {
-      setError(create.photos_camera_denied);
-      return null;
-    }
     try {
+      if (source === "take" && !(await cameraPermission.request())) {
+        setError(create.photos_camera_denied);
+        return null;
+      }
       return await photoPicker[source]({ ...request, ...(keepExif && { keepExif }) });
     } catch (failure) {
       warn("picker failed", failure);

@@ -67,7 +67,7 @@ export function LegalNotes({ sheets, waybill }: Props) {
           <Button
             label={cargo_form.labels.prohibited_list}
             variant="ghost"
-            trailingIcon="chevron-right"
+            trailingIcon="arrow-right"
             onPress={() => sheets.show("prohibitedCargo")}
             testID="cust-create-prohibited-cargo"
           />
@@ -77,7 +77,7 @@ export function LegalNotes({ sheets, waybill }: Props) {
         <Button
           label={legal.disclosures_collapsed}
           variant="ghost"
-          trailingIcon="chevron-right"
+          trailingIcon="arrow-right"
           onPress={() => sheets.show("disclosures")}
           testID="cust-create-disclosures-collapsed"
         />

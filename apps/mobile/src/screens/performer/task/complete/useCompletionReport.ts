@@ -7,7 +7,7 @@ import { offline } from "../../../../i18n/ru/offline";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { useFormError } from "../stage/useFormError";
+import { useFormError } from "../../../shared/task/useFormError";
 import { isUploaded } from "./CompletionPhotoUploader";
 import { useReportDraft } from "./reportDraft";
 

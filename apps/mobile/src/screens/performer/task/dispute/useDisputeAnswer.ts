@@ -4,7 +4,7 @@ import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
-import { useFormError } from "../stage/useFormError";
+import { useFormError } from "../../../shared/task/useFormError";
 import { usePerfDisputeDraftStore } from "./drafts";
 
 export const SHORTEST_RESPONSE = 10;

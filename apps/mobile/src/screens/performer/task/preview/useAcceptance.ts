@@ -14,7 +14,7 @@ import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { useFormError } from "../stage/useFormError";
+import { useFormError } from "../../../shared/task/useFormError";
 import { type Refusal, refusalOf } from "./refusal";
 
 /** The server may have taken what it never answered. */

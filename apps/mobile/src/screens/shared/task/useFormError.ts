@@ -1,9 +1,9 @@
 import { useNavigation } from "@react-navigation/native";
 import { useState } from "react";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { AppDialog } from "../../../ui/dialog/dialogStore";
 
 /**
- * What a form says of its failure. On a slow network the performer may have gone on by then: they
+ * What a form says of its failure. On a slow network the person may have gone on by then: they
  * read it in a dialog, or they would take the thing for done.
  */
 export function useFormError(title: string) {
