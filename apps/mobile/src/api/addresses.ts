@@ -12,6 +12,8 @@ import { getAs, postAs, useAction, type Written } from "./requests";
 type Point = { lat: number; lng: number };
 
 const SHORTEST_SEARCH = 3;
+/** The point can be taken without its address, but not before the answer. */
+const LONGEST_LOOKUP_MS = 10_000;
 
 /** Addresses that fit what is typed so far. The caller waits for the typing to rest. */
 export function useSuggestAddresses(text: string, { enabled = true } = {}) {
@@ -44,6 +46,8 @@ export const useReverseGeocode = () =>
   useAction(async (point: Written<typeof ReverseGeocodeRequestSchema>) => {
     // Only checked: what the caller leaves out, the server decides.
     ReverseGeocodeRequestSchema.parse(point);
-    return (await postAs(ReverseGeocodeResponseSchema, "/addresses/reverse-geocode", point))
-      .suggestions;
+    const answer = await postAs(ReverseGeocodeResponseSchema, "/addresses/reverse-geocode", point, {
+      timeoutMs: LONGEST_LOOKUP_MS,
+    });
+    return answer.suggestions;
   });

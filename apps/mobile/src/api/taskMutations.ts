@@ -23,7 +23,14 @@ import {
 } from "@quorvel/contract/task-progress";
 import { useMutation, useQueryClient } from "@tanstack/react-query";
 import { apiPost } from "./client";
-import { holdPolicyKey, myTasksKey, myTasksRoot, taskFeedRoot, taskKey } from "./keys";
+import {
+  holdPolicyKey,
+  myTasksKey,
+  myTasksRoot,
+  replacementCreditsKey,
+  taskFeedRoot,
+  taskKey,
+} from "./keys";
 import { path } from "./path";
 import { checked, postAs, refresh, useAction, type Written } from "./requests";
 import { myTasksQuery } from "./tasks";
@@ -34,7 +41,10 @@ export const useCreateTask = () =>
       postAs(CreateTaskResponseSchema, "/tasks", CreateTaskRequestSchema.parse(task.body), {
         idempotencyKey: task.idempotencyKey,
       }),
-    [myTasksKey("active", "customer")],
+    (_, { body }) => [
+      myTasksKey("active", "customer"),
+      ...(body.replacementCreditId === undefined ? [] : [replacementCreditsKey]),
+    ],
   );
 
 export function useAcceptTask(taskId: string) {
