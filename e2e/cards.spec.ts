@@ -8,7 +8,9 @@ const bankPage = (page: Page) =>
 const start = (page: Page) => page.getByTestId("cust-card-add-start");
 
 test("cards are added on the bank's page, chosen and removed", async ({ page, sandbox, shot }) => {
-  await openAs(page, sandbox, ANNA, "quorvel://cards");
+  await openAs(page, sandbox, ANNA);
+  await page.getByTestId("customer-home-profile").click();
+  await page.getByTestId("cust-profile-cards").click();
   await expect(page.getByTestId("cust-cards-empty")).toBeVisible();
   await shot("cards-empty");
 

@@ -11,8 +11,9 @@ import { space } from "../ui/metrics";
 /** Holds the place of a screen that isn't built yet. */
 export const standIn = (title = ""): ComponentType => StandIn.bind(null, { title });
 
-/** The same for the screens from which the settings are reached. */
-export const homeStandIn = (title: string): ComponentType => HomeStandIn.bind(null, { title });
+/** The same for the screens from which the settings are reached, and what `Ways` leads to. */
+export const homeStandIn = (title: string, Ways?: ComponentType): ComponentType =>
+  HomeStandIn.bind(null, { title, Ways });
 
 function StandIn({ title, children }: { title: string; children?: ReactNode }) {
   const navigation = useNavigation();
@@ -25,12 +26,13 @@ function StandIn({ title, children }: { title: string; children?: ReactNode }) {
   );
 }
 
-function HomeStandIn({ title }: { title: string }) {
+function HomeStandIn({ title, Ways }: { title: string; Ways: ComponentType | undefined }) {
   const navigation = useNavigation();
   return (
     <StandIn title={title}>
       <OfflineStatusBanner />
       <View style={styles.content}>
+        {Ways && <Ways />}
         <Button
           label={set.home.title}
           variant="secondaryOutlined"
@@ -44,5 +46,5 @@ function HomeStandIn({ title }: { title: string }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { padding: space.screen },
+  content: { gap: space.row, padding: space.screen },
 });

@@ -5,10 +5,11 @@ import { payments } from "../../i18n/ru/mode/customer/payments";
 import { profile } from "../../i18n/ru/mode/customer/profile";
 import { profile_status } from "../../i18n/ru/mode/customer/profile_status";
 import { homeStandIn, standIn } from "../../navigation/standIn";
+import { CardsButton } from "./cards/CardsButton";
 
 /* Screens that are still to come, under the names that they will have. */
 
-export const CustomerProfileScreen = homeStandIn(profile.title);
+export const CustomerProfileScreen = homeStandIn(profile.title, CardsButton);
 export const CustomerProfileStatusScreen = standIn(profile_status.screen_title);
 export const CustomerPaymentsScreen = standIn(payments.title);
 export const CustomerPaymentDetailScreen = standIn(payments.detail_title);
