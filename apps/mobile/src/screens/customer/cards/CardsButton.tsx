@@ -9,7 +9,7 @@ export function CardsButton() {
   return (
     <Button
       label={profile.cards_btn}
-      variant="secondary"
+      variant="secondaryOutlined"
       onPress={() => navigate("CustCards")}
       testID="cust-profile-cards"
     />
