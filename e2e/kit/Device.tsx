@@ -59,6 +59,8 @@ function Sound() {
   useEffect(() => recorder.onProgress(setAt), []);
   useEffect(() => player.onProgress(({ ended }) => ended && setPlayed("Доиграло")), []);
   const start = async () => {
+    setAt(0);
+    setPlayed("");
     if (await requestMicrophone()) await recorder.start();
   };
   const stop = async () => {

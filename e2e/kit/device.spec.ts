@@ -27,11 +27,11 @@ test("each recording has a file of its own and can be heard", async ({ page }) =
   await open(page, "device");
   for (const notes of ["1", "2"]) {
     await press(page, "Записать");
-    await expect(page.getByTestId("recorded-ms")).toHaveText(/^([5-9]\d\d|\d{4,})$/);
+    await expect(page.getByTestId("recorded-ms")).toHaveText(/^[1-9]/);
     await press(page, "Остановить");
     await expect(page.getByTestId("notes")).toHaveText(notes);
+    await expect(page.getByText("Доиграло")).toBeVisible();
   }
-  await expect(page.getByText("Доиграло")).toBeVisible();
 });
 
 test("a code before the camera is read", async ({ page }) => {

@@ -3,8 +3,13 @@ import type { Recorder } from "./recorder.types";
 /** The phones' container first; a browser without it takes its own. */
 const types = ["audio/mp4;codecs=mp4a.40.2", "audio/mp4"];
 
+/** A microphone that is only just opened takes a moment; a broken one never gives a sound. */
+const patienceMs = 5_000;
+
+type Recording = { recorder: MediaRecorder; recorded: Promise<Blob>; ticks: number };
+
 const listeners = new Set<(positionMs: number) => void>();
-let current: { recorder: MediaRecorder; ticks: number } | undefined;
+let current: Recording | undefined;
 
 export const recorder: Recorder = {
   async start() {
@@ -17,12 +22,20 @@ export const recorder: Recorder = {
       audioBitsPerSecond: 32_000,
       ...(mimeType && { mimeType }),
     });
-    next.start();
+    const recorded = new Promise<Blob>((resolve) => {
+      next.ondataavailable = ({ data }) => resolve(data);
+    });
+    try {
+      await firstSound(next);
+    } catch (error) {
+      release(next);
+      throw error;
+    }
     const startedAt = performance.now();
     const tell = () => {
       for (const listener of listeners) listener(performance.now() - startedAt);
     };
-    current = { recorder: next, ticks: window.setInterval(tell, 100) };
+    current = { recorder: next, recorded, ticks: window.setInterval(tell, 100) };
   },
 
   onProgress(listener) {
@@ -32,14 +45,29 @@ export const recorder: Recorder = {
 
   async stop() {
     if (!current) throw new Error("Not recording");
-    const { recorder: ended, ticks } = current;
+    const { recorder: ended, recorded, ticks } = current;
     current = undefined;
     clearInterval(ticks);
-    const recorded = new Promise<Blob>((resolve) => {
-      ended.ondataavailable = ({ data }) => resolve(data);
-    });
-    if (ended.state !== "inactive") ended.stop();
-    for (const track of ended.stream.getTracks()) track.stop();
-    return URL.createObjectURL(await recorded);
+    release(ended);
+    const sound = await recorded;
+    if (sound.size === 0) throw new Error("The recording is empty");
+    return URL.createObjectURL(sound);
   },
 };
+
+/** Starts it. What ends before the first sound has come is an empty file. */
+function firstSound(next: MediaRecorder): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const giveUp = setTimeout(() => reject(new Error("The microphone is silent")), patienceMs);
+    next.onstart = () => {
+      clearTimeout(giveUp);
+      resolve();
+    };
+    next.start();
+  });
+}
+
+function release(ended: MediaRecorder): void {
+  if (ended.state !== "inactive") ended.stop();
+  for (const track of ended.stream.getTracks()) track.stop();
+}

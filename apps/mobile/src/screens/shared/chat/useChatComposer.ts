@@ -72,6 +72,7 @@ export function useChatComposer(taskId: string, photosLimit: number) {
     onHold: () => setError(null),
     onNote: (note) => void onNote(note),
     onRefused: () => setError(chat.voice_permission_denied),
+    onLost: () => setError(chat.voice_upload_error),
   });
 
   return {

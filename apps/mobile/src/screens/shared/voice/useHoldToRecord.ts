@@ -8,10 +8,12 @@ type Handlers = {
   /** The finger was lifted where it came down. A slip of the finger gives no note. */
   onNote: (note: VoiceNote) => void;
   onRefused: () => void;
+  /** The device has lost what was said. */
+  onLost: () => void;
 };
 
 /** Recording for as long as a finger holds the button. Sliding away or leaving drops the note. */
-export function useHoldToRecord({ onHold, onNote, onRefused }: Handlers) {
+export function useHoldToRecord({ onHold, onNote, onRefused, onLost }: Handlers) {
   const { subscribe, getPhase, start, stop, cancel } = voiceRecorder;
   const phase = useSyncExternalStore(subscribe, getPhase);
   const [willDrop, setWillDrop] = useState(false);
@@ -30,8 +32,12 @@ export function useHoldToRecord({ onHold, onNote, onRefused }: Handlers) {
     },
     async release() {
       if (willDrop) return cancel();
-      const note = await stop();
-      if (note) onNote(note);
+      try {
+        const note = await stop();
+        if (note) onNote(note);
+      } catch {
+        onLost();
+      }
     },
   };
 }

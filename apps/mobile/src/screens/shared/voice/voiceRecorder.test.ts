@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from "vitest";
 
 let tell = (_positionMs: number) => {};
 let answerPermission = (_granted: boolean) => {};
-const device = { running: 0, started: 0 };
+const device = { running: 0, started: 0, losesSound: false };
 
 vi.doMock("../../../platform/sound/recorder", () => ({
   recorder: {
@@ -13,6 +13,7 @@ vi.doMock("../../../platform/sound/recorder", () => ({
     },
     stop: async () => {
       device.running -= 1;
+      if (device.losesSound) throw new Error("The recording is empty");
       return `file:///note-${device.started}.m4a`;
     },
     onProgress(listener: typeof tell) {
@@ -31,7 +32,7 @@ const { VoiceRecorder } = await import("./voiceRecorder");
 let recorder: InstanceType<typeof VoiceRecorder>;
 beforeEach(() => {
   vi.useFakeTimers();
-  Object.assign(device, { running: 0, started: 0 });
+  Object.assign(device, { running: 0, started: 0, losesSound: false });
   recorder = new VoiceRecorder();
 });
 
@@ -64,18 +65,31 @@ it("hands a note that reached 30 seconds over once, when the finger is lifted", 
   expect(await recorder.stop()).toBeNull();
 });
 
+it("tells that a note was lost, and is ready for the next one", async () => {
+  device.losesSound = true;
+  await start();
+  vi.advanceTimersByTime(30_040);
+  tell(30_000);
+  await vi.waitFor(() => expect(device.running).toBe(0));
+  await expect(recorder.stop()).rejects.toThrow("The recording is empty");
+  await start();
+  vi.advanceTimersByTime(500);
+  expect(await recorder.stop(), "a slip of the finger loses nothing").toBeNull();
+  expect(await start()).toBe(true);
+});
+
 it("starts once for a double tap, and not at all when the finger is gone by then", async () => {
   const first = recorder.start();
   expect(await recorder.start()).toBe(false);
   void recorder.stop();
   answerPermission(true);
   expect(await first).toBe(true);
-  expect(device).toEqual({ running: 0, started: 0 });
+  expect(device).toMatchObject({ running: 0, started: 0 });
 
   expect(await start()).toBe(true);
   recorder.cancel();
   expect(await start()).toBe(true);
-  expect(device).toEqual({ running: 1, started: 2 });
+  expect(device).toMatchObject({ running: 1, started: 2 });
 });
 
 it("tells that the microphone was refused", async () => {

@@ -51,14 +51,14 @@ export class VoiceRecorder {
     }
   };
 
-  /** Hands the note over once; null when there is none or it is too short. */
+  /** Hands the note over once; null when there is none or it is too short. Fails when it is lost. */
   readonly stop = async (): Promise<VoiceNote | null> => {
     const note = this.phase === "full" ? this.full : this.finish();
     this.enter("idle");
     return (await note) ?? null;
   };
 
-  readonly cancel = (): void => void this.stop();
+  readonly cancel = (): void => void this.stop().catch(() => {});
 
   private enter(phase: Phase): number {
     this.phase = phase;
@@ -74,6 +74,8 @@ export class VoiceRecorder {
     if (this.phase !== "recording") return;
     if (positionMs >= longestMs) {
       this.full = this.finish();
+      // A loss is told when the finger is lifted.
+      this.full.catch(() => {});
       this.enter("full");
       return;
     }
@@ -86,9 +88,10 @@ export class VoiceRecorder {
   private async finish(): Promise<VoiceNote | null> {
     if (this.phase !== "recording") return null;
     const durationMs = Math.min(Math.round(performance.now() - this.startedAt), longestMs);
-    const uri = await this.next(recorder.stop).catch(() => null);
-    if (uri === null || durationMs < shortestMs) return null;
-    return { uri, durationMs, mimeType: "audio/mp4" };
+    const ended = this.next(recorder.stop);
+    if (durationMs >= shortestMs) return { uri: await ended, durationMs, mimeType: "audio/mp4" };
+    await ended.catch(() => {});
+    return null;
   }
 
   private next<Result>(work: () => Promise<Result>): Promise<Result> {

@@ -40,6 +40,7 @@ export function TicketComposer({ ticketId, errorLine, leading }: Props) {
   const recording = useHoldToRecord({
     onHold: errorLine.clear,
     onRefused: () => errorLine.say(texts.voice_permission_denied),
+    onLost: () => errorLine.say(texts.voice_upload_error),
     onNote: async (note) => {
       setMediaBusy("voice");
       await errorLine.attempt(() => sendVoice(note), texts.voice_upload_error);
