@@ -66,7 +66,7 @@ const slow = [
     cores: Infinity,
     after: ["browser bundle", "Chromium"],
     closing: /^ +\d+ (flaky|skipped|passed)/m,
-    telling: /^ +\d+\) |^ {4}(\w*Error: |Test timeout|\+ )/,
+    telling: /^ +\d+\) |^ {4}(\w*Error: |Test timeout|Locator: |Received: |\+ |> +\d+ \|)/,
   },
 ];
 
@@ -83,7 +83,7 @@ const faults = new Map();
 for (const { step, log } of failed) {
   const lines = readFileSync(log, "utf8").trimEnd().split("\n");
   const telling = lines.filter((line) => step.telling?.test(line));
-  const text = (telling.length > 0 ? telling : lines).slice(-25).join("\n");
+  const text = (telling.length > 0 ? telling : lines).slice(-40).join("\n");
   faults.set(text, [...(faults.get(text) ?? []), step.name]);
 }
 for (const [text, names] of faults) {
