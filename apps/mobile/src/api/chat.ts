@@ -27,7 +27,13 @@ import { OfflineQueuedError } from "../base/errors";
 import { useOutbox } from "../session/outbox";
 import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { useAuthStore } from "../session/session";
-import { appendMessage, markMessagesRead, removeMessage, settleText } from "./chatCache";
+import {
+  appendMessage,
+  markMessagesRead,
+  outdateReading,
+  removeMessage,
+  settleText,
+} from "./chatCache";
 import { messagesKey, unreadCountKey } from "./keys";
 import { sendOrQueue } from "./offlineRoad";
 import { path, query } from "./path";
@@ -118,9 +124,7 @@ export function useSendText(taskId: string) {
     },
     onSuccess: (answer, _, written) => {
       if (written) settleText(cache, written, answer);
-      // A refresh under way may have read the chat before the text was in it.
-      const messages = { queryKey: messagesKey(taskId) };
-      if (cache.isFetching(messages) > 0) void cache.invalidateQueries(messages);
+      outdateReading(cache, taskId);
     },
     onError: (error, _, written) => {
       if (written && !(error instanceof OfflineQueuedError)) removeMessage(cache, written);

@@ -6,6 +6,7 @@ import type {
 } from "@quorvel/contract/chat";
 import type { InfiniteData, QueryClient } from "@tanstack/react-query";
 import { messagesKey } from "./keys";
+import { refreshAfterNews } from "./requests";
 
 /*
  * The cached chat of a task: pages from new to old, each with its oldest message first. What arrives
@@ -31,6 +32,12 @@ function rewrite(cache: QueryClient, taskId: string, change: (items: Message[]) 
   });
 }
 
+/** A reading under way may have missed what was just written into the chat. */
+export function outdateReading(cache: QueryClient, taskId: string): void {
+  const queryKey = messagesKey(taskId);
+  if (cache.isFetching({ queryKey }) > 0) refreshAfterNews(cache, [queryKey]);
+}
+
 const isShown = (chat: CachedChat, id: string): boolean =>
   chat.pages.some(({ items }) => items.some((message) => message.id === id));
 
@@ -38,6 +45,7 @@ const isShown = (chat: CachedChat, id: string): boolean =>
 export function receiveMessage(cache: QueryClient, message: Message): void {
   const chat = cache.getQueryData<CachedChat>(messagesKey(message.taskId));
   if (chat?.pages.length && !isShown(chat, message.id)) appendMessage(cache, message);
+  outdateReading(cache, message.taskId);
 }
 
 /** Shows a message as it now reads, also one that wasn't there yet. */
@@ -55,6 +63,7 @@ export function receiveReadMarks(cache: QueryClient, taskId: string, ids: string
   for (const id of ids) {
     if (!chat || !isShown(chat, id)) _addPendingReadMark(taskId, id);
   }
+  outdateReading(cache, taskId);
 }
 
 export function removeMessage(cache: QueryClient, { taskId, id }: Message): void {

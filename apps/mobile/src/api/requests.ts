@@ -56,6 +56,28 @@ export function refresh(cache: QueryClient, keys: readonly QueryKey[]): void {
   for (const queryKey of keys) void cache.invalidateQueries({ queryKey });
 }
 
+/**
+ * The same for news from the server, which also make outdated what is being read meanwhile. A first
+ * reading can't be broken off: it comes to its end and is then done again.
+ */
+export function refreshAfterNews(cache: QueryClient, keys: readonly QueryKey[]): void {
+  for (const queryKey of keys) {
+    const firstReadings = cache.getQueryCache().findAll({
+      queryKey,
+      fetchStatus: "fetching",
+      predicate: ({ state }) => state.data === undefined,
+    });
+    const done = cache.invalidateQueries({ queryKey });
+    if (firstReadings.length === 0) continue;
+    void done.then(() =>
+      refresh(
+        cache,
+        firstReadings.map((reading) => reading.queryKey),
+      ),
+    );
+  }
+}
+
 type Outdated<Input, Output> =
   readonly QueryKey[] | ((output: Output, input: Input) => readonly QueryKey[]);
 

@@ -36,7 +36,7 @@ import {
   taskRouteKey,
   unreadCountKey,
 } from "../api/keys";
-import { refresh } from "../api/requests";
+import { refresh, refreshAfterNews } from "../api/requests";
 import type { PushData } from "../platform/push/fcm.types";
 import { type FeedEvent, feedEvents } from "./feedEvents";
 import type { UserEvent } from "./userEventsSocket";
@@ -253,7 +253,7 @@ export function createDebouncedInvalidator(client: QueryClient, delayMs = 200): 
   const refreshWaiting = () => {
     const keys = [...waiting.values()];
     clear();
-    refresh(client, keys);
+    refreshAfterNews(client, keys);
   };
   return {
     enqueue(key) {

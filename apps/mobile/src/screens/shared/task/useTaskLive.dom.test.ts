@@ -2,9 +2,10 @@ import type { Message } from "@quorvel/contract/chat";
 import { act } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { answer, asked, cache, ok, render } from "../../../testing/hooks";
+import type { Answer } from "../../../testing/server";
 import { TestSocket } from "../../../testing/socket";
 
-const { useUnreadCount } = await import("../../../api/chat");
+const { useMessages, useUnreadCount } = await import("../../../api/chat");
 const { _consumePendingReadMark } = await import("../../../api/chatCache");
 const { messagesKey } = await import("../../../api/keys");
 const { useAuthStore } = await import("../../../session/session");
@@ -65,6 +66,30 @@ it("takes over what the other party writes, once, and counts a burst in one go",
   expect(shown()).toEqual(["Исправлено", "Сообщение 2"]);
   await act(() => vi.advanceTimersByTimeAsync(250));
   await vi.waitFor(() => expect(asked()).toEqual([counting, counting]));
+});
+
+it.each([
+  ["first read", undefined],
+  ["refresh", message(1)],
+])("keeps a message that the %s under way doesn't know yet", async (_, known) => {
+  const page = (...items: Message[]) => ok({ items, hasMore: false });
+  let end = (_answer: Answer) => {};
+  const underWay = new Promise<Answer>((resolve) => {
+    end = resolve;
+  });
+  const replies = [underWay, page(message(1), message(2))];
+  answer({
+    [counting]: ok({ count: 1 }),
+    [`GET /tasks/${TASK}/messages`]: () => replies.shift() ?? page(),
+  });
+  if (known) openChat(known);
+  render(() => [useTaskLive(TASK), useMessages(TASK)]);
+  void cache.refetchQueries({ queryKey: messagesKey(TASK) });
+  await vi.waitFor(() => expect(replies).toHaveLength(1));
+  await send({ type: "message", message: message(2) });
+  end(page(message(1)));
+  await vi.waitFor(() => expect(cache.isFetching()).toBe(0));
+  expect(shown()).toEqual(["Сообщение 1", "Сообщение 2"]);
 });
 
 it("remembers a receipt for a text whose id isn't known yet", async () => {

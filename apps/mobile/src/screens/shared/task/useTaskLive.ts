@@ -8,7 +8,7 @@ import {
   taskRouteKey,
   unreadCountKey,
 } from "../../../api/keys";
-import { refresh } from "../../../api/requests";
+import { refresh, refreshAfterNews } from "../../../api/requests";
 import { onTaskEvent } from "../../../realtime/taskSocket";
 import { useAuthStore } from "../../../session/session";
 
@@ -43,7 +43,7 @@ export function useTaskLive(taskId: string | undefined): void {
           ]);
         case "task_status_changed":
         case "task_terminated":
-          return refresh(cache, [taskKey(taskId)]);
+          return refreshAfterNews(cache, [taskKey(taskId)]);
         case "message": {
           const { message } = event;
           if (message.messageType === "system") {
