@@ -158,17 +158,18 @@ test("whoever doesn't wait for the answer is told all the same", async ({ page, 
     await accept(page);
     await expect(page.getByTestId("perf-task-detail-accept")).toHaveAttribute("aria-busy", "true");
     await page.goBack();
+    await sandbox.letGo();
   };
   const refusal = {
     status: 403,
     body: { code: "SOMETHING_NEW", message: "Сегодня задачи не выдаются" },
   };
-  await sandbox.intercept({ ...acceptPath, delayMs: 1_500, answer: refusal });
+  await sandbox.intercept({ ...acceptPath, held: true, answer: refusal });
   await acceptAndLeave();
   await expect(page.getByRole("dialog")).toContainText("Сегодня задачи не выдаются");
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
 
-  await sandbox.intercept({ ...acceptPath, delayMs: 1_500 });
+  await sandbox.intercept({ ...acceptPath, held: true });
   await acceptAndLeave();
   await expect(taken(page)).toBeVisible();
   expect((await sandbox.task({ taskId })).record.status).toBe("accepted");

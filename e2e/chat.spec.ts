@@ -95,13 +95,14 @@ test("an own message stays when a refresh doesn't know it yet", async ({ page, s
   const { taskId } = await sandbox.addTask(task);
   await openChat(page, sandbox, ANNA, taskId);
   const path = `/tasks/${taskId}/messages`;
-  await sandbox.intercept({ method: "GET", path, delayMs: 2_000 });
+  await sandbox.intercept({ method: "GET", path, held: true });
   const isRefresh = (each: Request) => each.method() === "GET" && each.url().includes(path);
   const refresh = page.waitForRequest(isRefresh);
   await sandbox.sendMessage({ taskId, phone: IGOR, body: "Жду" });
   const answer = (await refresh).response();
   await write(page, "Иду");
   await expect(marks(page, "Отправлено")).toHaveCount(1);
+  await sandbox.letGo();
   await answer;
   await page.waitForTimeout(300);
   expect(await texts(page)).toEqual(["Жду", "Иду"]);
@@ -136,7 +137,7 @@ test.describe("when something fails", () => {
     const again = await context.newPage();
     await again.goto(killed);
     await sandbox.comeBack();
-    await openChat(again, sandbox, ANNA, taskId);
+    await again.goto(`/#quorvel://chat/task/${taskId}`);
     await expect(marks(again, "Отправлено")).toHaveCount(5, { timeout: 60_000 });
     const { messages: received } = await sandbox.task({ taskId });
     const sorted = received.toSorted((a, b) => a.sentAt.localeCompare(b.sentAt));
@@ -170,21 +171,26 @@ test("a recording can be dropped, ends after 30 seconds, and one note plays at a
   shot,
 }) => {
   const { taskId } = await sandbox.addTask(task);
+  await page.clock.install();
   await openChat(page, sandbox, ANNA, taskId);
   await record(page, 1_200, 150);
-  await record(page, 300);
+  // However slow the machine is, this one is too short.
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await record(page, 0);
+  await page.clock.resume();
   await record(page, 1_500);
   await expect(notes(page)).toHaveCount(1);
 
   await page.getByTestId("chat-task-mic").hover();
   await page.mouse.down();
-  await expect(page.getByText("0:05")).toBeVisible();
+  await expect(page.getByText(/^0:0[3-9]$/)).toBeVisible();
   await shot("chat-recording");
-  await expect(page.getByText("0:29")).toBeVisible({ timeout: 40_000 });
-  await page.waitForTimeout(2_000);
+  await page.clock.fastForward(10_000);
+  await expect(page.getByText(/^0:[12]\d$/)).toBeVisible();
+  await page.clock.fastForward(20_000);
   await page.mouse.up();
   await expect(notes(page)).toHaveCount(2);
-  await expect(page.getByText("0:30")).toBeVisible();
+  await expect(page.getByText("0:30", { exact: true })).toBeVisible();
 
   const [newer, older] = [notes(page).first(), notes(page).last()];
   await newer.click();

@@ -276,7 +276,7 @@ test("everything that a long route lacks is a tap away", async ({ page, sandbox 
   });
   await field("route-toggle-4").click();
   const route = await field("route").elementHandle();
-  await sandbox.intercept({ path: "/categories/active", delayMs: 3_000 });
+  await sandbox.intercept({ path: "/categories/active", held: true });
   for (const [text, target, answer] of [
     ["Укажите адрес", "address", "москва тверская 1"],
     ["Точка 5: заполните «Что нужно сделать»", "route-instructions-4", "Забрать со склада"],
@@ -290,6 +290,7 @@ test("everything that a long route lacks is a tap away", async ({ page, sandbox 
     await field(target).fill(answer);
     if (target === "address") await field("suggest-0").click();
   }
+  await sandbox.letGo();
   await expect(gate).toHaveCount(0);
   const isStill = await route?.evaluate((element) => element.isConnected);
   expect(isStill, "an address in another town leaves the form in place").toBe(true);

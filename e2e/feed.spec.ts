@@ -9,10 +9,11 @@ test("a performer looks for work in the list and on the map", async ({ page, san
   await expect(page.getByText("Радиус поиска: 5 км")).toBeVisible();
   await shot("feed-list");
 
-  await sandbox.intercept({ path: "/tasks/feed", delayMs: 1_000 });
+  await sandbox.intercept({ path: "/tasks/feed", held: true });
   await page.getByTestId("perf-feed-category-COURIER").click();
   // The other categories' tasks stay for so long, and look like it.
   await expect(page.locator("[aria-busy=true]").getByTestId("perf-feed-list")).toBeVisible();
+  await sandbox.letGo();
   await expect(cards.filter({ hasText: "Выгулять двух собак" })).toHaveCount(0);
   await expect(cards.filter({ hasText: "Отвезти ключи в офис" })).toBeVisible();
   await page.getByTestId("perf-feed-category-all").click();
@@ -46,9 +47,14 @@ test("new tasks wait above a list that is being read, and lost ones vanish", asy
   await openAs(page, sandbox, IGOR);
   const list = page.getByTestId("perf-feed-list");
   await expect(page.getByTestId("perf-feed-card").first()).toBeVisible();
+  /** Also until the screen has noticed. */
   const scroll = (top: number) =>
     list.evaluate((element, to) => {
+      const noticed = new Promise((resolve) => {
+        element.addEventListener("scroll", () => requestAnimationFrame(resolve), { once: true });
+      });
       element.scrollTop = to;
+      return noticed;
     }, top);
 
   const addTask = async (title: string) => {
@@ -75,7 +81,7 @@ test("new tasks wait above a list that is being read, and lost ones vanish", asy
   await list.getByRole("button").filter({ hasText: "№ 8" }).first().click();
   await page.goBack();
   await expect(list).toBeVisible();
-  expect(await list.evaluate((element) => element.scrollTop)).toBeGreaterThan(1000);
+  await expect.poll(() => list.evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(1000);
 
   await scroll(0);
   await expect(list.getByText("Подождёт первой")).toBeVisible();

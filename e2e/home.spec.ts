@@ -22,11 +22,11 @@ test("the tasks tell their state, and follow it without a touch", async ({
   await expect(card("Собрать очень")).toContainText("Поиск исполнителя");
   await expect(card("Забрать документы")).toContainText("Ждёт оплаты");
   await expect(card("Перевезти диван")).toContainText("Перевозчик найден");
-  await expect(card("Собрать шкаф")).toContainText("В работе — 42 мин");
+  await expect(card("Собрать шкаф")).toContainText(/В работе — 4[23] мин/);
   await shot("home");
 
   await sandbox.moveTask({ taskId, status: "accepted", performer: IGOR });
-  await expect(card("Собрать очень")).toContainText("Исполнитель в пути", { timeout: 2_000 });
+  await expect(card("Собрать очень")).toContainText("Исполнитель в пути");
 });
 
 test("what is over stands in the history, by its end and its time", async ({

@@ -61,11 +61,7 @@ test("important news slides in, can be swiped away, and opens its screen", async
     await expect(banner).toBeVisible();
   };
 
-  const listening = page
-    .waitForEvent("websocket", (socket) => socket.url().includes("/ws/"))
-    .then((socket) => socket.waitForEvent("framereceived"));
   await openAs(page, sandbox, ANNA);
-  await listening;
   await tellNews();
   await shot("banner");
   const pullUp = async (way: number) => {

@@ -60,13 +60,14 @@ test("what happened stands in groups, and is read by opening it", async ({
 });
 
 test("the advertising consent is kept, and its document accepted", async ({ page, sandbox }) => {
-  await sandbox.intercept({ path: "/policies/marketing_consent/current", delayMs: 1500 });
+  await sandbox.intercept({ path: "/policies/marketing_consent/current", held: true });
   await openAs(page, sandbox, ANNA, "quorvel://notifications");
   const consent = page.getByRole("switch");
   const read = page.getByTestId("notif-marketing-read");
   // Also by those who are quicker than the document.
   await consent.click();
   await expect(read).toHaveCount(0);
+  await sandbox.letGo();
   await expect
     .poll(async () => Object.keys((await sandbox.person({ phone: ANNA })).accepted))
     .toEqual(["marketing_consent"]);

@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import type { Control } from "../apps/sandbox/src/control";
 
-/** Opens the application as somebody who signed in earlier, at a link when one is given. */
+/** Opens the application as somebody who signed in earlier, at a link when one is given, until it hears the marketplace. */
 export async function openAs(page: Page, sandbox: Control, phone: string, link = "") {
   const { accessToken, refreshToken } = await sandbox.signIn({ phone });
   const secret = JSON.stringify({ accessToken, refreshToken });
@@ -14,5 +14,10 @@ export async function openAs(page: Page, sandbox: Control, phone: string, link =
     },
     JSON.stringify({ account: "tokens", secret }),
   );
+  // What happens from now on reaches a running application by itself.
+  const listening = page
+    .waitForEvent("websocket", (socket) => socket.url().includes("/ws/user/"))
+    .then((socket) => socket.waitForEvent("framereceived"));
   await page.goto(link ? `/#${link}` : "/");
+  await listening;
 }

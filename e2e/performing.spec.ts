@@ -137,10 +137,11 @@ test("without a network everything is done on the phone and arrives once", async
   await shot("work-offline-review");
 
   // While the photos go up, the server still takes the task for a running one.
-  await sandbox.intercept({ method: "PUT", path: "/objects/*", times: 4, delayMs: 1_500 });
+  await sandbox.intercept({ method: "PUT", path: "/objects/*", times: 4, held: true });
   await sandbox.comeBack();
   await expect.poll(() => statusOf(sandbox, taskId), { timeout: 40_000 }).toBe("in_progress");
   await expect(page.getByTestId("perf-complete-submit")).toHaveCount(0);
+  await sandbox.letGo();
   await expect.poll(() => statusOf(sandbox, taskId), { timeout: 40_000 }).toBe("pending_review");
   await expect(page.getByTestId("perf-complete-submit")).toHaveCount(0);
 

@@ -186,13 +186,14 @@ test.describe("photos", () => {
   test("a photo that arrives late stays out of the next task", async ({ page, sandbox }) => {
     await openForm(page, sandbox, {});
     await page.getByTestId("cust-create-title").fill("Собрать шкаф");
-    await sandbox.intercept({ method: "PUT", path: "/objects/*", delayMs: 3_000 });
+    await sandbox.intercept({ method: "PUT", path: "/objects/*", held: true });
     await choosePhoto(page);
     await expect(add(page)).toHaveAttribute("aria-busy", "true");
     await page.getByTestId("cust-create-clear-draft").click();
     await page.getByRole("button", { name: "Сбросить", exact: true }).click();
     await expect(page.getByTestId("cust-create-title")).toHaveValue("");
     await page.getByTestId("cust-create-title").fill("Вынести диван");
+    await sandbox.letGo();
     await expect(add(page)).toHaveAttribute("aria-busy", "false");
     const { title, briefPhotos } = await keptDraft(page);
     expect({ title, briefPhotos }).toEqual({ title: "Вынести диван", briefPhotos: [] });

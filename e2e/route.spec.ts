@@ -116,8 +116,11 @@ test("the customer sees the carrier's way without a touch", async ({
   const map = page.getByTestId("task-route-map");
   await expect(map.getByText(/^Ждём геопозицию исполнителя/)).toBeVisible();
 
-  await drive(FIRST);
-  await expect(map.getByText("Исполнитель", { exact: true })).toBeVisible();
+  // A phone tells its place again and again; only who listens hears it.
+  await expect(async () => {
+    await drive(FIRST);
+    await expect(map.getByText("Исполнитель", { exact: true })).toBeVisible({ timeout: 1_000 });
+  }).toPass();
   const first = page.getByTestId("task-route-point-1").first();
   await post(`/tasks/${taskId}/route/1/arrive`, { location: at(FIRST), clientRecordedAt: now() });
   await expect(first.getByText(/^Отмечено в/)).toBeVisible();

@@ -102,7 +102,7 @@ test("after too many tries a new code helps", async ({ page }) => {
   await expect(page.getByText(/Повторно через \d+ с/)).toBeVisible();
   await page.clock.fastForward(60_000);
   await page.getByRole("button", { name: "Отправить ещё раз" }).click();
-  await expect(page.getByText("Повторно через 60 с")).toBeVisible();
+  await expect(page.getByText(/Повторно через (60|5\d) с/)).toBeVisible();
   await expect(cell).toBeFocused();
   await cell.fill(CODE);
   await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();

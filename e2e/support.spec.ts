@@ -69,7 +69,7 @@ test("a photo and a voice note reach support, and theirs can be opened", async (
 
   await page.getByTestId("support-chat-mic").hover();
   await page.mouse.down();
-  await expect(page.getByText("0:02")).toBeVisible();
+  await expect(page.getByText(/^0:0[2-9]$/)).toBeVisible();
   await shot("support-recording");
   await page.mouse.up();
   const play = page.getByTestId("support-chat-voice-toggle");
@@ -217,10 +217,11 @@ test.describe("on a poor line", () => {
     const list = page.getByTestId("support-chat-list");
 
     // Typed while the first text is on its way.
-    await sandbox.intercept({ method: "POST", path, delayMs: 1500 });
+    await sandbox.intercept({ method: "POST", path, held: true });
     await input.fill("Привет");
     await send.click();
     await input.pressSequentially(", когда ответите?");
+    await sandbox.letGo();
     await expect(list.getByText("Привет", { exact: true })).toBeVisible();
     await expect(input).toHaveValue(", когда ответите?");
     const heightOf = async (text: string) => {

@@ -14,11 +14,9 @@ test("the customer's screen follows the task by itself to its receipt", async ({
     customer: ANNA,
     fields: { title: "Повесить полку", category: "REPAIR" },
   });
-  /** Whatever happens is on screen within a second; the rest is for this machine. */
+  /** Well before the screen asks by itself, which it does once a minute. */
   const shows = (name: string) =>
-    expect(page.getByRole("heading", { name, exact: true }).first()).toBeVisible({
-      timeout: 3_000,
-    });
+    expect(page.getByRole("heading", { name, exact: true }).first()).toBeVisible();
   await openAs(page, sandbox, ANNA);
   await page.getByText("Повесить полку").click();
   await expect(page.getByText("Радиус: ~")).toBeVisible();
@@ -29,10 +27,14 @@ test("the customer's screen follows the task by itself to its receipt", async ({
   await sandbox.moveTask({ taskId, status: "accepted", performer: IGOR });
   await shows("Исполнитель в пути");
   await expect(page.getByText("Игорь П")).toBeVisible();
-  const onTheWay = { lat: 56.862, lng: 35.905, recordedAt: new Date().toISOString() };
   await expect(page.getByText("Ждём геопозицию исполнителя")).toBeVisible();
-  await askAs(request, sandbox, IGOR, `/tasks/${taskId}/gps-trail`, { points: [onTheWay] });
-  await expect(page.getByRole("button", { name: "К исполнителю" })).toBeVisible();
+  // A phone tells its place again and again; only who listens hears it.
+  await expect(async () => {
+    const onTheWay = { lat: 56.862, lng: 35.905, recordedAt: new Date().toISOString() };
+    await askAs(request, sandbox, IGOR, `/tasks/${taskId}/gps-trail`, { points: [onTheWay] });
+    const toPerformer = page.getByRole("button", { name: "К исполнителю" });
+    await expect(toPerformer).toBeVisible({ timeout: 1_000 });
+  }).toPass();
   await expect(page.getByText("Ждём геопозицию исполнителя")).toHaveCount(0);
   await shot("track-accepted");
 

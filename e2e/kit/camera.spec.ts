@@ -56,17 +56,22 @@ test("one press takes one photo, and the next may be asked for at once", async (
   await expect(page.getByText("Снимите машину")).toBeVisible();
   await shutter(page).click();
   await count(page, 2);
-  expect(await page.evaluate(storedPhotos)).toBe(2);
+  await expect.poll(() => page.evaluate(storedPhotos)).toBe(2);
 });
 
 test("a camera that is closed during the shot gives nothing", async ({ page }) => {
-  await page.addInitScript(slowDownPhotos);
+  await page.addInitScript(holdPhotos);
+  const letPhotoGo = () =>
+    expect.poll(() => page.evaluate(() => Reflect.get(window, "letPhotoGo")())).toBe(true);
   await openCamera(page, "face");
   await shutter(page).click();
   await expect(shutter(page)).toHaveAttribute("aria-busy", "true");
   await page.getByTestId("camera-close").click();
   await count(page, 0);
+  // First the whole picture is stored, then what stood in the frame.
+  await letPhotoGo();
   await expect.poll(() => page.evaluate(storedPhotos)).toBe(1);
+  await letPhotoGo();
   await expect.poll(() => page.evaluate(storedPhotos)).toBe(0);
   await count(page, 0);
 });
@@ -186,10 +191,19 @@ async function readCorners(address: string) {
   return [colourAt(0.08, 0.08), colourAt(0.92, 0.08), colourAt(0.08, 0.92), colourAt(0.92, 0.92)];
 }
 
-function slowDownPhotos() {
+/** Pictures are written one at a time, each when `letPhotoGo` has found it waiting. */
+function holdPhotos() {
   const { convertToBlob } = OffscreenCanvas.prototype;
+  const waiting: (() => void)[] = [];
+  Object.assign(window, {
+    letPhotoGo() {
+      const next = waiting.shift();
+      next?.();
+      return next !== undefined;
+    },
+  });
   OffscreenCanvas.prototype.convertToBlob = async function (options) {
-    await new Promise((resolve) => setTimeout(resolve, 500));
+    await new Promise<void>((go) => waiting.push(go));
     return convertToBlob.call(this, options);
   };
 }

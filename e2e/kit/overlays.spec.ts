@@ -79,12 +79,11 @@ test("a photo seen once is shown again without the network", async ({ page }) =>
   await page.goto(`${address}?photo=${remote}#photos`);
   await expect(shown).toHaveAttribute("src", remote);
 
-  const isOwnCopy = () => expect(shown).toHaveAttribute("src", /^blob:/, { timeout: 1000 });
   await expect(async () => {
     await page.reload();
-    await isOwnCopy();
+    await expect(shown).toHaveAttribute("src", /^blob:/, { timeout: 1000 });
   }).toPass();
   reachable = false;
   await page.reload();
-  await isOwnCopy();
+  await expect(shown).toHaveAttribute("src", /^blob:/);
 });

@@ -23,6 +23,8 @@ export type Intercept = {
   times?: number;
   /** Passes before the answer, after the work was done. */
   delayMs?: number;
+  /** The answer waits for `letGo`. */
+  held?: boolean;
   /** No answer at all: the connection breaks before or after the work was done. */
   drop?: "before" | "after";
   /** This answer instead, and the work isn't done. */
@@ -44,6 +46,8 @@ export type ReceivedRequest = {
 export type LineCalls = {
   /** Plans trouble for the next matching requests. */
   intercept(rule: Intercept): Nothing;
+  /** Lets every held answer go, and those that would still be held. */
+  letGo(): Nothing;
   /** Forgets the trouble that was planned and hasn't happened. */
   clearIntercepts(): Nothing;
   /** Breaks every connection but the control interface and the preview's files. */
@@ -63,6 +67,10 @@ export type LineCalls = {
 export const lineCalls = (world: World): LineCalls => ({
   intercept(rule) {
     world.traffic.intercepts.push({ ...rule });
+    return {};
+  },
+  letGo() {
+    world.traffic.letGo();
     return {};
   },
   clearIntercepts() {

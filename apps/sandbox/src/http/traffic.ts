@@ -29,6 +29,8 @@ export class Traffic {
   down = false;
   log: ReceivedRequest[] = [];
   intercepts: Intercept[] = [];
+  /** Answers that wait for `letGo`. */
+  private readonly held = new Set<() => void>();
   private passing = new WeakMap<FastifyRequest, Passing>();
 
   /** Requests that concern neither the log nor the planned trouble. */
@@ -75,10 +77,17 @@ export class Traffic {
     }
   }
 
+  letGo() {
+    for (const rule of this.intercepts) rule.held = false;
+    for (const go of this.held) go();
+    this.held.clear();
+  }
+
   private async after(request: FastifyRequest, reply: FastifyReply) {
     const passing = this.passing.get(request);
     if (!passing) return;
     await sleep(passing.rule?.delayMs ?? 0);
+    if (passing.rule?.held) await new Promise<void>((go) => this.held.add(go));
     if (passing.rule?.drop === "after" || this.down) {
       reply.hijack();
       dropConnection(request);

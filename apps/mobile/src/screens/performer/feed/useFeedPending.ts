@@ -1,7 +1,7 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useState } from "react";
 import { taskFeedRoot } from "../../../api/keys";
-import { refresh } from "../../../api/requests";
+import { refreshAfterNews } from "../../../api/requests";
 import { animateNextLayout } from "../../../platform/window/motion";
 import { feedEvents } from "../../../realtime/feedEvents";
 
@@ -19,14 +19,14 @@ export function useFeedPending(): { newCount: number; drainNew: () => void } {
           setNewCount((count) => count + 1);
         } else {
           animateNextLayout();
-          refresh(cache, [taskFeedRoot]);
+          refreshAfterNews(cache, [taskFeedRoot]);
         }
       }),
     [cache],
   );
   const drainNew = () => {
     setNewCount(0);
-    refresh(cache, [taskFeedRoot]);
+    refreshAfterNews(cache, [taskFeedRoot]);
   };
   return { newCount, drainNew };
 }
