@@ -59,13 +59,18 @@ test("important news slides in, can be swiped away, and opens its screen", async
       context: announcement,
     });
     await expect(banner).toBeVisible();
+    await pass(500);
   };
+  /** Time goes on only here: on a slow machine the banner would leave before it is touched. */
+  const pass = (ms: number) => page.clock.runFor(ms);
 
+  await page.clock.install();
   await openAs(page, sandbox, ANNA);
+  await expect(page.getByTestId("customer-home-fab")).toBeVisible();
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1_000));
   await tellNews();
   await shot("banner");
   const pullUp = async (way: number) => {
-    // It has slid in by then.
     await banner.hover();
     await page.mouse.move(200, 60);
     await page.mouse.down();
@@ -74,25 +79,29 @@ test("important news slides in, can be swiped away, and opens its screen", async
   };
   // A short pull is neither a press nor a good-bye.
   await pullUp(12);
+  await pass(1_000);
+  await expect(banner).toBeVisible();
+  await pass(4_000);
   await expect(banner).toBeHidden();
   await expect(page.getByText("Мои карты")).toBeHidden();
   await tellNews();
   await pullUp(40);
-  await expect(banner).toBeHidden({ timeout: 2_000 });
+  await pass(500);
+  await expect(banner).toBeHidden();
 
   await tellNews();
   await banner.hover();
   await page.mouse.down();
-  await expect(async () => {
-    // Its time runs out under a finger that never quite rests.
-    await page.mouse.move(200, 20, { steps: 2 });
-    await page.mouse.move(200, 10, { steps: 2 });
-    expect(await banner.count()).toBe(0);
-  }).toPass({ intervals: [20] });
+  // Its time runs out under a finger that never quite rests.
+  await page.mouse.move(200, 20, { steps: 2 });
+  await pass(4_000);
+  await page.mouse.move(200, 10, { steps: 2 });
+  await expect(banner).toBeHidden();
   await page.mouse.up();
   await expect(page.getByText("Мои карты")).toBeHidden();
 
   await tellNews();
+  await page.clock.resume();
   await banner.tap();
   await expect(page.getByText("Мои карты")).toBeVisible();
   await expect(banner).toBeHidden();

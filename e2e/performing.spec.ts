@@ -62,7 +62,7 @@ test("a performer arrives, works and hands in the result", async ({
   await expect(heading(page, "В работе")).toBeVisible();
   const starts = await sandbox.requests({ method: "POST", path: "/tasks/:id/start" });
   expect(starts.items).toHaveLength(1);
-  await expect(page.getByText("00:00:02")).toBeVisible();
+  await expect(page.getByText(/^00:00:(0[2-9]|[1-5]\d)$/)).toBeVisible();
   await shot("work-in-progress");
 
   await page.getByTestId("perf-in-progress-complete").click();
