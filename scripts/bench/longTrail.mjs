@@ -19,7 +19,7 @@ export async function longTrail({ browser, url }) {
     [`points of a trail of ${HOURS} hours, online · offline`, both(({ points }) => points)],
     ["its batches that wait at the end", both(({ batches }) => batches)],
     ["what they take on the device", both(({ stored }) => `${stored} KB`)],
-    ["memory gained after the first hour", both(({ gained }) => `${gained} KB`)],
+    ["memory gained in the second half", both(({ gained }) => `${gained} KB`)],
   ];
 }
 
@@ -41,15 +41,15 @@ async function drive(browser, url, { isOnline }) {
   if (!isOnline) await sandbox.goDown();
 
   const devtools = await context.newCDPSession(page);
-  let early = 0;
+  let halfway = 0;
   for (let passed = 0; passed < HOURS * 3_600_000; passed += HALF_MINUTE) {
-    if (passed === 3_600_000) early = await memoryOf(devtools);
+    if (passed === (HOURS / 2) * 3_600_000) halfway = await memoryOf(devtools);
     await page.evaluate(() => globalThis.driveOn(30));
     await page.clock.fastForward(HALF_MINUTE);
   }
+  const gained = Math.round(((await memoryOf(devtools)) - halfway) / 1024);
   if (isOnline) await page.waitForFunction(() => globalThis.waitingTrail().batches === 0);
   const waiting = await page.evaluate(() => globalThis.waitingTrail());
-  const gained = Math.round(((await memoryOf(devtools)) - early) / 1024);
   await sandbox.comeBack();
   const sent = (await sandbox.task({ taskId })).trail.length;
   await context.close();
