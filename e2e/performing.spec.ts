@@ -155,6 +155,31 @@ test("without a network everything is done on the phone and arrives once", async
   expect(reports.items.filter(({ status }) => status === 200)).toHaveLength(1);
 });
 
+test("a report that is refused later comes back as it was written", async ({ page, sandbox }) => {
+  const { taskId } = await sandbox.addTask({
+    customer: ANNA,
+    performer: IGOR,
+    status: "in_progress",
+  });
+  await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/in-progress`);
+  await page.getByTestId("perf-in-progress-complete").click();
+  await sandbox.goDown();
+  await addPhoto(page);
+  await page.getByTestId("perf-complete-comment").fill("Готово");
+  await page.getByTestId("perf-complete-submit").click();
+  await page.getByRole("button", { name: "ОК" }).click();
+
+  const refusal = { code: "CARGO_FACTS_REQUIRED", message: "" };
+  const complete = { method: "PATCH", path: "/tasks/:id/complete" };
+  await sandbox.intercept({ ...complete, answer: { status: 422, body: refusal } });
+  await sandbox.comeBack();
+  await expect(page.getByTestId("perf-complete-comment")).toHaveValue("Готово");
+  await page.getByTestId("perf-complete-submit").click();
+  await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
+  expect((await sandbox.task({ taskId })).record.completionPhotos).toHaveLength(1);
+  await expect(page.getByText(/требует внимания/)).toHaveCount(0);
+});
+
 test("a selfie is taken where the report waits for it, or declined", async ({
   page,
   context,
@@ -206,7 +231,7 @@ test("a task that can't be read says so and is tried again", async ({ page, sand
   });
   await sandbox.intercept({ method: "GET", path: "/tasks/:id", times: 100, drop: "before" });
   await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/in-progress`);
-  await expect(page.getByText("Не удалось открыть задачу")).toBeVisible();
+  await expect(page.getByText(/без сети её не открыть/)).toBeVisible();
   await shot("work-unread");
   await sandbox.clearIntercepts();
   await page.getByRole("button", { name: "Повторить" }).click();

@@ -60,6 +60,15 @@ function isStepWaiting(taskId: string): boolean {
   return steps.some((kind) => hasPending(kind, taskId));
 }
 
+/** A report that the server refused gives way to the one written after it. */
+function forgetRefusedReport(taskId: string): void {
+  const { items, remove } = useOutbox.getState();
+  for (const item of items) {
+    const isReport = item.kind === "task.complete" && item.taskId === taskId;
+    if (isReport && item.state === "conflicted") remove(item.id);
+  }
+}
+
 export function useCompleteTask(taskId: string) {
   const cache = useQueryClient();
   return useAction(
@@ -67,6 +76,7 @@ export function useCompleteTask(taskId: string) {
       const report = CompleteTaskRequestLooseSchema.parse(body);
       const queue = () => {
         const photos = pendingPhotoUris.length > 0 ? { pendingPhotoUris } : {};
+        forgetRefusedReport(taskId);
         queueOnce({ kind: "task.complete", taskId, payload: { ...report, ...photos } });
         optimisticPerformerStatus(cache, taskId, "pending_review");
         return taskId;
@@ -74,6 +84,7 @@ export function useCompleteTask(taskId: string) {
       if (isStepWaiting(taskId)) throw new OfflineQueuedError(queue());
       return sendOrQueue(async () => {
         const answer = await sendReport(taskId, report, pendingPhotoUris, idempotencyKey);
+        forgetRefusedReport(taskId);
         showPerformerStep(cache, taskId, answer.statusAfter);
         return answer;
       }, queue);

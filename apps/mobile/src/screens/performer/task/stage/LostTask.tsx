@@ -1,6 +1,7 @@
-import { ApiError } from "../../../../base/errors";
+import { ApiError, NetworkError } from "../../../../base/errors";
 import { common } from "../../../../i18n/ru/common";
 import { accepted as texts } from "../../../../i18n/ru/mode/performer/accepted";
+import { offline } from "../../../../i18n/ru/offline";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { Button } from "../../../../ui/kit/Button";
@@ -21,7 +22,7 @@ export function LostTask({ error, onRetry, isRetrying }: Props) {
     navigation.popToTop();
     navigation.navigate("IdentStatus");
   };
-  const toFeed = { ctaLabel: texts.unavailable_cta_feed, onCta: () => navigation.popToTop() };
+  const toFeed = () => navigation.popToTop();
   switch (code) {
     case "TASK_REMOVED_SELFIE_FAILED":
       return (
@@ -41,8 +42,9 @@ export function LostTask({ error, onRetry, isRetrying }: Props) {
           icon="clipboard-list"
           title={texts.unavailable_replaced_title}
           body={texts.unavailable_replaced_body}
+          ctaLabel={texts.unavailable_cta_feed}
+          onCta={toFeed}
           testID="perf-task-unavailable"
-          {...toFeed}
         />
       );
     default:
@@ -50,11 +52,13 @@ export function LostTask({ error, onRetry, isRetrying }: Props) {
         <TaskUnavailableNotice
           icon="clipboard-list"
           title={texts.unavailable_generic_title}
-          body={texts.unavailable_generic_body}
+          body={
+            error instanceof NetworkError ? offline.task_not_cached : texts.unavailable_generic_body
+          }
           testID="perf-task-unavailable"
-          {...toFeed}
         >
           <Button label={common.retry} loading={isRetrying} onPress={onRetry} />
+          <Button label={texts.unavailable_cta_feed} variant="secondary" onPress={toFeed} />
         </TaskUnavailableNotice>
       );
   }
