@@ -15,15 +15,15 @@ export async function longChat({ browser, url }) {
   const people = { customer: CUSTOMER, performer: PERFORMER };
   const { taskId } = await control.addTask({ ...people, status: "accepted" });
   await control.fillChat({ taskId, count: MESSAGES });
-  const { messages } = await control.task({ taskId });
 
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
   await page.addInitScript(countRenders);
   // The whole chat in one answer spares the way back through its pages.
-  await page.route("**/messages?limit=30*", (route) =>
-    route.fulfill({ json: { items: messages, hasMore: false } }),
-  );
+  await page.route("**/messages?limit=30*", async (route) => {
+    const { messages: items } = await control.task({ taskId });
+    await route.fulfill({ json: { items, hasMore: false } });
+  });
   const { stored } = await signIn(url, CUSTOMER);
   await page.addInitScript((entries) => Object.assign(localStorage, entries), stored);
   await openUsable(page, url);

@@ -8,6 +8,7 @@ import {
   PhotoFinalizeResponseSchema,
   PhotoPresignRequestSchema,
   PhotoPresignResponseSchema,
+  type SendTextMessageRequest,
   SendTextMessageRequestSchema,
   SendTextMessageResponseSchema,
   type TextMessage,
@@ -20,6 +21,7 @@ import {
   infiniteQueryOptions,
   useInfiniteQuery,
   useMutation,
+  useMutationState,
   useQuery,
   useQueryClient,
 } from "@tanstack/react-query";
@@ -95,6 +97,15 @@ export function useMarkRead(taskId: string) {
 
 // Texts
 
+const sendingKey = (taskId: string) => ["send text", taskId];
+
+/** The texts that the server hasn't answered yet, by the ids that the device gave them. */
+export const useSendingTexts = (taskId: string): string[] =>
+  useMutationState({
+    filters: { mutationKey: sendingKey(taskId), status: "pending" },
+    select: ({ state }) => (state.variables as SendTextMessageRequest).clientMessageId,
+  });
+
 /** The text shows at once, also while it waits in the outbox. */
 export function useSendText(taskId: string) {
   const cache = useQueryClient();
@@ -109,6 +120,7 @@ export function useSendText(taskId: string) {
     ),
   );
   return useMutation({
+    mutationKey: sendingKey(taskId),
     mutationFn: send,
     onMutate: ({ body, clientMessageId }): TextMessage | undefined => {
       const senderId = useAuthStore.getState().user?.id;

@@ -1,3 +1,4 @@
+import { useEffect, useRef, useState } from "react";
 import { Image, type ImageStyle, type StyleProp, View } from "react-native";
 import { useDisplayUri } from "../../platform/storage/displayUri";
 import { useCachedMediaUri } from "./cachedMediaUri";
@@ -13,6 +14,31 @@ type Props = {
 
 export function CachedImage({ uri, style, resizeMode = "cover", testID }: Props) {
   const shown = useDisplayUri(useCachedMediaUri(uri).uri);
+  const { tries, tryLater } = useTries();
   if (!shown) return <View style={style as StyleProp<object>} testID={testID} />;
-  return <Image source={{ uri: shown }} resizeMode={resizeMode} style={style} testID={testID} />;
+  return (
+    <Image
+      // Another image asks for the address anew.
+      key={tries}
+      source={{ uri: shown }}
+      onError={tryLater}
+      resizeMode={resizeMode}
+      style={style}
+      testID={testID}
+    />
+  );
+}
+
+/** In seconds: a poor network loses a photo, and nobody would ask for it again. */
+const PAUSES = [2, 5, 15, 30, 60];
+
+function useTries() {
+  const [tries, setTries] = useState(0);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const tryLater = () => {
+    const pause = PAUSES[tries];
+    if (pause) timer.current = setTimeout(() => setTries(tries + 1), pause * 1000);
+  };
+  return { tries, tryLater };
 }

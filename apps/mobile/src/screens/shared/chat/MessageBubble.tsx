@@ -1,4 +1,4 @@
-import type { Message, TextMessage } from "@quorvel/contract/chat";
+import type { Message, PhotoMessage, TextMessage } from "@quorvel/contract/chat";
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { messageOrderKey } from "../../../api/chat";
@@ -22,7 +22,7 @@ type Props = {
   delivery: Delivery;
   /** The last one of several in a row points to who wrote it. */
   endsGroup: boolean;
-  onPhotoPress: (url: string) => void;
+  onPhotoPress: (photo: PhotoMessage) => void;
 };
 
 export const MessageBubble = memo(function MessageBubble(props: Props) {

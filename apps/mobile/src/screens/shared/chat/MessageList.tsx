@@ -1,6 +1,7 @@
+import type { PhotoMessage } from "@quorvel/contract/chat";
 import { useState } from "react";
 import { FlatList, StyleSheet } from "react-native";
-import { useMessages } from "../../../api/chat";
+import { useMessages, useSendingTexts } from "../../../api/chat";
 import { formatChatDay } from "../../../i18n/schedule";
 import { useOutbox } from "../../../session/outbox";
 import { useAuthStore } from "../../../session/session";
@@ -21,12 +22,23 @@ type Props = {
 /** A task's chat, drawn upside down: it opens at the newest message and grows at the far end. */
 export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
   const me = useAuthStore(({ user }) => user?.id ?? "");
-  const { data, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } = useMessages(taskId);
+  const messages = useMessages(taskId);
+  const { data, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } = messages;
   const outbox = useOutbox(({ items }) => items);
-  const [list] = useState(() => new ChatList());
+  const sending = useSendingTexts(taskId);
+  const [list] = useState(() => new ChatList(me));
   const [openedAt] = useState(() => new Date());
-  const entries = list.read(data?.pages ?? [], unsentMessages(outbox, taskId, me));
-  useReadMarks(taskId, me, entries);
+  const entries = list.read({
+    pages: data?.pages ?? [],
+    isFresh: messages.isFetchedAfterMount,
+    unsent: unsentMessages(outbox, taskId, me),
+    sending,
+  });
+  useReadMarks(taskId, me, data?.pages);
+  const openPhoto = (photo: PhotoMessage) => {
+    const address = list.addressOf(photo);
+    if (address !== null) onPhotoPress(address);
+  };
 
   const draw = ({ item }: { item: ChatEntry }) => {
     if (item.kind === "day")
@@ -41,7 +53,7 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
         isOwn={message.senderId === me}
         delivery={delivery}
         endsGroup={endsGroup}
-        onPhotoPress={onPhotoPress}
+        onPhotoPress={openPhoto}
       />
     );
   };

@@ -12,13 +12,12 @@ const width = 260;
 const tallest = 340;
 const lowest = 100;
 
-type Props = { message: PhotoMessage; onPress: (url: string) => void };
+type Props = { message: PhotoMessage; onPress: (photo: PhotoMessage) => void };
 
 export function PhotoContent({ message, onPress }: Props) {
   const { colors } = useTheme();
   const thumb = message.mediaThumbUrl ?? message.mediaUrl;
-  const full = message.mediaUrl ?? message.mediaThumbUrl;
-  if (!thumb || !full) {
+  if (!thumb) {
     return (
       <View style={styles.missing}>
         <Icon name="image" color={colors.textSecondary} />
@@ -32,7 +31,7 @@ export function PhotoContent({ message, onPress }: Props) {
   return (
     <Touchable
       aria-label={chat.photo_label}
-      onPress={() => onPress(full)}
+      onPress={() => onPress(message)}
       testID="chat-task-photo-thumb"
       style={styles.photo}
     >

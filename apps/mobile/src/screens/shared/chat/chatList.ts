@@ -1,9 +1,9 @@
-import type { GetMessagesResponse, Message } from "@quorvel/contract/chat";
+import type { GetMessagesResponse, Message, PhotoMessage } from "@quorvel/contract/chat";
 import { replaceEqualDeep } from "@tanstack/react-query";
 import { messageOrderKey } from "../../../api/chat";
 import type { OutboxItem } from "../../../session/outbox";
 
-/** How a message of the user's own got on. The server knows nothing of the last two. */
+/** How a message of the user's own got on. The server has yet to hear of the last two. */
 export type Delivery = "sent" | "waiting" | "failed";
 
 export type ChatEntry =
@@ -58,19 +58,40 @@ function toMessage(item: ChatItem, senderId: string): Message {
   }
 }
 
-/** The cached pages as a list to draw, which keeps what didn't change. */
+type Sources = {
+  /** Newest first, each with its oldest message first. */
+  pages: GetMessagesResponse[];
+  /** Whether the server gave them since the chat was opened. */
+  isFresh: boolean;
+  unsent: ReturnType<typeof unsentMessages>;
+  /** The texts on their way to the server, which stand in the pages already. */
+  sending: readonly string[];
+};
+
+/** The chat as a list to draw, which keeps what looks the same. */
 export class ChatList {
   private entries = new Map<string, ChatEntry>();
+  private pages: GetMessagesResponse[] = [];
+  private keepsAddresses = false;
+  private readonly me: string;
 
-  /** Newest first. Pages come so as well, each with its oldest message first. */
-  read(pages: GetMessagesResponse[], unsent: ReturnType<typeof unsentMessages>): ChatEntry[] {
+  constructor(me: string) {
+    this.me = me;
+  }
+
+  /** Newest first. */
+  read({ pages, isFresh, unsent, sending }: Sources): ChatEntry[] {
+    this.pages = pages;
     const waiting = new Set(unsent.map(({ message }) => message.id));
     const messages = [
       ...unsent.toReversed(),
       ...pages
         .flatMap(({ items }) => items.toReversed())
         .filter(({ id }) => !waiting.has(id))
-        .map((message) => ({ message, delivery: "sent" as const })),
+        .map((message) => ({
+          message,
+          delivery: sending.includes(message.id) ? ("waiting" as const) : ("sent" as const),
+        })),
     ];
     const entries: ChatEntry[] = [];
     let newerDay = "";
@@ -87,27 +108,42 @@ export class ChatList {
         entries.push({ kind: "day", key: `s-${day}`, at });
       }
     }
-    return this.keepKnown(entries);
+    const kept = this.keepKnown(entries);
+    // Those that the device had kept may have run out long ago.
+    this.keepsAddresses = isFresh;
+    return kept;
+  }
+
+  /** Where a photo is now: the address under which it is drawn may have run out since. */
+  addressOf(photo: PhotoMessage): string | null {
+    const newest = this.pages.flatMap(({ items }) => items).find(({ id }) => id === photo.id);
+    const { mediaUrl, mediaThumbUrl } = newest?.messageType === "photo" ? newest : photo;
+    return mediaUrl ?? mediaThumbUrl;
   }
 
   private keepKnown(entries: ChatEntry[]): ChatEntry[] {
     const kept = entries.map((entry) => {
       const before = this.entries.get(entry.key);
-      return before ? replaceEqualDeep(before, withFirstAddress(entry, before)) : entry;
+      if (entry.kind !== "message" || before?.kind !== "message") return before ?? entry;
+      const message = this.withoutUnseen(entry.message, before.message);
+      return replaceEqualDeep(before, { ...entry, message });
     });
     this.entries = new Map(kept.map((entry) => [entry.key, entry]));
     return kept;
   }
-}
 
-/** Each answer signs a photo's address anew, and another address would load the photo again. */
-function withFirstAddress(entry: ChatEntry, before: ChatEntry): ChatEntry {
-  if (entry.kind !== "message" || before.kind !== "message") return entry;
-  const { message } = entry;
-  if (message.messageType !== "photo" || before.message.messageType !== "photo") return entry;
-  const { mediaUrl, mediaThumbUrl } = before.message;
-  if (mediaUrl === null) return entry;
-  return { ...entry, message: { ...message, mediaUrl, mediaThumbUrl } };
+  /** Leaves out the changes that nobody sees: each would draw the message again. */
+  private withoutUnseen(message: Message, before: Message): Message {
+    // Only the user's own messages show that they were read.
+    const isRead = message.senderId === this.me ? message.isRead : before.isRead;
+    if (message.messageType !== "photo" || before.messageType !== "photo") {
+      return isRead === message.isRead ? message : { ...message, isRead };
+    }
+    // Each answer signs a photo's address anew, and another address would load the photo again.
+    if (!this.keepsAddresses || before.mediaUrl === null) return { ...message, isRead };
+    const { mediaUrl, mediaThumbUrl } = before;
+    return { ...message, isRead, mediaUrl, mediaThumbUrl };
+  }
 }
 
 /** Days are compared for every message, and most stand beside one of the same hour. */

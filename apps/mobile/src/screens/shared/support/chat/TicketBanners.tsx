@@ -48,6 +48,7 @@ function RelatedTask({ ticket, taskId }: Props & { taskId: string }) {
   const { relatedTaskTitle: title } = ticket;
   return (
     <Touchable
+      disabled={!route}
       onPress={() => route && navigation.push(route, { taskId })}
       testID="support-chat-related-task"
       style={styles.task}
@@ -55,7 +56,7 @@ function RelatedTask({ ticket, taskId }: Props & { taskId: string }) {
       <NoticeStrip
         text={title === null ? texts.related_task_generic : fill(texts.related_task, { title })}
         lines={1}
-        leads
+        leads={route !== null}
       />
     </Touchable>
   );

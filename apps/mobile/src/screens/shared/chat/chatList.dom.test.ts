@@ -1,0 +1,66 @@
+import type { Message, PhotoMessage } from "@quorvel/contract/chat";
+import { expect, test } from "vitest";
+import { ChatList } from "./chatList";
+
+const sentAt = "2026-03-02T09:00:00.000Z";
+const common = { taskId: "task", isRead: false, createdAt: sentAt, sentAt };
+const text = (id: string, senderId: string): Message => ({
+  ...common,
+  messageType: "text",
+  id,
+  senderId,
+  body: id,
+  antifraudMasked: false,
+});
+const photo = (signature: string): PhotoMessage => ({
+  ...common,
+  messageType: "photo",
+  id: "photo",
+  senderId: "igor",
+  mediaUrl: `https://files/photo?${signature}`,
+  mediaThumbUrl: `https://files/thumb?${signature}`,
+  mediaMimeType: "image/jpeg",
+  mediaImageWidth: 4,
+  mediaImageHeight: 3,
+});
+
+/** What the chat draws of these messages, the oldest first. */
+function opened() {
+  const list = new ChatList("anna");
+  return {
+    list,
+    read: (items: Message[], isFresh = true) =>
+      list.read({ pages: [{ items, hasMore: false }], isFresh, unsent: [], sending: [] }),
+  };
+}
+
+test("a new message changes itself and its neighbour, a refresh only what is seen", () => {
+  const { read } = opened();
+  const [first, second, third] = [text("1", "igor"), text("2", "igor"), text("3", "igor")];
+  const before = read([first, second]);
+  const after = read([first, second, third]);
+  expect(after.filter((entry) => !before.includes(entry)).map(({ key }) => key)).toEqual([
+    "m-3",
+    "m-2",
+  ]);
+
+  const own = text("4", "anna");
+  const drawn = read([first, second, third, own]);
+  const isRead = true;
+  const refreshed = read([first, second, { ...third, isRead }, { ...own, isRead }]);
+  expect(refreshed.filter((entry) => !drawn.includes(entry)).map(({ key }) => key)).toEqual([
+    "m-4",
+  ]);
+});
+
+test("a photo is loaded once, but not from an address that the device kept", () => {
+  const { list, read } = opened();
+  const thumbOf = ([entry]: ReturnType<typeof read>) =>
+    entry?.kind === "message" &&
+    entry.message.messageType === "photo" &&
+    entry.message.mediaThumbUrl;
+  read([photo("kept")], false);
+  expect(thumbOf(read([photo("fresh")]))).toBe("https://files/thumb?fresh");
+  expect(thumbOf(read([photo("later")]))).toBe("https://files/thumb?fresh");
+  expect(list.addressOf(photo("fresh"))).toBe("https://files/photo?later");
+});
