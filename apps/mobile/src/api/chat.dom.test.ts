@@ -99,6 +99,16 @@ describe("a text", () => {
     },
   );
 
+  it("doesn't pass for the whole chat when that couldn't be read before", async () => {
+    const sent = { ...message(5, "2030-01-01T11:00:00Z"), senderId: ME };
+    answer({ [`GET ${MESSAGES}`]: { status: 400, body: {} }, [`POST ${MESSAGES}`]: taken });
+    const chat = render(() => useMessages(TASK));
+    await waitFor(() => expect(chat.current.isError).toBe(true));
+    answer({ [`GET ${MESSAGES}`]: page(earlier, sent), [`POST ${MESSAGES}`]: taken });
+    await run(() => useSendText(TASK), text);
+    await waitFor(() => expect(shown()).toEqual([earlier, sent]));
+  });
+
   it("waits in the outbox without a network, and stays in sight", async () => {
     answer({ [`GET ${MESSAGES}`]: page(earlier), [`POST ${MESSAGES}`]: "drop" });
     await openChat();

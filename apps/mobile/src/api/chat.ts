@@ -39,7 +39,7 @@ import {
 import { messagesKey, unreadCountKey } from "./keys";
 import { sendOrQueue } from "./offlineRoad";
 import { path, query } from "./path";
-import { checked, getAs, postAs, refresh, useAction } from "./requests";
+import { checked, getAs, postAs, refresh, refreshAfterNews, useAction } from "./requests";
 
 const PAGE_SIZE = 30;
 
@@ -122,7 +122,7 @@ export function useSendText(taskId: string) {
   return useMutation({
     mutationKey: sendingKey(taskId),
     mutationFn: send,
-    onMutate: ({ body, clientMessageId }): TextMessage | undefined => {
+    onMutate: ({ body, clientMessageId }) => {
       const senderId = useAuthStore.getState().user?.id;
       if (!senderId) return undefined;
       const message: TextMessage = {
@@ -131,15 +131,18 @@ export function useSendText(taskId: string) {
         body,
         antifraudMasked: false,
       };
+      const isChatKnown = cache.getQueryData(messagesKey(taskId)) !== undefined;
       appendMessage(cache, message);
-      return message;
+      return { message, isChatKnown };
     },
     onSuccess: (answer, _, written) => {
-      if (written) settleText(cache, written, answer);
-      outdateReading(cache, taskId);
+      if (written) settleText(cache, written.message, answer);
+      // A chat that couldn't be read before now seems to hold this text alone.
+      if (written?.isChatKnown === false) refreshAfterNews(cache, [messagesKey(taskId)]);
+      else outdateReading(cache, taskId);
     },
     onError: (error, _, written) => {
-      if (written && !(error instanceof OfflineQueuedError)) removeMessage(cache, written);
+      if (written && !(error instanceof OfflineQueuedError)) removeMessage(cache, written.message);
     },
   });
 }
