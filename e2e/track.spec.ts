@@ -114,6 +114,11 @@ test.describe("money and trouble", () => {
     await page.getByTestId("cust-waiting-pay").click();
     await bank(page).filter({ hasText: "Оплатить" }).click();
     await expect(page.getByRole("heading", { name: "Поиск исполнителя" })).toBeVisible();
+    await expect(page.getByTestId("cust-waiting-webview")).toHaveCount(0);
+
+    // The bank's pages have left nothing in the way back.
+    await page.goBack();
+    await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();
   });
 
   test("a higher price that the performer asks for is paid at the bank", async ({

@@ -1,4 +1,6 @@
+import { useEffect } from "react";
 import { View } from "react-native";
+import { coverHistory } from "../window/browserBack.web";
 import type { WebPageProps } from "./webPage.types";
 
 /** The sandbox's bank has addresses on a host that doesn't exist; its pages are the sandbox's own. */
@@ -6,6 +8,7 @@ const bank = "https://bank.quorvel.example/";
 
 /** A browser asks nobody which pages a frame goes to: only the first address can be refused. */
 export function WebPage({ address, mayLoad, onLoaded, onFailed, style, testID }: WebPageProps) {
+  useEffect(() => coverHistory, []);
   if (!mayLoad(address)) return <View style={style} testID={testID} />;
   return (
     <View style={style} testID={testID}>
