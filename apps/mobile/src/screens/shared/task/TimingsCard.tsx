@@ -31,12 +31,14 @@ export function TimingsCard({ task }: { task: TaskCustomerView }) {
   const planned = parseScheduledAtUtc(task.scheduledDate, task.scheduledTime);
   const started = moment(task.startedAt);
   const completed = moment(task.completedAt);
-  const now = useNow(30_000, started !== null && completed === null ? undefined : 0);
+  // A dispute may have stopped the work before it was completed.
+  const isRunning = task.status === "in_progress";
+  const now = useNow(30_000, isRunning ? undefined : 0);
 
   const startDelay = started ? started.getTime() - planned.getTime() : 0;
   const startedLate = !isTransport && startDelay > PUNCTUAL_MS;
   const windowEnd = isTransport ? (task.deliveryWindowEnd ?? null) : null;
-  const delivery = cargoDeliveryDelay(windowEnd, route?.points, task.status === "in_progress", now);
+  const delivery = cargoDeliveryDelay(windowEnd, route?.points, isRunning, now);
   const lateColor: ColorToken | undefined = startedLate ? "danger" : undefined;
   const start = formatScheduledHuman(planned, new Date(now));
 
@@ -63,7 +65,7 @@ export function TimingsCard({ task }: { task: TaskCustomerView }) {
           valueColor={lateColor}
         />
       )}
-      {started && !completed && (
+      {started && isRunning && (
         <TimingRow
           icon="clock"
           label="В работе"
