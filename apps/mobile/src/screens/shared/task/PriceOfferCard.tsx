@@ -125,7 +125,7 @@ function Answer(props: Props & OfferProps) {
     respond.mutate(accept, {
       onSuccess: ({ status, paymentUrl, pricePerformerKop }) => {
         if (accept && status === "awaiting_payment" && paymentUrl) {
-          onRequestPayment?.(paymentUrl, pricePerformerKop ?? 0);
+          onRequestPayment?.(paymentUrl, pricePerformerKop ?? offer.pricePerformerKop);
         }
       },
       onError: (error) => {
