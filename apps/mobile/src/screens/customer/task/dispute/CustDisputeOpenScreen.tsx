@@ -38,14 +38,17 @@ export function CustDisputeOpenScreen() {
       <PinnedPerformer task={task} />
       <ScreenScroll
         bar={
-          <Button
-            label={dispute_open.submit}
-            variant="danger"
-            disabled={!isValid}
-            loading={opening.isPending}
-            onPress={() => opening.ask(form)}
-            testID="cust-dispute-submit"
-          />
+          <>
+            {opening.failure && <InlineNotice tone="error" title={opening.failure} />}
+            <Button
+              label={dispute_open.submit}
+              variant="danger"
+              disabled={!isValid}
+              loading={opening.isPending}
+              onPress={() => opening.ask(form)}
+              testID="cust-dispute-submit"
+            />
+          </>
         }
       >
         {complaint && (
@@ -94,7 +97,6 @@ export function CustDisputeOpenScreen() {
             maxPhotos={MOST_PHOTOS}
           />
         </Card>
-        {opening.failure && <InlineNotice tone="error" title={opening.failure} />}
         <DisputePolicyLink testID="cust-dispute-open-policy-link" />
         {task && <TaskSummaryBlock task={task} showMap />}
       </ScreenScroll>

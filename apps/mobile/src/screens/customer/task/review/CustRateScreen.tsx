@@ -10,6 +10,7 @@ import { Button } from "../../../../ui/kit/Button";
 import { Card } from "../../../../ui/kit/Card";
 import { Input } from "../../../../ui/kit/Input";
 import { StarChoice } from "../../../../ui/kit/StarChoice";
+import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { space } from "../../../../ui/metrics";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
@@ -39,22 +40,24 @@ export function CustRateScreen() {
         title={rate.title}
         taskId={taskId}
         pinned={<PinnedPerformer task={task} />}
-        head={
-          <StageHead tone="success" icon="star" title={status.completed} body={rate.subtitle} />
-        }
+        head={<StageHead tone="success" icon="star" title={status.completed} />}
         bar={
-          <Button
-            label={rate.submit}
-            disabled={rating === 0}
-            loading={review.isPending}
-            onPress={() => review.send(rating, comment)}
-            testID="cust-rate-submit"
-          />
+          <>
+            {review.failure && <InlineNotice tone="error" title={review.failure} />}
+            <Button
+              label={rate.submit}
+              disabled={rating === 0}
+              loading={review.isPending}
+              onPress={() => review.send(rating, comment)}
+              testID="cust-rate-submit"
+            />
+          </>
         }
       >
         <Card style={{ gap: space.row }}>
+          <Text color="textSecondary">{rate.subtitle}</Text>
           <StarChoice
-            label={rate.subtitle}
+            label={rate.title}
             value={rating}
             onChange={setRating}
             testPrefix="cust-rate-star"
@@ -69,7 +72,6 @@ export function CustRateScreen() {
             testID="cust-rate-comment"
           />
         </Card>
-        {review.failure && <InlineNotice tone="error" title={review.failure} />}
         <CompletionReportCard task={task} onPhotoPress={setPhoto} />
         <TimingsCard task={task} />
         <TaskSummaryBlock task={task} />

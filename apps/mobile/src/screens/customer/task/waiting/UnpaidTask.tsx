@@ -27,15 +27,17 @@ export function UnpaidTask({ task, payment }: Props) {
         />
       }
       bar={
-        <Button
-          label={waiting.unpaid_pay_btn}
-          onPress={payment.pay}
-          loading={payment.isOpening}
-          testID="cust-waiting-pay"
-        />
+        <>
+          {payment.failure && <InlineNotice tone="error" title={payment.failure} />}
+          <Button
+            label={waiting.unpaid_pay_btn}
+            onPress={payment.pay}
+            loading={payment.isOpening}
+            testID="cust-waiting-pay"
+          />
+        </>
       }
     >
-      {payment.failure && <InlineNotice tone="error" title={payment.failure} />}
       <BusinessPaymentNotice
         customerPartyKind={task.customerPartyKind}
         testID="cust-waiting-business-payment"
