@@ -163,6 +163,20 @@ test.describe("when something fails", () => {
     await expect(page.getByTestId("chat-task-input")).toHaveValue("Вы где?");
     await expect(messages(page)).toHaveCount(0);
   });
+
+  test("a refused text is told to whoever has left the chat", async ({ page, sandbox }) => {
+    const { taskId } = await sandbox.addTask(task);
+    await openChat(page, sandbox, ANNA, taskId);
+    await sandbox.moveTask({ taskId, status: "cancelled_by_customer" });
+    const path = `/tasks/${taskId}/messages`;
+    await sandbox.intercept({ method: "POST", path, held: true });
+    await write(page, "Вы где?");
+    await expect(marks(page, "Ждёт отправки")).toHaveCount(1);
+    await page.getByRole("button", { name: "Назад" }).last().click();
+    await expect(page.getByTestId("chat-task-input")).toHaveCount(0);
+    await sandbox.letGo();
+    await expect(page.getByText("Чат по этой задаче закрыт")).toBeVisible();
+  });
 });
 
 test("a recording can be dropped, ends after 30 seconds, and one note plays at a time", async ({

@@ -7,6 +7,7 @@ import { common } from "../../../i18n/ru/common";
 import { chat } from "../../../i18n/ru/mode/customer/chat";
 import { create } from "../../../i18n/ru/mode/customer/create";
 import { randomUuid } from "../../../platform/system/uuid";
+import { useFormError } from "../task/useFormError";
 import { attachPhoto } from "../voice/attachPhoto";
 import { useHoldToRecord } from "../voice/useHoldToRecord";
 import type { VoiceNote } from "../voice/voiceRecorder";
@@ -18,7 +19,7 @@ const messageOf = (failure: unknown, otherwise: string) =>
 /** What the composer holds, and the three ways in which a message leaves it. */
 export function useChatComposer(taskId: string, photosLimit: number) {
   const [text, setText] = useState("");
-  const [error, setError] = useState<string | null>(null);
+  const { error, tell, clear } = useFormError(chat.title);
   const [isAttaching, setAttaching] = useState(false);
   const [isSendingVoice, setSendingVoice] = useState(false);
   const textSending = useSendText(taskId);
@@ -27,7 +28,7 @@ export function useChatComposer(taskId: string, photosLimit: number) {
   const sendText = async () => {
     const body = text.trim();
     if (!body) return;
-    setError(null);
+    clear();
     // The message already stands in the chat; what is typed from now on is the next one.
     setText("");
     try {
@@ -35,7 +36,7 @@ export function useChatComposer(taskId: string, photosLimit: number) {
     } catch (failure) {
       if (failure instanceof OfflineQueuedError) return;
       setText((typed) => (typed ? `${body}\n${typed}` : body));
-      setError(messageOf(failure, common.unknown_error));
+      tell(messageOf(failure, common.unknown_error));
     }
   };
 
@@ -46,14 +47,14 @@ export function useChatComposer(taskId: string, photosLimit: number) {
       const photo = await attachPhoto({
         texts: chat,
         message: fill(chat.attach_limit_hint, { n: photosLimit }),
-        onCameraRefused: () => setError(create.photos_camera_denied),
+        onCameraRefused: () => tell(create.photos_camera_denied),
       });
       if (photo) {
-        setError(null);
+        clear();
         await sendPhoto(photo);
       }
     } catch (failure) {
-      setError(messageOf(failure, chat.photo_upload_error));
+      tell(messageOf(failure, chat.photo_upload_error));
     }
     setAttaching(false);
   };
@@ -63,16 +64,16 @@ export function useChatComposer(taskId: string, photosLimit: number) {
     try {
       await sendVoice(note);
     } catch (failure) {
-      setError(messageOf(failure, chat.voice_upload_error));
+      tell(messageOf(failure, chat.voice_upload_error));
     }
     setSendingVoice(false);
   };
 
   const recording = useHoldToRecord({
-    onHold: () => setError(null),
+    onHold: clear,
     onNote: (note) => void onNote(note),
-    onRefused: () => setError(chat.voice_permission_denied),
-    onLost: () => setError(chat.voice_upload_error),
+    onRefused: () => tell(chat.voice_permission_denied),
+    onLost: () => tell(chat.voice_upload_error),
   });
 
   return {

@@ -14,6 +14,7 @@ import { Text } from "../../../ui/kit/Text";
 import { ThemedTextInput } from "../../../ui/kit/ThemedTextInput";
 import { space } from "../../../ui/metrics";
 import { NoticeStrip } from "../../../ui/notices/NoticeStrip";
+import { useFormError } from "../task/useFormError";
 import { ComplaintReasonChoice } from "./ComplaintReasonChoice";
 import { createFailureText } from "./createFailureText";
 import { ticketContext } from "./ticketContext";
@@ -28,14 +29,14 @@ export function SupportCreateScreen() {
   const create = useCreateTicket();
   const [text, setText] = useState("");
   const [reason, setReason] = useState<PerformerComplaintReasonCode>();
-  const [error, setError] = useState<string>();
+  const { error, tell, clear } = useFormError(texts.title);
   const { keyOf } = useTryKey();
 
   const isComplaint = source === "performer_complaint";
   const isReady = text.trim() !== "" && (!isComplaint || reason !== undefined);
 
   const submit = async () => {
-    setError(undefined);
+    clear();
     const message = { firstMessageKind: "text", text: text.trim(), source, ...related } as const;
     const body = isComplaint ? { ...message, performerComplaintReasonCode: reason } : message;
     try {
@@ -43,7 +44,7 @@ export function SupportCreateScreen() {
       // Whoever has left the form meanwhile finds the ticket in the list.
       if (navigation.isFocused()) navigation.replace("SupportChat", { ticketId });
     } catch (failure) {
-      setError(createFailureText(failure));
+      tell(createFailureText(failure));
     }
   };
 
@@ -57,7 +58,7 @@ export function SupportCreateScreen() {
               chosen={reason}
               onChoose={(code) => {
                 setReason(code);
-                setError(undefined);
+                clear();
               }}
             />
           )}
@@ -69,7 +70,7 @@ export function SupportCreateScreen() {
               value={text}
               onChangeText={(typed) => {
                 setText(typed);
-                setError(undefined);
+                clear();
               }}
               multiline
               autoFocus
@@ -83,7 +84,7 @@ export function SupportCreateScreen() {
             <Text variant="label" color="textSecondary">
               {texts.attach_hint}
             </Text>
-            {error !== undefined && (
+            {error !== null && (
               <Text variant="secondary" color="danger" role="alert">
                 {error}
               </Text>

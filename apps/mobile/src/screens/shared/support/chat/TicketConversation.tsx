@@ -45,7 +45,7 @@ export function TicketConversation({ ticket }: { ticket: GetSupportTicketRespons
           contentContainerStyle={styles.messages}
           testID="support-chat-list"
         />
-        {errorLine.text !== undefined && (
+        {errorLine.text !== null && (
           <Text
             variant="secondary"
             color="danger"

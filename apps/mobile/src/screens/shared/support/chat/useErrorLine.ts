@@ -1,21 +1,22 @@
-import { useState } from "react";
 import { ApiError } from "../../../../base/errors";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
+import { support } from "../../../../i18n/ru/support";
+import { useFormError } from "../../task/useFormError";
 
 /** One line tells of the last thing that didn't work; the next try clears it. */
 export function useErrorLine() {
-  const [text, setText] = useState<string>();
+  const { error, tell, clear } = useFormError(support.list.title);
   return {
-    text,
-    say: setText,
-    clear: () => setText(undefined),
+    text: error,
+    say: tell,
+    clear,
     /** The server's refusal is told in its own words, anything else in the given ones. */
     async attempt(work: () => Promise<unknown>, otherwise: string) {
-      setText(undefined);
+      clear();
       try {
         await work();
       } catch (failure) {
-        setText(failure instanceof ApiError ? apiErrorMessage(failure) : otherwise);
+        tell(failure instanceof ApiError ? apiErrorMessage(failure) : otherwise);
       }
     },
   };
