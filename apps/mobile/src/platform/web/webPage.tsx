@@ -9,6 +9,8 @@ export function WebPage({ address, mayLoad, onLoaded, onFailed, style, testID }:
       originWhitelist={["*"]}
       onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
       setSupportMultipleWindows={false}
+      // Without it iOS loads a page's new window in place of the page.
+      onOpenWindow={() => {}}
       sharedCookiesEnabled
       thirdPartyCookiesEnabled
       domStorageEnabled
