@@ -44,6 +44,8 @@ export function useCardBinding(onBound: () => void) {
     onClose: (outcome: PaymentOutcome) => {
       setAttempt(null);
       if (outcome === "success") onBound();
+      // Whoever closes the page right after the bank has agreed finds the card in the list.
+      if (outcome === "cancel") void finalize(attempt.requestKey).catch(() => {});
       if (outcome === "fail") setFailure(failureOf(reason.current));
     },
   };

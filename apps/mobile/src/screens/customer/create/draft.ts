@@ -157,7 +157,7 @@ export function watchCustCreateDraft(): () => boolean {
   return () => began === draftsEnded;
 }
 
-/** These differ in kind between an empty and a filled draft; the others only in their value. */
+/** They say nothing about whether the customer has entered anything. */
 const UNCOUNTED = new Set<string>([
   "briefPhotoUris",
   "cargoRecipientOtherPersonal",
