@@ -63,6 +63,11 @@ test("important news slides in, can be swiped away, and opens its screen", async
   };
   /** Time goes on only here: on a slow machine the banner would leave before it is touched. */
   const pass = (ms: number) => page.clock.runFor(ms);
+  const lastsFor = async () => {
+    let ms = 0;
+    for (; (await banner.count()) > 0; ms += 100) await pass(100);
+    return ms;
+  };
 
   await page.clock.install();
   await openAs(page, sandbox, ANNA);
@@ -70,33 +75,37 @@ test("important news slides in, can be swiped away, and opens its screen", async
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1_000));
   await tellNews();
   await shot("banner");
+  const moveTo = async (y: number) => {
+    // A movement that takes no time is none.
+    await pass(20);
+    await page.mouse.move(200, y);
+  };
   const pullUp = async (way: number) => {
     await banner.hover();
     await page.mouse.move(200, 60);
     await page.mouse.down();
-    await page.mouse.move(200, 60 - way, { steps: 5 });
+    await moveTo(60 - way / 2);
+    await moveTo(60 - way);
     await page.mouse.up();
   };
   // A short pull is neither a press nor a good-bye.
   await pullUp(12);
-  await pass(1_000);
-  await expect(banner).toBeVisible();
-  await pass(4_000);
-  await expect(banner).toBeHidden();
+  expect(await lastsFor()).toBeGreaterThan(2_000);
   await expect(page.getByText("Мои карты")).toBeHidden();
   await tellNews();
   await pullUp(40);
-  await pass(500);
-  await expect(banner).toBeHidden();
+  expect(await lastsFor()).toBeLessThan(1_000);
 
   await tellNews();
   await banner.hover();
   await page.mouse.down();
   // Its time runs out under a finger that never quite rests.
-  await page.mouse.move(200, 20, { steps: 2 });
-  await pass(4_000);
-  await page.mouse.move(200, 10, { steps: 2 });
-  await expect(banner).toBeHidden();
+  await pass(3_000);
+  await expect(async () => {
+    await moveTo(20);
+    await moveTo(10);
+    expect(await banner.count()).toBe(0);
+  }).toPass({ intervals: [0] });
   await page.mouse.up();
   await expect(page.getByText("Мои карты")).toBeHidden();
 

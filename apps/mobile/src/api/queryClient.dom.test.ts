@@ -2,13 +2,20 @@ import { act, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { answer, ok, render } from "../testing/hooks";
 
+const { useConnectivity } = await import("../base/connectivity");
 const { usePayoutsActive } = await import("./payouts");
 
-it("what failed without a network is read once it is back", async () => {
-  const connect = (online: boolean) => {
-    vi.spyOn(navigator, "onLine", "get").mockReturnValue(online);
-    act(() => void window.dispatchEvent(new Event(online ? "online" : "offline")));
-  };
+const connectDevice = (online: boolean) => {
+  vi.spyOn(navigator, "onLine", "get").mockReturnValue(online);
+  window.dispatchEvent(new Event(online ? "online" : "offline"));
+};
+const { setBackendReachable } = useConnectivity.getState();
+
+it.each([
+  ["a network", connectDevice],
+  ["the backend", setBackendReachable],
+])("what failed without %s is read once it is back", async (_, change) => {
+  const connect = (online: boolean) => act(() => change(online));
   answer({ "GET /payouts/active": "drop" });
   connect(false);
   const payouts = render(usePayoutsActive);

@@ -1,4 +1,11 @@
-import { focusManager, notifyManager, onlineManager, QueryClient } from "@tanstack/react-query";
+import {
+  focusManager,
+  notifyManager,
+  onlineManager,
+  type Query,
+  QueryClient,
+} from "@tanstack/react-query";
+import { onBackOnline } from "../base/connectivity";
 import { ApiError, NetworkError } from "../base/errors";
 import { appState } from "../platform/system/appState";
 import { network } from "../platform/system/network";
@@ -25,6 +32,13 @@ export const queryClient = new QueryClient({
     },
     mutations: { networkMode: "always" },
   },
+});
+
+// The device notices nothing of a backend that was gone: what nobody answered is asked for again.
+onBackOnline(() => {
+  const unanswered = ({ state }: Query) => state.status === "error" && mayPass(state.error);
+  const which = { type: "active", predicate: unanswered } as const;
+  void queryClient.refetchQueries(which, { cancelRefetch: false });
 });
 
 /** Worth a second try: no answer, or a server in trouble. A refusal stays one. */

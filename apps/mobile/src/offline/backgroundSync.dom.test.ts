@@ -65,11 +65,12 @@ it("a run ends with the user's session", async () => {
   await incident(phone);
   await incident(phone);
   const path = "/tasks/:id/incident";
-  await control.intercept({ path, delayMs: 300 });
+  await control.intercept({ path, held: true });
   const run = runHeadless();
   const sent = async () => (await control.requests({ method: "POST", path })).items;
   await vi.waitFor(async () => expect(await sent()).toHaveLength(1));
   await control.endSessions();
+  await control.letGo();
   await run;
   expect((await sent()).map(({ status }) => status)).toEqual([200, 401]);
 });

@@ -23,7 +23,8 @@ export class UserEventsWs {
   private readonly reconnections = new Listeners("user-events-ws");
   private readonly socket: LiveSocket;
   private userId: string | null = null;
-  private everConnected = false;
+  /** From the first connection or the first failure on. */
+  private mayHaveMissed = false;
 
   constructor(tokens: TokenSource) {
     this.socket = new LiveSocket({
@@ -32,6 +33,9 @@ export class UserEventsWs {
       tokens,
       reactions: { silent: "reconnect" },
       onFrame: (frame) => this.receive(frame),
+      onEnding: (ending) => {
+        if (ending === "lost") this.mayHaveMissed = true;
+      },
     });
   }
 
@@ -48,13 +52,13 @@ export class UserEventsWs {
 
   reconnectNow = (): void => this.socket.reconnectNow();
   onEvent = this.events.add;
-  /** Called on every connection but the first: events may have been missed before it. */
+  /** Called on every connection but one at the first attempt: events may have been missed before. */
   onReconnect = this.reconnections.add;
 
   private receive(frame: Frame): void {
     if (frame.type === "connected") {
-      if (this.everConnected) this.reconnections.tell();
-      this.everConnected = true;
+      if (this.mayHaveMissed) this.reconnections.tell();
+      this.mayHaveMissed = true;
     } else if (frame.type === "event") {
       const event = readUserEvent(frame.event);
       if (event) this.events.tell(event);

@@ -198,11 +198,12 @@ describe("two people with one phone", () => {
     phone.outbox().enqueue(trail());
     phone.outbox().enqueue(arrival());
     await control.forgetRequests();
-    await control.intercept({ path: "/tasks/:id/gps-trail", delayMs: 300 });
+    await control.intercept({ path: "/tasks/:id/gps-trail", held: true });
     const pass = phone.runSyncOnce();
     await vi.waitFor(async () => expect(await senders()).toHaveLength(1));
     await phone.session().logout();
     await phone.signIn(ANNA);
+    await control.letGo();
     await pass;
     expect(await senders()).toHaveLength(1);
     expect(kinds()).toEqual([]);
@@ -220,10 +221,11 @@ describe("two people with one phone", () => {
     const payload = { ...photo, mimeType: "image/jpeg", width: 4, height: 3 } as const;
     phone.outbox().enqueue({ kind: "chat.photo", taskId, payload });
     await control.forgetRequests();
-    await control.intercept({ path: "/tasks/:id/messages/photo/finalize", delayMs: 300 });
+    await control.intercept({ path: "/tasks/:id/messages/photo/finalize", held: true });
     const pass = phone.runSyncOnce();
     await vi.waitFor(async () => expect(await senders()).toHaveLength(2));
     await phone.signIn(ANNA);
+    await control.letGo();
     await pass;
 
     phone = await launch();
@@ -249,11 +251,12 @@ describe("two people with one phone", () => {
     const payload = { ...photo, mimeType: "image/jpeg", width: 4, height: 3 } as const;
     phone.outbox().enqueue({ kind: "chat.photo", taskId, payload });
     await control.forgetRequests();
-    await control.intercept({ method: "PUT", path: "/objects/*", delayMs: 300 });
+    await control.intercept({ method: "PUT", path: "/objects/*", held: true });
     const pass = phone.runSyncOnce();
     const uploads = async () => (await control.requests({ method: "PUT" })).items;
     await vi.waitFor(async () => expect(await uploads()).toHaveLength(1));
     await leave();
+    await control.letGo();
     await pass;
     expect((await senders()).length).toBe(1);
     await phone.signIn(IGOR);

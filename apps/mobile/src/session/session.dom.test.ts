@@ -218,21 +218,27 @@ describe("a late answer", () => {
     "the read at the start": { path: "/users/me", ask: () => app.hydrateAuthFromStorage() },
     "a sign-out": { path: "/users/me/push-token", ask: () => app.auth().logout() },
   };
-  /** Resolves while the answer is still under way. */
+  /** Resolves while the answer is still under way, with what lets it come. */
   async function askSlowly({ ask, ...trouble }: (typeof questions)[keyof typeof questions]) {
-    await control.intercept({ ...trouble, delayMs: 150 });
+    await control.forgetRequests();
+    await control.intercept({ ...trouble, held: true });
     const answered: Promise<unknown> = ask();
-    await new Promise((resolve) => setTimeout(resolve, 50));
-    return { answered };
+    await vi.waitFor(async () => {
+      expect((await control.requests({ path: trouble.path })).items).toHaveLength(1);
+    });
+    return async () => {
+      await control.letGo();
+      await answered;
+    };
   }
 
   it.each(Object.entries(questions))(
     "to %s changes nothing after a sign-out",
     async (_, question) => {
       await signIn(app, ANNA);
-      const { answered } = await askSlowly(question);
+      const comes = await askSlowly(question);
       await app.auth().logout();
-      await answered;
+      await comes();
       expect(app.auth()).toMatchObject({ tokens: null, user: null });
       expect(stored().filter((entry) => entry.includes("auth"))).toEqual([]);
     },
@@ -240,11 +246,11 @@ describe("a late answer", () => {
 
   it.each(Object.entries(questions))("to %s leaves the next user alone", async (_, question) => {
     await signIn(app, ANNA);
-    const { answered } = await askSlowly(question);
+    const comes = await askSlowly(question);
     await app.auth().logout();
     const { id } = await signIn(app, IGOR);
     const { tokens } = app.auth();
-    await answered;
+    await comes();
     expect(app.auth()).toMatchObject({ tokens, user: { id } });
 
     app = await launch();
@@ -255,12 +261,12 @@ describe("a late answer", () => {
   it("doesn't undo a change of the user's record, and its news isn't lost", async () => {
     const me = await signIn(app, ANNA);
     await control.changePerson({ phone: ANNA, me: { isBlocked: true } });
-    const { answered } = await askSlowly(questions["the user's record"]);
+    const comes = await askSlowly(questions["the user's record"]);
     await control.changePerson({ phone: ANNA, me: { defaultMode: "observer" } });
     app.auth().setUser({ ...me, defaultMode: "observer" });
     const modes = new Set<unknown>();
     const stop = app.useAuthStore.subscribe(({ user }) => modes.add(user?.defaultMode));
-    await answered;
+    await comes();
     stop();
     expect(app.auth().user).toMatchObject({ defaultMode: "observer", isBlocked: true });
     expect([...modes]).toEqual(["observer"]);

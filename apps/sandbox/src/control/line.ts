@@ -46,7 +46,7 @@ export type ReceivedRequest = {
 export type LineCalls = {
   /** Plans trouble for the next matching requests. */
   intercept(rule: Intercept): Nothing;
-  /** Lets every held answer go, and those that would still be held. */
+  /** Lets go what was held so far, also where the request has yet to come. */
   letGo(): Nothing;
   /** Forgets the trouble that was planned and hasn't happened. */
   clearIntercepts(): Nothing;
@@ -66,7 +66,7 @@ export type LineCalls = {
 
 export const lineCalls = (world: World): LineCalls => ({
   intercept(rule) {
-    world.traffic.intercepts.push({ ...rule });
+    world.traffic.plan(rule);
     return {};
   },
   letGo() {

@@ -5,7 +5,9 @@ import type { Intercept, ReceivedRequest } from "../control/line";
 export const API_PREFIX = "/api/v1";
 const LOG_LENGTH = 5000;
 
-type Passing = { entry: ReceivedRequest; rule: Intercept | undefined };
+/** Trouble whose answers may wait until they are let go. */
+type Planned = Intercept & { gone?: Promise<void> };
+type Passing = { entry: ReceivedRequest; rule: Planned | undefined };
 
 /** ":id" and "*" match any one segment; "*" at the end matches all that follows. */
 export function pathMatches(pattern: string, path: string): boolean {
@@ -24,13 +26,20 @@ export function dropConnection(request: FastifyRequest) {
   socket.write("dropped\r\n\r\n", () => socket.destroy());
 }
 
+function closedGate() {
+  let open = () => {};
+  const opened = new Promise<void>((resolve) => {
+    open = resolve;
+  });
+  return { opened, open };
+}
+
 /** Everything between the wire and the endpoints: the log, planned trouble and being down. */
 export class Traffic {
   down = false;
   log: ReceivedRequest[] = [];
-  intercepts: Intercept[] = [];
-  /** Answers that wait for `letGo`. */
-  private readonly held = new Set<() => void>();
+  intercepts: Planned[] = [];
+  private gate = closedGate();
   private passing = new WeakMap<FastifyRequest, Passing>();
 
   /** Requests that concern neither the log nor the planned trouble. */
@@ -38,7 +47,7 @@ export class Traffic {
     return request.url.startsWith("/__control") || request.routeOptions.config.preview === true;
   }
 
-  private takeIntercept(method: string, path: string): Intercept | undefined {
+  private takeIntercept(method: string, path: string): Planned | undefined {
     const rule = this.intercepts.find(
       (each) => (each.method ?? method) === method && pathMatches(each.path, path),
     );
@@ -77,17 +86,20 @@ export class Traffic {
     }
   }
 
+  plan(rule: Intercept) {
+    this.intercepts.push({ ...rule, ...(rule.held && { gone: this.gate.opened }) });
+  }
+
   letGo() {
-    for (const rule of this.intercepts) rule.held = false;
-    for (const go of this.held) go();
-    this.held.clear();
+    this.gate.open();
+    this.gate = closedGate();
   }
 
   private async after(request: FastifyRequest, reply: FastifyReply) {
     const passing = this.passing.get(request);
     if (!passing) return;
     await sleep(passing.rule?.delayMs ?? 0);
-    if (passing.rule?.held) await new Promise<void>((go) => this.held.add(go));
+    await passing.rule?.gone;
     if (passing.rule?.drop === "after" || this.down) {
       reply.hijack();
       dropConnection(request);

@@ -181,10 +181,11 @@ describe("a pass", () => {
     const { enqueue, remove } = phone.outbox();
     enqueue(text(taskId, "раз"));
     const second = enqueue(text(taskId, "два"));
-    await control.intercept({ path: "/tasks/:id/messages", delayMs: 200 });
+    await control.intercept({ path: "/tasks/:id/messages", held: true });
     const pass = phone.runSyncOnce();
     await vi.waitFor(async () => expect(await sentTo(taskId)).toHaveLength(1));
     remove(second.id);
+    await control.letGo();
     await pass;
     expect(await sentTo(taskId)).toEqual(["messages"]);
   });
