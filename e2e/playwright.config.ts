@@ -20,8 +20,8 @@ export default defineConfig({
     geolocation: { latitude: 56.8587, longitude: 35.9176 },
     permissions: ["geolocation", "camera", "microphone", "notifications", "clipboard-read"],
     actionTimeout: 20_000,
-    // Recording every scenario takes a third of the time.
-    trace: process.env.CI ? "retain-on-failure" : "off",
+    // Recording takes a third of the time: ask for it with `--trace on`.
+    trace: "off",
     launchOptions: {
       executablePath: ensureChromium(),
       args: ["--use-fake-device-for-media-stream", "--use-fake-ui-for-media-stream"],
