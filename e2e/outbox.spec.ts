@@ -63,6 +63,7 @@ test("what waits can be sent, tried again and dropped", async ({ page, sandbox, 
   await sandbox.clearIntercepts();
   await page.getByTestId("outbox-sync-now").dispatchEvent("click");
   await expect.poll(sent).toEqual(["Код 12"]);
+  await expect(list.getByText("Повесить полку")).toHaveCount(2);
   await page.getByTestId("outbox-retry-refused").dispatchEvent("click");
   await expect.poll(sent).toEqual(["Код 12", "Третий этаж"]);
   await page.clock.resume();

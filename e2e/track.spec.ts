@@ -139,6 +139,7 @@ test.describe("money and trouble", () => {
     await bank(page).filter({ hasText: "Оплатить" }).click();
     await expect(page.getByTestId("cust-accepted-price-webview")).toHaveCount(0);
     await expect(page.getByText("Оплата не подтверждена")).toHaveCount(0);
+    await expect(page.getByTestId("cust-accepted-price-offer")).toHaveCount(0);
     await expect(page.getByText("1 380 ₽")).toBeVisible();
   });
 
