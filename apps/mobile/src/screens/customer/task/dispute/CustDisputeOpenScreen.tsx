@@ -1,5 +1,5 @@
 import { DisputeReasonSchema } from "@quorvel/contract/disputes";
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { fill } from "../../../../i18n/fill";
 import { dispute_open } from "../../../../i18n/ru/mode/customer/dispute_open";
@@ -31,6 +31,8 @@ export function CustDisputeOpenScreen() {
   const complaint = task?.abortComplaintReasonCode ?? null;
   const { form, change, isValid } = useDisputeForm(taskId, complaint !== null);
   const opening = useDisputeOpening(taskId);
+  // A claim is final: sent now, it would lack the photo for good.
+  const [isUploading, setUploading] = useState(false);
   useEffect(() => useCustDisputeDraftStore.getState().purgeExpired(taskId), [taskId]);
 
   return (
@@ -41,9 +43,9 @@ export function CustDisputeOpenScreen() {
           <>
             {opening.failure && <InlineNotice tone="error" title={opening.failure} />}
             <Button
-              label={dispute_open.submit}
+              label={isUploading ? "Загружаем фото…" : dispute_open.submit}
               variant="danger"
-              disabled={!isValid}
+              disabled={!isValid || isUploading}
               loading={opening.isPending}
               onPress={() => opening.ask(form)}
               testID="cust-dispute-submit"
@@ -95,6 +97,7 @@ export function CustDisputeOpenScreen() {
             urisByKey={form.photoUris}
             onUrisByKeyChange={(photoUris) => change({ photoUris })}
             maxPhotos={MOST_PHOTOS}
+            onUploading={setUploading}
           />
         </Card>
         <DisputePolicyLink testID="cust-dispute-open-policy-link" />
