@@ -33,7 +33,10 @@ export function CustRateScreen() {
   const review = useReview(taskId);
   useLeaveWhenRated(taskId, Boolean(task?.review));
 
-  if (!task) return <ScreenChrome title={rate.title} taskId={taskId} missing={query} />;
+  // Lists lead here whoever has rated already: they needn't see the form on their way.
+  if (!task || task.review) {
+    return <ScreenChrome title={rate.title} taskId={taskId} missing={query} />;
+  }
   return (
     <>
       <ScreenChrome
