@@ -1,3 +1,4 @@
+import type { WebSocket } from "@playwright/test";
 import { ANNA, DARYA, expect, IGOR, MARIA, OLEG, PAVEL, test } from "./fixtures";
 import { openAs } from "./openAs";
 
@@ -102,6 +103,10 @@ test.describe("with a server that refuses or is gone", () => {
     sandbox,
     shot,
   }) => {
+    const channels: WebSocket[] = [];
+    page.on("websocket", (socket) => {
+      if (socket.url().includes("/ws/")) channels.push(socket);
+    });
     await openAs(page, sandbox, ANNA);
     await expect(page.getByTestId("customer-home-fab")).toBeVisible();
     const body = { code: "APP_OUTDATED", message: "Обновите приложение до версии 2" };
@@ -110,9 +115,7 @@ test.describe("with a server that refuses or is gone", () => {
     await expect(page.getByRole("heading", { name: "Приложение устарело" })).toBeVisible();
     await expect(page.getByText(body.message)).toBeVisible();
     await shot("gate-outdated");
-    expect(await sandbox.closeSockets({ phone: ANNA, code: 4000 })).toEqual({
-      closed: 0,
-    });
+    await expect.poll(() => channels.every((channel) => channel.isClosed())).toBe(true);
   });
 
   test("a reload without the server keeps the session and says so", async ({

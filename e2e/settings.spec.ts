@@ -73,7 +73,7 @@ test("a performer gives and takes back both consents about their place", async (
     const { locationSharingConsent, geoIntegrityConsent } = me;
     return { locationSharingConsent, geoIntegrityConsent, accepted: Object.keys(accepted).sort() };
   };
-  expect(await consents()).toEqual({
+  await expect.poll(consents).toEqual({
     locationSharingConsent: false,
     geoIntegrityConsent: false,
     accepted: [],
@@ -86,7 +86,7 @@ test("a performer gives and takes back both consents about their place", async (
   await integrity.click();
   await expect(eta).toBeChecked();
   await expect(integrity).toBeChecked();
-  expect(await consents()).toEqual({
+  await expect.poll(consents).toEqual({
     locationSharingConsent: true,
     geoIntegrityConsent: true,
     accepted: ["eta_consent", "geo_integrity_consent"],

@@ -218,7 +218,9 @@ test.describe("without a network", () => {
       return paths.map((path) => path.split("/").at(-1));
     };
     await expect.poll(sent).toEqual(["confirm", "review"]);
-    expect((await sandbox.task({ taskId })).record.review).toMatchObject({ rating: 5 });
+    await expect
+      .poll(async () => (await sandbox.task({ taskId })).record.review)
+      .toMatchObject({ rating: 5 });
   });
 });
 

@@ -51,7 +51,8 @@ test("a photo is enlarged by a double click and by the wheel, and moved", async 
   await page.mouse.move(100, 422, { steps: 5 });
   await page.mouse.move(1000, 422, { steps: 5 });
   await page.mouse.up();
-  expect((await photo(page).boundingBox())?.x, "no gap at the left edge").toBeCloseTo(0, 0);
+  const left = async () => (await photo(page).boundingBox())?.x;
+  await expect.poll(left, "no gap at the left edge").toBeCloseTo(0, 0);
 
   await page.mouse.dblclick(195, 422);
   await expect.poll(() => width(page)).toBe(390);

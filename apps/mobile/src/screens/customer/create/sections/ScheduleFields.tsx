@@ -107,7 +107,8 @@ function DayDialog({ date, maxDaysAhead, onChosen, onClose }: DayDialogProps) {
   return (
     <DateTimeDialog
       mode="date"
-      value={date ? localMoment(date, "12:00") : today}
+      // Late in the evening the next start lies in tomorrow.
+      value={date ? localMoment(date, "12:00") : getDefaultStartTime(today)}
       earliest={today}
       latest={daysAhead(today, maxDaysAhead)}
       onChosen={onChosen}
