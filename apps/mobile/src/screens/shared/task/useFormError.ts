@@ -1,5 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { useState } from "react";
+import { useAuthStore } from "../../../session/session";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 
 /**
@@ -8,10 +9,13 @@ import { AppDialog } from "../../../ui/dialog/dialogStore";
  */
 export function useFormError(title: string) {
   const navigation = useNavigation();
+  const userId = useAuthStore(({ user }) => user?.id);
   const [error, setError] = useState<string | null>(null);
   const tell = (text: string) => {
     setError(text);
-    if (!navigation.isFocused()) AppDialog.alert(title, text);
+    // Whoever has signed in since has nothing to do with it.
+    const isSamePerson = useAuthStore.getState().user?.id === userId;
+    if (isSamePerson && !navigation.isFocused()) AppDialog.alert(title, text);
   };
   return { error, tell, clear: () => setError(null) };
 }
