@@ -1,9 +1,9 @@
 import { z } from "zod";
-import { count, dateTime, kopecks, latitude, longitude, phone, text, uuid } from "./common";
+import { count, dateTime, kopecks, phone, text, uuid } from "./common";
+import { accessState, DefaultModeSchema, HomeLocationSchema, TokenPairSchema } from "./me";
 import { CATEGORY_CODE_RE, PerformerStatsCategorySchema } from "./shared";
 
 const signInPhone = () => phone("Некорректный номер телефона");
-const accessState = () => z.enum(["allowed", "waitlisted"]);
 
 // Sign-in and tokens
 
@@ -24,9 +24,6 @@ export type RefreshRequest = z.infer<typeof RefreshRequestSchema>;
 export const LogoutRequestSchema = z.object({ refreshToken: text({ min: 1 }).optional() });
 export type LogoutRequest = z.infer<typeof LogoutRequestSchema>;
 
-export const TokenPairSchema = z.object({ accessToken: z.string(), refreshToken: z.string() });
-export type TokenPair = z.infer<typeof TokenPairSchema>;
-
 /** The short record inside the sign-in answer; the full one is `MeResponseSchema`. */
 export const AuthUserSchema = z.object({
   id: uuid(),
@@ -41,67 +38,6 @@ export type AuthUser = z.infer<typeof AuthUserSchema>;
 
 export const AuthResponseSchema = TokenPairSchema.extend({ user: AuthUserSchema });
 export type AuthResponse = z.infer<typeof AuthResponseSchema>;
-
-// The signed-in user's record
-
-/** The mode in which the application opens for the user. */
-export const DefaultModeSchema = z.enum(["observer", "customer", "performer"]);
-export type DefaultMode = z.infer<typeof DefaultModeSchema>;
-
-/** Which legal notes the customer's screens show. */
-export const CustomerDisclosuresSchema = z.object({
-  paymentHowItWorks: z.boolean().optional(),
-  storedCard: z.boolean(),
-  storedCardChargeSavedCard: z.boolean().optional(),
-  storedCardReauthorizeHold: z.boolean().optional(),
-  fiscalReceipt: z.boolean(),
-  operatorRole: z.boolean(),
-});
-export type CustomerDisclosures = z.infer<typeof CustomerDisclosuresSchema>;
-
-export const HomeLocationSchema = z.object({ latitude: latitude(), longitude: longitude() });
-export type HomeLocation = z.infer<typeof HomeLocationSchema>;
-
-export const MeResponseSchema = z.object({
-  id: uuid(),
-  phone: z.string(),
-  firstName: z.string(),
-  lastName: z.string(),
-  birthDate: z.string().nullable(),
-  customerActive: z.boolean(),
-  performerActive: z.boolean(),
-  /** Null until the user has chosen a mode. */
-  defaultMode: DefaultModeSchema.nullable(),
-  avatarUrl: z.string().nullable(),
-  /** A decimal number as text. */
-  ratingAvg: z.string().nullable(),
-  ratingCount: z.number().nullable(),
-  isBlocked: z.boolean().nullable(),
-  /** Absent counts as allowed. */
-  accessState: accessState().optional(),
-  /** "green", "yellow", "red" or "blocked"; readers take any other text as "green". */
-  riskZone: z.string(),
-  /** A percentage as text. */
-  completionRate: z.string().nullable(),
-  searchRadiusM: z.number().int(),
-  locationSharingConsent: z.boolean(),
-  geoIntegrityConsent: z.boolean(),
-  /** Null until onboarding is finished. */
-  onboardingCompletedAt: dateTime().nullable(),
-  disclosures: CustomerDisclosuresSchema.optional(),
-  identityVerifiedAt: dateTime().nullable(),
-  /** A self-employed status of `NpdStatusSchema`; an unknown one must not lock the user out. */
-  npdStatus: z.string().nullable(),
-  npdCheckedAt: dateTime().nullable(),
-  /** How many of the performer's first selfie checks have passed. */
-  firstKSelfiesPassed: count(),
-  performerCategories: z.array(z.string()).nullable(),
-  homeLocation: HomeLocationSchema.nullish(),
-  homeLocationSet: z.boolean().optional(),
-  createdAt: dateTime().nullable(),
-  updatedAt: dateTime().nullable(),
-});
-export type MeResponse = z.infer<typeof MeResponseSchema>;
 
 // Changing the record and the settings
 

@@ -29,6 +29,7 @@ export * from "./inn";
 export * from "./legal-documents";
 export * from "./legal-documents-admin";
 export * from "./limits";
+export * from "./me";
 export * from "./notifications";
 export * from "./observer";
 export * from "./operator-measures";

@@ -1,4 +1,4 @@
-import type { MeResponse } from "@quorvel/contract/account";
+import type { MeResponse } from "@quorvel/contract/me";
 import { beforeEach, expect, test, vi } from "vitest";
 import { answer, asked, ok, run } from "../testing/hooks";
 

@@ -4,8 +4,6 @@ import {
   CompleteOnboardingResponseSchema,
   DeleteAccountRequestSchema,
   DeleteAccountResponseSchema,
-  type MeResponse,
-  MeResponseSchema,
   SendCodeRequestSchema,
   UpdateMeRequestSchema,
   UpdateUserSettingsRequestSchema,
@@ -13,6 +11,7 @@ import {
   UpdateUserSettingsResponseSchema,
   VerifyCodeRequestSchema,
 } from "@quorvel/contract/account";
+import { type MeResponse, MeResponseSchema } from "@quorvel/contract/me";
 import { forgetOutboxOf } from "../session/outbox";
 import { useAuthStore } from "../session/session";
 import { apiDelete, apiPost, KEEP_SESSION, parseResponse, setBearerToken } from "./client";

@@ -1,4 +1,4 @@
-import type { MeResponse } from "@quorvel/contract/account";
+import type { MeResponse } from "@quorvel/contract/me";
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { system } from "../platform/system/system";

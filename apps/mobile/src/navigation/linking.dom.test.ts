@@ -1,4 +1,4 @@
-import type { MeResponse } from "@quorvel/contract/account";
+import type { MeResponse } from "@quorvel/contract/me";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 
 type Stack = { key: string; index: number; routes: { name: string }[]; routeNames: string[] };

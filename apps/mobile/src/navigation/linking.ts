@@ -1,4 +1,4 @@
-import type { DefaultMode } from "@quorvel/contract/account";
+import type { DefaultMode } from "@quorvel/contract/me";
 import { nativeQuorvelScheme } from "@quorvel/contract/scan";
 import {
   CommonActions,

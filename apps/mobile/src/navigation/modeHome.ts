@@ -1,4 +1,4 @@
-import type { DefaultMode } from "@quorvel/contract/account";
+import type { DefaultMode } from "@quorvel/contract/me";
 
 /** The first route of each mode's stack; no other stack lists it. */
 export const MODE_HOME_ROUTE = {

@@ -1,5 +1,5 @@
 import { createRequire } from "node:module";
-import type { DefaultMode } from "@quorvel/contract/account";
+import type { DefaultMode } from "@quorvel/contract/me";
 import { expect, it, vi } from "vitest";
 import { ENV } from "../base/env";
 import { routePaths, tabPaths } from "./linkPaths";

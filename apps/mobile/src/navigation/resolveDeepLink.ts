@@ -1,4 +1,4 @@
-import type { DefaultMode } from "@quorvel/contract/account";
+import type { DefaultMode } from "@quorvel/contract/me";
 import { isLinkValueName, type LinkValueName, linkValue } from "../base/linkValues";
 import { ownPrefixes } from "../base/ownLinks";
 import { routePaths, tabPaths } from "./linkPaths";

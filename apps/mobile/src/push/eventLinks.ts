@@ -1,4 +1,4 @@
-import type { DefaultMode } from "@quorvel/contract/account";
+import type { DefaultMode } from "@quorvel/contract/me";
 import { type LinkValueName, linkValue } from "../base/linkValues";
 import { INSIDE_PREFIX, isOwnLink } from "../base/ownLinks";
 import type { PushData } from "../platform/push/fcm.types";

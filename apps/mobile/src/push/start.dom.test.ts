@@ -1,4 +1,4 @@
-import type { MeResponse } from "@quorvel/contract/account";
+import type { MeResponse } from "@quorvel/contract/me";
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import type { PushData } from "../platform/push/fcm.types";
 

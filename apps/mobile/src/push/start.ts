@@ -1,4 +1,4 @@
-import type { DefaultMode } from "@quorvel/contract/account";
+import type { DefaultMode } from "@quorvel/contract/me";
 import { pushRegState, registerPushToken } from "../api/pushToken";
 import { ENV } from "../base/env";
 import type { PushData } from "../platform/push/fcm.types";

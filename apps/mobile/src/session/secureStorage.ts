@@ -1,4 +1,4 @@
-import { type TokenPair, TokenPairSchema } from "@quorvel/contract/account";
+import { type TokenPair, TokenPairSchema } from "@quorvel/contract/me";
 import { isRecord } from "../base/isRecord";
 import { secure } from "../platform/storage/secure";
 import { randomUuid } from "../platform/system/uuid";

@@ -1,4 +1,4 @@
-import type { MeResponse } from "@quorvel/contract/account";
+import type { MeResponse } from "@quorvel/contract/me";
 import { afterAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { ANNA, IGOR, startTestSandbox } from "../testing/sandbox";
 

@@ -3,7 +3,7 @@ import {
   MeResponseSchema,
   type TokenPair,
   TokenPairSchema,
-} from "@quorvel/contract/account";
+} from "@quorvel/contract/me";
 import { create } from "zustand";
 import { getBearerToken, KEEP_SESSION, setBearerToken, setTokenRefresher } from "../api/client";
 import { deletePushToken, resetPushRegistrationState } from "../api/pushToken";

@@ -1,4 +1,4 @@
-import type { MeResponse } from "@quorvel/contract/account";
+import type { MeResponse } from "@quorvel/contract/me";
 import { vi } from "vitest";
 import type { ReceivedRequest } from "../../../sandbox/src/control";
 import { startTestSandbox } from "./sandbox";

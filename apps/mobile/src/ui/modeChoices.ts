@@ -1,4 +1,4 @@
-import type { DefaultMode } from "@quorvel/contract/account";
+import type { DefaultMode } from "@quorvel/contract/me";
 import { onboard } from "../i18n/ru/onboard";
 import type { IconName } from "./kit/Icon";
 

@@ -1,4 +1,4 @@
-import type { MeResponse } from "@quorvel/contract/account";
+import type { MeResponse } from "@quorvel/contract/me";
 import { expect, it } from "vitest";
 import { type Gate, gateOf } from "./gate";
 

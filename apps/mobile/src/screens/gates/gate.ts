@@ -1,4 +1,4 @@
-import type { DefaultMode, MeResponse } from "@quorvel/contract/account";
+import type { DefaultMode, MeResponse } from "@quorvel/contract/me";
 
 /** What a person gets to see: one of the modes, or what stands before them. */
 export type Gate =

@@ -1,4 +1,4 @@
-import type { DefaultMode } from "@quorvel/contract/account";
+import type { DefaultMode } from "@quorvel/contract/me";
 import { useNavigation } from "@react-navigation/native";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";

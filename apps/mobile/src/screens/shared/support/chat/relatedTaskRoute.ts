@@ -1,4 +1,4 @@
-import type { DefaultMode } from "@quorvel/contract/account";
+import type { DefaultMode } from "@quorvel/contract/me";
 import { TaskStatusSchema } from "@quorvel/contract/shared";
 
 const done = { customer: "CustDone", performer: "PerformerDone" } as const;
