@@ -5,7 +5,6 @@ import {
   type Query,
   QueryClient,
 } from "@tanstack/react-query";
-import { onBackOnline } from "../base/connectivity";
 import { ApiError, NetworkError } from "../base/errors";
 import { appState } from "../platform/system/appState";
 import { network } from "../platform/system/network";
@@ -34,12 +33,12 @@ export const queryClient = new QueryClient({
   },
 });
 
-// The device notices nothing of a backend that was gone: what nobody answered is asked for again.
-onBackOnline(() => {
+/** For a backend that is back: the device, which would tell the library, has noticed nothing. */
+export function readUnanswered(): void {
   const unanswered = ({ state }: Query) => state.status === "error" && mayPass(state.error);
   const which = { type: "active", predicate: unanswered } as const;
   void queryClient.refetchQueries(which, { cancelRefetch: false });
-});
+}
 
 /** Worth a second try: no answer, or a server in trouble. A refusal stays one. */
 function mayPass(error: unknown): boolean {

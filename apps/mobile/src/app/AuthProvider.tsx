@@ -1,5 +1,6 @@
 import { type PropsWithChildren, useEffect } from "react";
 import { onUnauthorized } from "../api/client";
+import { readUnanswered } from "../api/queryClient";
 import {
   onBackOnline,
   probeBackendNow,
@@ -46,6 +47,7 @@ function runSession(): () => void {
     followOtherWindows(),
     startReachabilityWatchdog(),
     onBackOnline(() => {
+      readUnanswered();
       reconnectAllTaskChatWs();
       triggerOutboxSync();
     }),
