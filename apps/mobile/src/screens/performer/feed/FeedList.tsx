@@ -34,6 +34,8 @@ type Props = {
 export function FeedList({ feed, items, device, head, onOpen, onShowMap, onNearTop }: Props) {
   const navigation = useStack<PerformerTabsParams>();
   const isOnline = useIsOnline();
+  // Read before the first return: the library tells only of changes in what was read.
+  const { isError, isFetching } = feed;
   const [isRefreshing, setRefreshing] = useState(false);
   const refresh = async () => {
     setRefreshing(true);
@@ -65,7 +67,7 @@ export function FeedList({ feed, items, device, head, onOpen, onShowMap, onNearT
       </View>
     );
   }
-  if (feed.isPending || (feed.isError && isRefreshing)) return <LoadingIndicator fullScreen />;
+  if (feed.isPending || (isError && isFetching)) return <LoadingIndicator fullScreen />;
   if (feed.isError) {
     return (
       <FeedFailed
