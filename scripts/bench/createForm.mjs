@@ -62,10 +62,11 @@ async function openByTap(field) {
   /** @type {HTMLElement | null} */ (
     document.querySelector("[data-testid=customer-home-fab]")
   )?.click();
-  while (!document.querySelector(`[data-testid=${field}]`)?.getClientRects().length) {
+  do {
     await new Promise(requestAnimationFrame);
-  }
-  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+  } while (!document.querySelector(`[data-testid=${field}]`)?.getClientRects().length);
+  // This frame draws it, and a timer comes after the drawing.
+  await new Promise((resolve) => setTimeout(resolve));
   return performance.now() - start;
 }
 
@@ -82,9 +83,11 @@ function watchLetters() {
       requestAnimationFrame(() =>
         setTimeout(() => {
           letter.shown = performance.now() - start;
-          requestIdleCallback(() => {
+          // After all other tasks. An idle callback would also wait for the caret to blink.
+          const note = () => {
             letter.settled = performance.now() - start;
-          });
+          };
+          /** @type {any} */ (globalThis).scheduler.postTask(note, { priority: "background" });
         }),
       );
     },

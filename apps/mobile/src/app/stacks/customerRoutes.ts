@@ -4,10 +4,11 @@ import { screen } from "../../navigation/screen";
 import { commonRoutes, notifications, workingRoutes } from "./sharedRoutes";
 
 const create = () => import("../../screens/customer/create");
+const taskForm = screen(create, "CustCreateScreen");
 /** The task form is large, and what most people open next: it comes while they look at their tasks. */
 const home = async () => {
   const flow = await import("../../screens/customer/home");
-  setTimeout(() => void create().catch(() => {}), 1_000);
+  setTimeout(() => void taskForm.load?.().catch(() => {}), 1_000);
   return flow;
 };
 const cards = () => import("../../screens/customer/cards");
@@ -20,7 +21,7 @@ export const customerRoutes: Routes<CustomerStackParams> = {
   ...workingRoutes,
   Notifications: notifications,
 
-  CustCreate: screen(create, "CustCreateScreen"),
+  CustCreate: taskForm,
   MapAddrPicker: screen(create, "MapAddrPickerScreen", modal),
   CustCards: screen(cards, "CustCardsScreen"),
   CustCardAdd: screen(cards, "CustCardAddScreen"),

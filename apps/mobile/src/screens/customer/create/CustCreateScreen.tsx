@@ -4,6 +4,7 @@ import { useStoreDemo } from "../../../api/features";
 import { useReplacementCredits } from "../../../api/payouts";
 import { common } from "../../../i18n/ru/common";
 import { create } from "../../../i18n/ru/mode/customer/create";
+import { AfterFirstFrame } from "../../../ui/kit/AfterFirstFrame";
 import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
 import { CheckboxRow } from "../../../ui/kit/CheckboxRow";
 import { FieldHelpProvider } from "../../../ui/kit/FieldHelp";
@@ -93,8 +94,15 @@ function CustCreateContent() {
             </View>
 
             {routeMode ? (
-              <>
-                {schedule}
+              schedule
+            ) : (
+              <View ref={anchor("title")} style={styles.section}>
+                <TaskTextFields />
+              </View>
+            )}
+
+            <AfterFirstFrame>
+              {routeMode ? (
                 <View ref={anchor("route")} style={styles.section}>
                   <RouteFields
                     business={party.business}
@@ -103,56 +111,54 @@ function CustCreateContent() {
                     anchor={anchor}
                   />
                 </View>
-              </>
-            ) : (
-              <>
-                <View ref={anchor("title")} style={styles.section}>
-                  <TaskTextFields />
-                </View>
+              ) : (
                 <View ref={anchor("address")}>
                   <CardWithHeader title={create.address_card_title}>
                     <AddressFields withDetails />
                   </CardWithHeader>
                 </View>
-              </>
-            )}
-            {kind.meetingPoints && <MeetingPointFields />}
-            {!routeMode && (
-              <>
-                {schedule}
-                <View ref={anchor("hours")}>
-                  <DurationFields hourly={kind.hourly} />
-                </View>
-              </>
-            )}
+              )}
+              {kind.meetingPoints && <MeetingPointFields />}
+              {!routeMode && (
+                <>
+                  {schedule}
+                  <View ref={anchor("hours")}>
+                    <DurationFields hourly={kind.hourly} />
+                  </View>
+                </>
+              )}
 
-            <View ref={anchor("price")} style={styles.section}>
-              <PriceFields kind={kind} />
-              {credit && <CreditRow />}
-              <PricePreviewCard kind={kind} city={city} />
-            </View>
+              <View ref={anchor("price")} style={styles.section}>
+                <PriceFields kind={kind} />
+                {credit && <CreditRow />}
+                <PricePreviewCard kind={kind} city={city} />
+              </View>
 
-            <View style={styles.notes}>
-              {routeMode && (
-                <CheckboxRow
-                  label={EMERGENCY_CONSENT}
-                  checked={emergencyContactConsent}
-                  onPress={() => setEmergencyContactConsent(!emergencyContactConsent)}
-                  testID="cust-create-emergency-consent"
+              <View style={styles.notes}>
+                {routeMode && (
+                  <CheckboxRow
+                    label={EMERGENCY_CONSENT}
+                    checked={emergencyContactConsent}
+                    onPress={() => setEmergencyContactConsent(!emergencyContactConsent)}
+                    testID="cust-create-emergency-consent"
+                  />
+                )}
+                <LegalNotes sheets={sheets} waybill={routeMode ? waybill : undefined} />
+                {isDemo && (
+                  <Text variant="label" color="textSecondary">
+                    {common.store_demo_payment_disabled}
+                  </Text>
+                )}
+                <BusinessPaymentNotice
+                  customerPartyKind={party.kind}
+                  testID="cust-create-business-payment"
                 />
-              )}
-              <LegalNotes sheets={sheets} waybill={routeMode ? waybill : undefined} />
-              {isDemo && (
-                <Text variant="label" color="textSecondary">
-                  {common.store_demo_payment_disabled}
-                </Text>
-              )}
-              <BusinessPaymentNotice
-                customerPartyKind={party.kind}
-                testID="cust-create-business-payment"
-              />
-              <ClearDraftButton disabled={publishing.isSending} onCleared={publishing.clearError} />
-            </View>
+                <ClearDraftButton
+                  disabled={publishing.isSending}
+                  onCleared={publishing.clearError}
+                />
+              </View>
+            </AfterFirstFrame>
           </View>
         </FormScrollView>
         <PublishBar
@@ -165,7 +171,9 @@ function CustCreateContent() {
           onGate={goTo}
         />
       </InnerScreen>
-      <LegalSheets sheets={sheets} />
+      <AfterFirstFrame>
+        <LegalSheets sheets={sheets} />
+      </AfterFirstFrame>
       {publishing.payment && (
         <PaymentWebView visible {...publishing.payment} testID="cust-create-webview" />
       )}

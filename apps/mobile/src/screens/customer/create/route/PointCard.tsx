@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { fill } from "../../../../i18n/fill";
 import { cargo_form } from "../../../../i18n/ru/cargo_form";
 import { create } from "../../../../i18n/ru/mode/customer/create";
+import { laidOutApart } from "../../../../platform/window/apart";
 import type { GeoPoint } from "../../../../ui/geo/distance";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { Text } from "../../../../ui/kit/Text";
@@ -32,8 +33,9 @@ export type PointCardProps = {
 /** One stop of the route. What its fields hold outlives a collapse, and a move to another place. */
 export function PointCard(props: PointCardProps) {
   const { pointKey, index, isLast, isCollapsed, onToggle, onPick, anchor, addressFields } = props;
+  // As a form of its own, a browser looks through these fields alone for what it could fill in.
   return (
-    <View ref={anchor(`point-${index}-work`)}>
+    <View ref={anchor(`point-${index}-work`)} role="form" style={laidOutApart}>
       <CardWithHeader
         title={fill(create.route_point_title, { n: index + 1 })}
         titleAccessory={<PointProgress index={index} />}
