@@ -29,7 +29,8 @@ type Props = {
 /** Always in reach: what is still missing, then what it costs, and the button. */
 export function PublishBar(props: Props) {
   const { setting, city, checkedAt, isSending, error, onPublish, onGate } = props;
-  const [first, ...others] = useGates(setting, checkedAt);
+  const gates = useGates(setting, checkedAt);
+  const [first, ...others] = gates ?? [];
   const total = usePricePreview(setting.kind, city)?.total;
   return (
     <BottomBar>
@@ -37,7 +38,7 @@ export function PublishBar(props: Props) {
       {first && !isSending && (
         <GateRow first={first} others={others.length} onPress={() => onGate(first)} />
       )}
-      {!first && total !== undefined && (
+      {gates?.length === 0 && total !== undefined && (
         <View style={styles.total}>
           <Text color="textSecondary">{create.price_preview_total}</Text>
           <Text variant="cardTitle">{formatPrice(total)}</Text>
@@ -46,7 +47,7 @@ export function PublishBar(props: Props) {
       <Button
         label={create.submit}
         onPress={onPublish}
-        disabled={first !== undefined}
+        disabled={gates?.length !== 0}
         loading={isSending}
         testID="cust-create-submit"
       />
@@ -54,9 +55,13 @@ export function PublishBar(props: Props) {
   );
 }
 
-/** Reading the whole form waits until a typed letter is on the screen. */
-function useGates(setting: FormSetting, checkedAt: number): Gate[] {
-  const draft = useDeferredValue(useCustCreateDraft());
+/**
+ * Reading the whole form waits until a typed letter is on the screen, or the form itself: what is
+ * missing comes together with the fields to which it leads.
+ */
+function useGates(setting: FormSetting, checkedAt: number): Gate[] | undefined {
+  const draft = useDeferredValue(useCustCreateDraft(), null);
+  if (!draft) return undefined;
   const now = new Date(Math.max(checkedAt, draft._lastTouchedAt ?? 0));
   return readForm(draft, setting, now).gates;
 }

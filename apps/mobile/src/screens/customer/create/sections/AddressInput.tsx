@@ -1,5 +1,6 @@
 import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { StyleSheet } from "react-native";
+import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { fill } from "../../../../i18n/fill";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import { Card } from "../../../../ui/kit/Card";
@@ -71,7 +72,7 @@ function Search({ typed, pinned, onSelect }: SearchProps) {
               onSelect={onSelect}
               testPrefix="cust-create-suggest-"
               limit={SHOWN_SUGGESTIONS}
-              failureText={({ message }) => `Ошибка поиска: ${message}`}
+              failureText={(failure) => `Ошибка поиска: ${apiErrorMessage(failure)}`}
             />
           </Card>
         )

@@ -1,4 +1,5 @@
 import { create } from "../../../../i18n/ru/mode/customer/create";
+import { AfterFirstFrame } from "../../../../ui/kit/AfterFirstFrame";
 import { BriefPhotoUploader } from "../BriefPhotoUploader";
 import { DraftInput } from "./DraftInput";
 
@@ -21,6 +22,8 @@ export const TaskTextFields = () => (
       maxLength={500}
       testID="cust-create-description"
     />
-    <BriefPhotoUploader />
+    <AfterFirstFrame>
+      <BriefPhotoUploader />
+    </AfterFirstFrame>
   </>
 );
