@@ -1,4 +1,5 @@
 import { type CSSProperties, useEffect, useRef } from "react";
+import { createPortal } from "react-dom";
 import type { DateTimePickerProps } from "./dateTimePicker.types";
 
 const two = (number: number) => String(number).padStart(2, "0");
@@ -24,7 +25,8 @@ export function DateTimePicker(props: DateTimePickerProps) {
     onChange(chosen);
   };
 
-  return (
+  // On the page itself: a form may stand in no other form.
+  return createPortal(
     <dialog
       ref={dialog}
       aria-label={mode === "date" ? "Дата" : "Время"}
@@ -58,7 +60,8 @@ export function DateTimePicker(props: DateTimePickerProps) {
           />
         </div>
       </form>
-    </dialog>
+    </dialog>,
+    document.body,
   );
 }
 
