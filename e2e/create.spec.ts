@@ -20,10 +20,6 @@ const bankOf = (page: Page) => page.frameLocator("iframe");
 const taskRequests = async (sandbox: Control) =>
   (await sandbox.requests({ method: "POST", path: "/tasks" })).items;
 
-const tomorrow = new Date(Date.now() + 86_400_000).toLocaleDateString("sv-SE", {
-  timeZone: "Europe/Moscow",
-});
-
 /** Counts what a finger has to do; letters come from the keyboard. */
 const countTaps = (page: Page) =>
   page.evaluate(() => {
@@ -50,8 +46,6 @@ test("a courier's task is composed, paid at the bank and waits for its performer
   await field("address").fill("трёхсвятская 6");
   await field("suggest-0").click();
   await field("date").click();
-  // Late in the evening the time that is offered is midnight, which is over today.
-  await page.getByTestId("cust-create-date-picker").fill(tomorrow);
   await page.getByTestId("cust-create-date-picker-done").click();
   await field("time").click();
   await shot("create-time");
