@@ -167,12 +167,12 @@ async function inBrowser(measure) {
 
 /**
  * Loading schemas in a new process, and checking the feed: the longest answer there is. A start
- * without a session loads none of them, one with a session those of the account.
+ * without a session loads none of them, one with a session those of its person.
  * @returns {Promise<Row[]>}
  */
 async function contractSpeed() {
   const whole = await bundleContract("index");
-  const account = await bundleContract("account");
+  const session = await bundleContract("me");
   const { TasksFeedResponseSchema } = await import(whole);
   const feed = { items: Array(50).fill(feedItem), nextCursor: null, appliedRadiusM: 5000 };
   TasksFeedResponseSchema.parse(feed);
@@ -183,7 +183,7 @@ async function contractSpeed() {
   }
   return [
     ["loading the whole contract", loadTime(whole)],
-    ["loading what a session needs of it", loadTime(account)],
+    ["loading what a session needs of it", loadTime(session)],
     ["feed items checked in a second", Math.round(checked).toLocaleString("en")],
   ];
 }

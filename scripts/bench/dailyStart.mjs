@@ -1,10 +1,13 @@
-import { median, openUsable, signIn } from "./page.mjs";
+import { gotoShown, markShown, median, openUsable, signIn } from "./page.mjs";
 
 const TURNS = 5;
+const TVER = { latitude: 56.8587, longitude: 35.9176 };
+const task = "[data-testid=customer-home-list] [role=button], [data-testid=perf-feed-card]";
 
 /**
  * The start that people have every day: signed in, with everything stored, in a browser that has
- * seen the application before, and with the processor slowed four times.
+ * seen the application before, and with the processor slowed four times. Measured are the first
+ * thing that can be pressed, and the first task.
  * @param {{ browser: import("@playwright/test").Browser, url: string, emptyUrl: string }} preview
  * @returns {Promise<[name: string, value: string, empty?: string][]>}
  */
@@ -14,25 +17,35 @@ export async function dailyStart({ browser, url, emptyUrl }) {
     performer: await openBefore(browser, url, "+79000000002"),
     empty: await openBefore(browser, emptyUrl),
   };
-  const times = { customer: [], performer: [], empty: [] };
+  const usable = { customer: [], performer: [], empty: [] };
+  const tasks = { customer: [], performer: [], empty: [] };
   // In turns, so that a busy moment of the machine meets all. The browser keeps compiled scripts
   // from the second turn on.
   for (let turn = 0; turn < TURNS + 2; turn++) {
     for (const [name, page] of Object.entries(pages)) {
-      const time = await openAgain(page, name === "empty" ? emptyUrl : url);
-      if (turn >= 2) times[name].push(time);
+      const isEmpty = name === "empty";
+      const times = await openAgain(page, isEmpty ? emptyUrl : url, isEmpty ? "usable" : "task");
+      if (turn < 2) continue;
+      usable[name].push(times.usable);
+      tasks[name].push(times.task);
     }
   }
   for (const page of Object.values(pages)) await page.context().close();
-  const time = (name) => `${median(times[name]).toFixed(0)} ms`;
+  const time = (times) => `${median(times).toFixed(0)} ms`;
   return [
-    ["a customer's daily start, slowed 4 times", time("customer"), time("empty")],
-    ["a performer's daily start, slowed 4 times", time("performer"), time("empty")],
+    ["a customer's daily start, slowed 4 times", time(usable.customer), time(usable.empty)],
+    ["a performer's daily start, slowed 4 times", time(usable.performer), time(usable.empty)],
+    ["the first task in a customer's daily start", time(tasks.customer)],
+    ["the first task in a performer's daily start", time(tasks.performer)],
   ];
 }
 
 async function openBefore(browser, url, phone = "") {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    geolocation: TVER,
+    permissions: ["geolocation"],
+  });
   const page = await context.newPage();
   if (phone) {
     const { stored } = await signIn(url, phone);
@@ -40,6 +53,7 @@ async function openBefore(browser, url, phone = "") {
     await page.evaluate((entries) => Object.assign(localStorage, entries), stored);
   }
   await openUsable(page, url);
+  await markShown(page, "task", task);
   // What the application keeps for the next start is written a moment later.
   await page.waitForTimeout(3_000);
   const devtools = await context.newCDPSession(page);
@@ -47,12 +61,13 @@ async function openBefore(browser, url, phone = "") {
   return page;
 }
 
-async function openAgain(page, url) {
+async function openAgain(page, url, last) {
   await page.goto("about:blank");
-  await page.goto(url);
-  await page.waitForFunction(() => performance.getEntriesByName("usable").length > 0);
-  const time = await page.evaluate(() => performance.getEntriesByName("usable")[0].startTime);
+  await gotoShown(page, url, last);
   // The start goes on behind the first screen, and must not reach into the next measurement.
   await page.waitForTimeout(1_000);
-  return time;
+  return page.evaluate(() => {
+    const at = (name) => performance.getEntriesByName(name)[0]?.startTime;
+    return { usable: at("usable"), task: at("task") };
+  });
 }

@@ -17,16 +17,32 @@ export async function signIn(url, phone) {
 
 /** Opens the application and waits until there is something to press or to type into. */
 export async function openUsable(page, url) {
-  await page.addInitScript(() => {
-    const look = () => {
-      const usable = document.querySelector("#root :is([role=button], [role=link], button, input)");
-      if (usable?.getClientRects().length) performance.mark("usable");
-      else requestAnimationFrame(look);
-    };
-    requestAnimationFrame(look);
-  });
-  await page.goto(url);
-  await page.waitForFunction(() => performance.getEntriesByName("usable").length > 0);
+  await markShown(page, "usable", "#root :is([role=button], [role=link], button, input)");
+  await gotoShown(page, url, "usable");
+}
+
+/** From its next start on the page notes, under this name, when such an element is on the screen. */
+export const markShown = (page, name, selector) =>
+  page.addInitScript(
+    ([name, selector]) => {
+      const look = () => {
+        const isShown = document.querySelector(selector)?.getClientRects().length;
+        if (!isShown) return void requestAnimationFrame(look);
+        performance.mark(name);
+        console.debug(name);
+      };
+      requestAnimationFrame(look);
+    },
+    [name, selector],
+  );
+
+/**
+ * The page itself says what is shown: whoever asks it brings the test runner's scripts into the
+ * start, which take a slowed page up to a fifth of a second.
+ */
+export async function gotoShown(page, url, name) {
+  const shown = page.waitForEvent("console", (message) => message.text() === name);
+  await Promise.all([shown, page.goto(url, { waitUntil: "commit" })]);
 }
 
 /** @param {number[]} numbers */
