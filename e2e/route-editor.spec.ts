@@ -4,6 +4,7 @@ import { expect, test } from "./fixtures";
 import { keptDraft } from "./keptDraft";
 import { enlargeType } from "./largeType";
 import { openForm } from "./openForm";
+import { COURIER } from "./sampleDrafts";
 
 /** A private customer has no business profile, which the browser reports. */
 test.use({ expectedErrors: /Failed to load resource/ });
@@ -181,6 +182,20 @@ test.describe("photos", () => {
     await page.getByRole("button", { name: "Удалить фото?" }).click();
     await page.getByRole("button", { name: "Удалить", exact: true }).click();
     await expect.poll(async () => (await keptDraft(page)).briefPhotos).toEqual([]);
+  });
+
+  test("a task waits for its photo", async ({ page, sandbox }) => {
+    await openForm(page, sandbox, COURIER);
+    const submit = page.getByTestId("cust-create-submit");
+    await sandbox.intercept({ method: "PUT", path: "/objects/*", held: true });
+    await choosePhoto(page);
+    await expect(submit).toHaveText("Загружаем фото…");
+    await expect(submit).toBeDisabled();
+    await sandbox.letGo();
+    await submit.click();
+    await expect(page.frameLocator("iframe").getByText("Оплатить")).toBeVisible();
+    const { items } = await sandbox.requests({ method: "POST", path: "/tasks" });
+    expect(items).toMatchObject([{ body: { briefPhotos: [expect.any(String)] } }]);
   });
 
   test("a photo that arrives late stays out of the next task", async ({ page, sandbox }) => {

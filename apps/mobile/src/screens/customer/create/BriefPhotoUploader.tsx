@@ -1,7 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { useShallow } from "zustand/react/shallow";
-import { useBriefPhotoPresign } from "../../../api/taskMutations";
-import { uploadPhoto } from "../../../api/uploadPhoto";
 import { fill } from "../../../i18n/fill";
 import { common } from "../../../i18n/ru/common";
 import { create } from "../../../i18n/ru/mode/customer/create";
@@ -11,8 +9,9 @@ import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
 import { PhotoTiles } from "../../shared/photos/PhotoTiles";
 import { usePhotoAdding } from "../../shared/photos/usePhotoAdding";
-import { addBriefPhoto, type BriefPhotos, removeBriefPhoto } from "./briefPhotos";
-import { useCustCreateDraft, watchCustCreateDraft } from "./draft";
+import { type BriefPhotos, removeBriefPhoto } from "./briefPhotos";
+import { useCustCreateDraft } from "./draft";
+import { useBriefPhotoUpload } from "./useBriefPhotoUpload";
 
 const maxPhotos = 3;
 const none: BriefPhotos = { briefPhotos: [], briefPhotoUris: {} };
@@ -32,16 +31,8 @@ export function BriefPhotoUploader({ pointKey }: Props) {
       return { briefPhotos, briefPhotoUris };
     }),
   );
-  const { mutateAsync: presign } = useBriefPhotoPresign();
-  const adding = usePhotoAdding({
-    name: "BriefPhotoUploader",
-    upload: async (photo) => {
-      // The task may be published, and the next one begun, before the photo has arrived.
-      const isSameDraft = watchCustCreateDraft();
-      const key = await uploadPhoto(photo, (mimeType) => presign({ purpose: "brief", mimeType }));
-      if (isSameDraft()) addBriefPhoto(pointKey, key, photo.uri);
-    },
-  });
+  const upload = useBriefPhotoUpload(pointKey);
+  const adding = usePhotoAdding({ name: "BriefPhotoUploader", upload });
 
   const confirmRemoval = (key: string) => {
     const remove = () => {

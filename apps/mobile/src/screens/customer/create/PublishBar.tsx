@@ -13,6 +13,7 @@ import { useTheme } from "../../../ui/theme";
 import { useCustCreateDraft } from "./draft";
 import { type FormSetting, readForm } from "./form";
 import type { Gate } from "./gates";
+import { useIsPhotoOnItsWay } from "./useBriefPhotoUpload";
 import { usePricePreview } from "./usePricePreview";
 
 type Props = {
@@ -32,22 +33,24 @@ export function PublishBar(props: Props) {
   const gates = useGates(setting, checkedAt);
   const [first, ...others] = gates ?? [];
   const total = usePricePreview(setting.kind, city)?.total;
+  const isReady = gates?.length === 0;
+  const waitsForPhoto = useIsPhotoOnItsWay() && isReady && !isSending;
   return (
     <BottomBar>
       {error !== undefined && <Failure text={error} />}
       {first && !isSending && (
         <GateRow first={first} others={others.length} onPress={() => onGate(first)} />
       )}
-      {gates?.length === 0 && total !== undefined && (
+      {isReady && total !== undefined && (
         <View style={styles.total}>
           <Text color="textSecondary">{create.price_preview_total}</Text>
           <Text variant="cardTitle">{formatPrice(total)}</Text>
         </View>
       )}
       <Button
-        label={create.submit}
+        label={waitsForPhoto ? "Загружаем фото…" : create.submit}
         onPress={onPublish}
-        disabled={gates?.length !== 0}
+        disabled={!isReady || waitsForPhoto}
         loading={isSending}
         testID="cust-create-submit"
       />
