@@ -141,6 +141,9 @@ test("without a network the form keeps what is typed, and says what it can't do"
 }) => {
   await openForm(page, sandbox, { ...COURIER, selectedAddress: null, addressInput: "" });
   const { field, publish, gate } = form(page);
+  // By then the form has read what shapes it.
+  await expect(gate).toContainText("Укажите адрес");
+  await expect(field("cat-COURIER")).toBeVisible();
   await sandbox.goDown();
   await field("address").fill("трёхсвятская 6");
   await expect(page.getByText("Ошибка поиска: ")).toBeVisible();

@@ -2,21 +2,13 @@ import { act, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { answer, ok, render } from "../testing/hooks";
 
-const { readUnanswered } = await import("./queryClient");
 const { usePayoutsActive } = await import("./payouts");
 
-const connectDevice = (online: boolean) => {
-  vi.spyOn(navigator, "onLine", "get").mockReturnValue(online);
-  window.dispatchEvent(new Event(online ? "online" : "offline"));
-};
-/** As the application does it once the backend answers again. */
-const findBackend = (there: boolean) => there && readUnanswered();
-
-it.each([
-  ["a network", connectDevice],
-  ["the backend", findBackend],
-])("what failed without %s is read once it is back", async (_, change) => {
-  const connect = (online: boolean) => act(() => change(online));
+it("what failed without a network is read once it is back", async () => {
+  const connect = (online: boolean) => {
+    vi.spyOn(navigator, "onLine", "get").mockReturnValue(online);
+    act(() => void window.dispatchEvent(new Event(online ? "online" : "offline")));
+  };
   answer({ "GET /payouts/active": "drop" });
   connect(false);
   const payouts = render(usePayoutsActive);

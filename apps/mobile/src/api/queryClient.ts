@@ -1,10 +1,4 @@
-import {
-  focusManager,
-  notifyManager,
-  onlineManager,
-  type Query,
-  QueryClient,
-} from "@tanstack/react-query";
+import { focusManager, notifyManager, onlineManager, QueryClient } from "@tanstack/react-query";
 import { ApiError, NetworkError } from "../base/errors";
 import { appState } from "../platform/system/appState";
 import { network } from "../platform/system/network";
@@ -32,13 +26,6 @@ export const queryClient = new QueryClient({
     mutations: { networkMode: "always" },
   },
 });
-
-/** For a backend that is back: the device, which would tell the library, has noticed nothing. */
-export function readUnanswered(): void {
-  const unanswered = ({ state }: Query) => state.status === "error" && mayPass(state.error);
-  const which = { type: "active", predicate: unanswered } as const;
-  void queryClient.refetchQueries(which, { cancelRefetch: false });
-}
 
 /** Worth a second try: no answer, or a server in trouble. A refusal stays one. */
 function mayPass(error: unknown): boolean {

@@ -1,6 +1,5 @@
 import { type PropsWithChildren, useEffect } from "react";
 import { onUnauthorized } from "../api/client";
-import { readUnanswered } from "../api/queryClient";
 import {
   onBackOnline,
   probeBackendNow,
@@ -47,7 +46,6 @@ function runSession(): () => void {
     followOtherWindows(),
     startReachabilityWatchdog(),
     onBackOnline(() => {
-      readUnanswered();
       reconnectAllTaskChatWs();
       triggerOutboxSync();
     }),
