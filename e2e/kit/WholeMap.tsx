@@ -2,6 +2,7 @@ import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { Marker } from "../../apps/mobile/src/platform/map/mapView";
 import type { CameraChange, MapHandle } from "../../apps/mobile/src/platform/map/mapView.types";
+import { Button } from "../../apps/mobile/src/ui/kit/Button";
 import { Text } from "../../apps/mobile/src/ui/kit/Text";
 import { CategoryPin } from "../../apps/mobile/src/ui/map/CategoryPin";
 import ConfiguredMap from "../../apps/mobile/src/ui/map/ConfiguredMap";
@@ -22,7 +23,9 @@ export function WholeMap() {
   const map = useRef<MapHandle>(null);
   const [pressed, setPressed] = useState("—");
   const [camera, setCamera] = useState<CameraChange>();
+  const [isGone, setGone] = useState(false);
   const zoom = camera?.zoom ?? TVER_CENTER.zoom;
+  if (isGone) return null;
   return (
     <View style={styles.whole}>
       <ConfiguredMap
@@ -50,6 +53,7 @@ export function WholeMap() {
         testPrefix="whole"
         onZoom={(step) => map.current?.setZoom(Math.round(zoom) + step, 0.3)}
       />
+      <Button label="Закрыть карту" variant="ghost" onPress={() => setGone(true)} />
       <Text testID="report" variant="small" style={styles.report}>
         {JSON.stringify({ pressed, ...camera })}
       </Text>

@@ -69,6 +69,20 @@ test("a map moves by hand, wheel and keyboard, and tells who moved it", async ({
   await expect.poll(async () => (await report(page)).zoom).toBeGreaterThan(12.5);
 });
 
+test("a map may go while it zooms", async ({ page }) => {
+  await open(page, "map");
+  await page.locator(".leaflet-container").waitFor();
+  const close = await page.getByRole("button", { name: "Закрыть карту" }).elementHandle();
+  await page.getByRole("button", { name: "Увеличить" }).evaluate(async (zoomIn, close) => {
+    (zoomIn as HTMLElement).click();
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    (close as HTMLElement).click();
+  }, close);
+  await expect(page.locator(".leaflet-container")).toHaveCount(0);
+  // The library ends a zoom by a timer; what it complains of then fails the scenario.
+  await page.waitForTimeout(400);
+});
+
 test("a marker is pressed by hand and by keyboard, not by dragging the map", async ({ page }) => {
   await open(page, "map");
   const marker = page.getByRole("button", { name: "Задача b" });

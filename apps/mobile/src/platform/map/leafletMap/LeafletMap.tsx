@@ -74,6 +74,8 @@ export default function LeafletMap({ ref, style, testID, children, ...settings }
       sizes.disconnect();
       live.current = null;
       created.remove();
+      // Or a zoom under way ends a moment later, on a map that is gone.
+      Object.assign(created, { _animatingZoom: false });
     };
   }, []);
 
