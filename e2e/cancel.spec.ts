@@ -65,3 +65,18 @@ for (const { name, task, button, promise, ending } of stages) {
     await expect(page.getByText("Деньги вернутся на карту")).toHaveCount(ending ? 1 : 0);
   });
 }
+
+test("who cancels gets to the list also when the news come before the answer", async ({
+  page,
+  sandbox,
+}) => {
+  const { taskId } = await sandbox.addTask({ customer: ANNA, performer: IGOR });
+  await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/accepted`);
+  await page.getByTestId("cust-accepted-cancel").click();
+  await page.getByTestId("cancel-reason-changed_mind").click();
+  await sandbox.intercept({ path: "/tasks/:id/cancel-by-customer", held: true });
+  await page.getByTestId("cancel-reason-confirm").click();
+  await expect(page.getByTestId("cancel-reason-confirm")).toHaveCount(0);
+  await sandbox.letGo();
+  await expect(page.getByTestId("customer-home-list")).toBeVisible();
+});

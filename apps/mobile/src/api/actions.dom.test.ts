@@ -67,8 +67,11 @@ const CACHED = {
 type Cached = keyof typeof CACHED;
 const names = Object.keys(CACHED) as Cached[];
 
+/** Passes for any of them. */
+const OLD = { pages: [], task: {} };
+
 beforeEach(() => {
-  for (const name of names) cache.setQueryData(CACHED[name], "old");
+  for (const name of names) cache.setQueryData(CACHED[name], OLD);
 });
 
 const task = `/tasks/${ID}`;
@@ -132,6 +135,7 @@ const cases: Record<string, Case> = {
     sends: { reason: "manual" },
     gets: { statusAfter: "cancelled_by_customer" },
     outdated: taskAndLists,
+    written: "task",
   },
   [`POST ${task}/cancel`]: {
     act: () => run(() => tasks.useCancelTaskByPerformer(ID), { reasonCode: "emergency" }),
@@ -252,7 +256,7 @@ it.each(Object.entries(cases))(
     expect(sent || undefined).toEqual(sends);
     const state = (name: Cached) => cache.getQueryState(CACHED[name]);
     expect(names.filter((name) => state(name)?.isInvalidated).sort()).toEqual(outdated.toSorted());
-    expect(names.filter((name) => state(name)?.data !== "old")).toEqual(written ? [written] : []);
+    expect(names.filter((name) => state(name)?.data !== OLD)).toEqual(written ? [written] : []);
   },
 );
 

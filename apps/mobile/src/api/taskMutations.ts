@@ -33,6 +33,7 @@ import {
 } from "./keys";
 import { path } from "./path";
 import { checked, postAs, refresh, useAction, type Written } from "./requests";
+import { patchCustomerTaskCache } from "./taskCache";
 import { myTasksQuery } from "./tasks";
 
 export const useCreateTask = () =>
@@ -60,13 +61,19 @@ export function useAcceptTask(taskId: string) {
   });
 }
 
-export const useCancelTaskByCustomer = (taskId: string) =>
-  useAction(
-    checked(() => CancelByCustomerRequestSchema)((body) =>
-      postAs(CancelByCustomerResponseSchema, path`/tasks/${taskId}/cancel-by-customer`, body),
-    ),
+export function useCancelTaskByCustomer(taskId: string) {
+  const cache = useQueryClient();
+  return useAction(
+    checked(() => CancelByCustomerRequestSchema)(async (body) => {
+      const address = path`/tasks/${taskId}/cancel-by-customer`;
+      const answer = await postAs(CancelByCustomerResponseSchema, address, body);
+      // The list must not claim that somebody is searched for until it is read again.
+      patchCustomerTaskCache(cache, taskId, { status: answer.statusAfter });
+      return answer;
+    }),
     [taskKey(taskId), myTasksRoot],
   );
+}
 
 export const useCancelTaskByPerformer = (taskId: string) =>
   useAction(

@@ -1,3 +1,6 @@
+import { useIsMutating, useMutation, useQueryClient } from "@tanstack/react-query";
+import { myTasksRoot, taskKey } from "../../../../api/keys";
+import { refresh } from "../../../../api/requests";
 import { useCancelTaskByCustomer } from "../../../../api/taskMutations";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
@@ -5,14 +8,29 @@ import { showFailure } from "../../../../ui/dialog/showFailure";
 
 type Reason = Omit<Parameters<ReturnType<typeof useCancelTaskByCustomer>["mutate"]>[0], "reason">;
 
+const mutationKey = (taskId: string) => ["cancel and leave", taskId];
+
 /** Cancels the task and goes back to the list. A refusal is told wherever the customer is by then. */
 export function useCancelTask(taskId: string) {
-  const { mutateAsync, isPending } = useCancelTaskByCustomer(taskId);
+  const cache = useQueryClient();
+  const { mutateAsync: send } = useCancelTaskByCustomer(taskId);
   const replaceSelf = useReplaceSelf<CustomerStackParams>();
-  const cancel = (reason: Reason = {}) =>
-    mutateAsync({ reason: "manual", ...reason }).then(
-      () => replaceSelf("Home", undefined),
-      showFailure,
-    );
-  return { cancel, isPending };
+  const { mutateAsync, isPending } = useMutation({
+    mutationKey: mutationKey(taskId),
+    mutationFn: async (reason: Reason) => {
+      try {
+        await send({ reason: "manual", ...reason });
+        replaceSelf("Home", undefined);
+      } catch (failure) {
+        // The task may have moved on, or be cancelled though the answer got lost.
+        refresh(cache, [taskKey(taskId), myTasksRoot]);
+        showFailure(failure);
+      }
+    },
+  });
+  return { cancel: (reason: Reason = {}) => mutateAsync(reason), isPending };
 }
+
+/** The news that the task is cancelled may come before the answer, which leads elsewhere. */
+export const useIsCancelling = (taskId: string): boolean =>
+  useIsMutating({ mutationKey: mutationKey(taskId) }) > 0;

@@ -6,6 +6,7 @@ import { useIsOnline } from "../../../../base/connectivity";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { type StageRoute, stageOf } from "../../taskStage";
+import { useIsCancelling } from "./useCancelTask";
 import { useScreenTask } from "./useScreenTask";
 
 /**
@@ -22,7 +23,8 @@ export function useStageTask(stage: StageRoute) {
   // What the device holds may be older than the push that opened this screen, so a running request
   // is waited for. Without a network there is nothing to wait for.
   const isSure = !query.isFetching || query.failureCount > 0 || !online;
-  const target = isSure && next !== stage ? next : undefined;
+  const isLeaving = useIsCancelling(taskId);
+  const target = isSure && !isLeaving && next !== stage ? next : undefined;
   const moveOn = useEffectEvent((to: StageRoute) => {
     refresh(cache, [myTasksKey("active", "customer")]);
     replaceSelf(to, { taskId });
