@@ -9,19 +9,24 @@ import {
   AskTaskQuestionResponseSchema,
   TaskQuestionsResponseSchema,
 } from "@quorvel/contract/questions";
-import { queryOptions, useQuery } from "@tanstack/react-query";
+import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { myTasksRoot, taskKey, taskPriceOfferKey, taskQuestionsKey } from "./keys";
 import { path } from "./path";
 import { getAs, postAs, useAction } from "./requests";
 
-/* What customer and performer settle before a task is accepted: questions and another price. */
+/*
+ * What customer and performer settle: questions and another price. An answer shows its effect before
+ * the state is read again; until then it could be given once more.
+ */
 
-export const useTaskQuestions = (taskId: string, enabled = true) =>
-  useQuery({
+const taskQuestionsQuery = (taskId: string) =>
+  queryOptions({
     queryKey: taskQuestionsKey(taskId),
     queryFn: () => getAs(TaskQuestionsResponseSchema, path`/tasks/${taskId}/questions`),
-    enabled: enabled && taskId !== "",
   });
+
+export const useTaskQuestions = (taskId: string, enabled = true) =>
+  useQuery({ ...taskQuestionsQuery(taskId), enabled: enabled && taskId !== "" });
 
 export const taskPriceOfferQuery = (taskId: string) =>
   queryOptions({
@@ -39,16 +44,27 @@ export const useAskTaskQuestion = (taskId: string) =>
     [taskQuestionsKey(taskId)],
   );
 
-export const useAnswerTaskQuestion = (taskId: string) =>
-  useAction(
-    ({ questionId, text }: { questionId: string; text: string }) =>
-      postAs(
+export function useAnswerTaskQuestion(taskId: string) {
+  const cache = useQueryClient();
+  return useAction(
+    async ({ questionId, text }: { questionId: string; text: string }) => {
+      const answer = await postAs(
         AnswerTaskQuestionResponseSchema,
         path`/tasks/${taskId}/questions/${questionId}/answer`,
         { text },
-      ),
+      );
+      const answered = { answerText: text, answeredAt: answer.answeredAt };
+      cache.setQueryData(taskQuestionsQuery(taskId).queryKey, (state) => {
+        const items = state?.items.map((item) =>
+          item.id === questionId ? { ...item, ...answered } : item,
+        );
+        return state && items && { ...state, items };
+      });
+      return answer;
+    },
     [taskQuestionsKey(taskId)],
   );
+}
 
 export const useProposeTaskPrice = (taskId: string) =>
   useAction(
@@ -57,11 +73,24 @@ export const useProposeTaskPrice = (taskId: string) =>
     [taskPriceOfferKey(taskId)],
   );
 
-export const useRespondToPriceOffer = (taskId: string) =>
-  useAction(
-    (accept: boolean) =>
-      postAs(RespondToPriceOfferResponseSchema, path`/tasks/${taskId}/price-offer/response`, {
-        accept,
-      }),
+export function useRespondToPriceOffer(taskId: string) {
+  const cache = useQueryClient();
+  return useAction(
+    async (accept: boolean) => {
+      const answer = await postAs(
+        RespondToPriceOfferResponseSchema,
+        path`/tasks/${taskId}/price-offer/response`,
+        { accept },
+      );
+      const { status, paymentUrl, paymentDeadline } = answer;
+      cache.setQueryData(taskPriceOfferQuery(taskId).queryKey, (state) => {
+        if (!state?.offer) return undefined;
+        const isOpen = status === "awaiting_payment";
+        const offer = isOpen ? { ...state.offer, status, paymentUrl, paymentDeadline } : null;
+        return { ...state, offer };
+      });
+      return answer;
+    },
     [taskPriceOfferKey(taskId), taskKey(taskId), myTasksRoot],
   );
+}

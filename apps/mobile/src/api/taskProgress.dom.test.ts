@@ -102,6 +102,13 @@ describe.each(Object.entries(ROADS))("a %s", (_, road) => {
   });
 });
 
+it("shows a review that the server has taken before the task is read again", async () => {
+  const review = { rating: 4, comment: null, createdAt: at };
+  answer({ [ROADS.review.request]: ok({ reviewId: TASK, taskId: TASK, ...review }) });
+  await ROADS.review.act();
+  expect(cache.getQueryData(detail("customer"))).toMatchObject({ task: { review } });
+});
+
 it("queues beside an action that only the user can still save", async () => {
   const { enqueue, patch } = useOutbox.getState();
   patch(enqueue({ kind: "task.confirm", taskId: TASK, payload: {} }).id, { state: "conflicted" });

@@ -8,6 +8,7 @@ import {
   StartTaskRequestSchema,
   StartTaskResponseSchema,
 } from "@quorvel/contract/task-progress";
+import type { TaskViewReview } from "@quorvel/contract/task-view";
 import { useQueryClient } from "@tanstack/react-query";
 import { ApiError, OfflineQueuedError } from "../base/errors";
 import { deleteOfflineMedia } from "../session/offlineMedia";
@@ -141,15 +142,25 @@ export function useConfirmTask(taskId: string) {
 
 export function useReviewTask(taskId: string) {
   const cache = useQueryClient();
+  // Shown at once in either case, so that nobody rates twice.
+  const show = (review: TaskViewReview) => patchCustomerTaskCache(cache, taskId, { review });
   return useAction(
     checked(() => ReviewTaskRequestSchema)((body) =>
       sendOrQueue(
-        () => postAs(ReviewTaskResponseSchema, path`/tasks/${taskId}/review`, body),
+        async () => {
+          const answer = await postAs(
+            ReviewTaskResponseSchema,
+            path`/tasks/${taskId}/review`,
+            body,
+          );
+          const { rating, comment, createdAt } = answer;
+          show({ rating, comment, createdAt });
+          return answer;
+        },
         () => {
           queueOnce({ kind: "task.review", taskId, payload: body });
           const { rating, comment = null } = body;
-          const createdAt = new Date().toISOString();
-          patchCustomerTaskCache(cache, taskId, { review: { rating, comment, createdAt } });
+          show({ rating, comment, createdAt: new Date().toISOString() });
           return taskId;
         },
       ),

@@ -122,18 +122,18 @@ function Answer(props: Props & OfferProps) {
   const respond = useRespondToPriceOffer(taskId);
   const isHigher = currentPriceTotalKop === undefined || offer.priceTotalKop > currentPriceTotalKop;
   const answer = (accept: boolean) =>
-    respond.mutate(accept, {
-      onSuccess: ({ status, paymentUrl, pricePerformerKop }) => {
+    respond.mutateAsync(accept).then(
+      ({ status, paymentUrl, pricePerformerKop }) => {
         if (accept && status === "awaiting_payment" && paymentUrl) {
           onRequestPayment?.(paymentUrl, pricePerformerKop ?? offer.pricePerformerKop);
         }
       },
-      onError: (error) => {
+      (error) => {
         // An offer that has run out meanwhile must not stay open to answers.
         refresh(cache, [taskPriceOfferKey(taskId)]);
         showFailure(error);
       },
-    });
+    );
   const isSending = (accept: boolean) => respond.isPending && respond.variables === accept;
   return (
     <>
@@ -150,7 +150,7 @@ function Answer(props: Props & OfferProps) {
         label={texts.accept}
         loading={isSending(true)}
         disabled={respond.isPending}
-        onPress={() => answer(true)}
+        onPress={() => void answer(true)}
         testID="price-offer-accept"
       />
       <Button
@@ -158,7 +158,7 @@ function Answer(props: Props & OfferProps) {
         variant="ghost"
         loading={isSending(false)}
         disabled={respond.isPending}
-        onPress={() => answer(false)}
+        onPress={() => void answer(false)}
         testID="price-offer-decline"
       />
       <Text variant="small" color="textSecondary">

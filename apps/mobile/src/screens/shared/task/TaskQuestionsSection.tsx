@@ -56,11 +56,7 @@ function Questions({ taskId, role, items }: ListProps & { taskId: string }) {
   const [answering, setAnswering] = useState<string>();
   const unanswered = (id: string) => {
     if (role === "performer") return <Text color="textSecondary">{texts.no_answer_yet}</Text>;
-    if (id === answering) {
-      return (
-        <AnswerForm taskId={taskId} questionId={id} onAnswered={() => setAnswering(undefined)} />
-      );
-    }
+    if (id === answering) return <AnswerForm taskId={taskId} questionId={id} />;
     return (
       <Touchable onPress={() => setAnswering(id)} style={styles.answer}>
         <Text variant="bodyStrong" color="brandPrimary">

@@ -34,13 +34,12 @@ export function ProposalForm({ taskId, role, terms, performerFeeRate, onClose }:
   const priceKop = proposal && proposal.pricePerformer * 100;
   const isUnchanged = priceKop === terms.pricePerformerKop;
 
-  const submit = () => {
-    if (!proposal) return;
-    propose.mutate(proposal, {
-      onSuccess: onClose,
-      onError: (error) => AppDialog.alert(texts.propose_failed, serverMessage(error)),
-    });
-  };
+  // Whoever has left the task meanwhile is told of a failure as well.
+  const submit = () =>
+    proposal &&
+    void propose
+      .mutateAsync(proposal)
+      .then(onClose, (error) => AppDialog.alert(texts.propose_failed, serverMessage(error)));
   return (
     <Card style={styles.card}>
       <View>

@@ -10,19 +10,16 @@ import { GrowingInput } from "./GrowingInput";
 
 const texts = shared.preaccept_qa;
 
-type Props = { taskId: string; questionId: string; onAnswered: () => void };
+type Props = { taskId: string; questionId: string };
 
-export function AnswerForm({ taskId, questionId, onAnswered }: Props) {
+export function AnswerForm({ taskId, questionId }: Props) {
   const [text, setText] = useState("");
   const answer = useAnswerTaskQuestion(taskId);
+  // Whoever has left the task meanwhile is told of a failure as well. An answered question has no form.
   const submit = () =>
-    answer.mutate(
-      { questionId, text: text.trim() },
-      {
-        onSuccess: onAnswered,
-        onError: (error) => AppDialog.alert(texts.action_failed, serverMessage(error)),
-      },
-    );
+    void answer
+      .mutateAsync({ questionId, text: text.trim() })
+      .catch((error) => AppDialog.alert(texts.action_failed, serverMessage(error)));
   return (
     <View style={styles.form}>
       <GrowingInput

@@ -23,11 +23,12 @@ export function AskForm({ taskId, canAsk, remainingForMe }: Props) {
   const [text, setText] = useState("");
   const ask = useAskTaskQuestion(taskId);
   const question = text.trim();
+  // Whoever has left the task meanwhile is told of a failure as well.
   const submit = () =>
-    ask.mutate(question, {
-      onSuccess: () => setText(""),
-      onError: (error) => AppDialog.alert(texts.action_failed, serverMessage(error)),
-    });
+    void ask.mutateAsync(question).then(
+      () => setText((typed) => (typed === text ? "" : typed)),
+      (error) => AppDialog.alert(texts.action_failed, serverMessage(error)),
+    );
   return (
     <View style={[styles.form, { borderTopColor: colors.border }]}>
       {canAsk ? (
