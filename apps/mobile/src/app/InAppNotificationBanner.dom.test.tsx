@@ -7,9 +7,7 @@ const followed = vi.hoisted(() => vi.fn());
 vi.mock("../navigation/linking", () => ({ navigateToDeepLink: followed }));
 vi.mock("react-native-safe-area-context", () => ({ useSafeAreaInsets: () => ({ top: 0 }) }));
 const { InAppNotificationBanner } = await import("./InAppNotificationBanner");
-const { activeChat, notificationBanner, shouldShowBanner } = await import(
-  "../push/notificationBanner"
-);
+const { notificationBanner, shouldShowBanner } = await import("../push/notificationBanner");
 const { useAuthStore } = await import("../session/session");
 
 const TASK = "0b0d5e0a-1111-4222-8333-444455556666";
@@ -72,13 +70,12 @@ it("shakes the phone for what cannot wait, even when that fails", async () => {
   expect(toast.mock.calls).toEqual([["Селфи"]]);
 });
 
-it("leaves out the messages of the chat on screen alone", () => {
-  activeChat.set(TASK);
-  const allowed = (code: string, taskId: string) =>
-    shouldShowBanner(code, { taskId }, activeChat.get());
-  expect(allowed("chat_message", TASK)).toBe(false);
-  expect(allowed("chat_message", "another")).toBe(true);
-  expect(allowed("task_accepted", TASK)).toBe(true);
-  activeChat.set(null);
-  expect(allowed("chat_message", TASK)).toBe(true);
+it("leaves out the news of the chat on screen alone", () => {
+  const allowed = (code: string, ids: object) => shouldShowBanner(code, { ...ids }, TASK);
+  expect(allowed("chat_message", { taskId: TASK })).toBe(false);
+  expect(allowed("chat_message", { taskId: "another" })).toBe(true);
+  expect(allowed("task_accepted", { taskId: TASK })).toBe(true);
+  expect(allowed("support_admin_replied", { ticketId: TASK })).toBe(false);
+  expect(allowed("support_admin_replied", { ticketId: "another", taskId: TASK })).toBe(true);
+  expect(shouldShowBanner("chat_message", {}, null)).toBe(true);
 });

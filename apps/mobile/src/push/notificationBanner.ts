@@ -40,16 +40,28 @@ export const notificationBanner = {
 
 let chatOnScreen: string | null = null;
 
-/** The task whose chat the user is looking at. */
+/** The chat that the user is looking at: the id of its task, or of its support ticket. */
 export const activeChat = {
   get: (): string | null => chatOnScreen,
-  set: (taskId: string | null): void => {
-    chatOnScreen = taskId;
+  set: (id: string | null): void => {
+    chatOnScreen = id;
   },
 };
 
-export const shouldShowBanner = (
+/** What is told of a chat is seen in the chat itself while it is on screen. */
+export function shouldShowBanner(
   eventCode: string,
-  payload: Record<string, unknown>,
-  taskId: string | null,
-): boolean => eventCode !== "chat_message" || taskId === null || payload.taskId !== taskId;
+  { taskId, ticketId }: Record<string, unknown>,
+  chatId: string | null,
+): boolean {
+  if (chatId === null) return true;
+  switch (eventCode) {
+    case "chat_message":
+      return taskId !== chatId;
+    case "support_admin_replied":
+    case "support_ticket_status_changed":
+      return ticketId !== chatId;
+    default:
+      return true;
+  }
+}

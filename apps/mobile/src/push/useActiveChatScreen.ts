@@ -1,13 +1,16 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { activeChat } from "./notificationBanner";
 
-/** For a chat's screen: keeps its own messages off the banner while the user looks at it. */
-export function useActiveChatScreen(taskId: string): void {
+/**
+ * For the chat of a task or of a support ticket: keeps its own news off the banner while the user
+ * looks at it.
+ */
+export function useActiveChatScreen(chatId: string): void {
   useFocusEffect(() => {
-    activeChat.set(taskId);
+    activeChat.set(chatId);
     return () => {
       // The next chat may have taken over already.
-      if (activeChat.get() === taskId) activeChat.set(null);
+      if (activeChat.get() === chatId) activeChat.set(null);
     };
   });
 }

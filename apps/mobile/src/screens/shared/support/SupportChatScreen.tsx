@@ -2,6 +2,7 @@ import type { GetSupportTicketResponse } from "@quorvel/contract/support";
 import { useSupportTicket } from "../../../api/support";
 import { support } from "../../../i18n/ru/support";
 import { useParams } from "../../../navigation/useParams";
+import { useActiveChatScreen } from "../../../push/useActiveChatScreen";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { LoadFailed } from "../../../ui/notices/LoadFailed";
@@ -12,6 +13,7 @@ import { useMarkTicketSeen } from "./chat/useMarkTicketSeen";
 export function SupportChatScreen() {
   const { ticketId } = useParams("SupportChat");
   const ticket = useSupportTicket(ticketId);
+  useActiveChatScreen(ticketId);
   useVoicePlayerCleanupOnUnmount();
 
   // A refresh that failed leaves the conversation as it is.
