@@ -1,9 +1,14 @@
 import { expect, it } from "vitest";
-import { answer, asked, ok, render, run } from "../testing/hooks";
+import { answer, asked, cache, ok, render, run } from "../testing/hooks";
+import { supportTicketKey } from "./keys";
 
-const { useAddComplaintReason, useCreateTicket, useSupportTicketByTaskFetcher } = await import(
-  "./support"
-);
+const {
+  useAddComplaintReason,
+  useCreateTicket,
+  useSendTicketMessage,
+  useSubmitCsat,
+  useSupportTicketByTaskFetcher,
+} = await import("./support");
 
 const TASK = "0b0e2f30-0000-4000-8000-000000000001";
 
@@ -39,4 +44,23 @@ it("asks for a task's ticket anew once one was opened for it", async () => {
   await run(useCreateTicket, { body, idempotencyKey: "1" });
   await fetchTicket(TASK);
   expect(asked()).toEqual([byTask, "POST /support/tickets", byTask]);
+});
+
+it("shows what the server has taken before the ticket is read anew", async () => {
+  const ticket = supportTicketKey("1");
+  cache.setQueryData(ticket, { messages: [], csatSubmitted: false });
+  const createdAt = "2030-01-01T10:00:00Z";
+  answer({
+    "POST /support/tickets/1/messages": ok({ messageId: TASK, createdAt }),
+    "POST /support/tickets/1/csat": ok({ submittedAt: createdAt }),
+  });
+  const body = { kind: "text", text: "Где чек?" } as const;
+  await run(() => useSendTicketMessage("1"), { body });
+  // Sent again after a lost answer, it is the same message.
+  await run(() => useSendTicketMessage("1"), { body });
+  await run(() => useSubmitCsat("1"), { score: 5 });
+  expect(cache.getQueryData(ticket)).toMatchObject({
+    messages: [{ id: TASK, senderType: "user", text: "Где чек?" }],
+    csatSubmitted: true,
+  });
 });

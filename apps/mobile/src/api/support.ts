@@ -4,13 +4,16 @@ import {
   AddComplaintReasonResponseSchema,
   type CreateSupportTicketRequestSchema,
   CreateSupportTicketResponseSchema,
+  type GetSupportTicketResponse,
   GetSupportTicketResponseSchema,
   ListSupportTicketsResponseSchema,
   MarkSupportTicketReadResponseSchema,
   type SendSupportMessageRequest,
+  type SendSupportMessageResponse,
   SendSupportMessageResponseSchema,
   type SubmitCsatRequest,
   SubmitCsatResponseSchema,
+  type SupportMessage,
   type SupportPhotoPresignRequest,
   SupportPhotoPresignResponseSchema,
   SupportTicketByTaskResponseSchema,
@@ -18,7 +21,13 @@ import {
   type SupportVoicePresignRequest,
   SupportVoicePresignResponseSchema,
 } from "@quorvel/contract/support";
-import { queryOptions, useInfiniteQuery, useQuery, useQueryClient } from "@tanstack/react-query";
+import {
+  type QueryClient,
+  queryOptions,
+  useInfiniteQuery,
+  useQuery,
+  useQueryClient,
+} from "@tanstack/react-query";
 import { ApiError } from "../base/errors";
 import {
   supportByTaskKey,
@@ -109,15 +118,58 @@ export const useCreateTicket = () =>
     ],
   );
 
-export const useSendTicketMessage = (ticketId: string) =>
-  useAction(
-    (message: Keyed<SendSupportMessageRequest>) =>
-      postKeyed(
-        SendSupportMessageResponseSchema,
-        path`/support/tickets/${ticketId}/messages`,
-        message,
-      ),
+export function useSendTicketMessage(ticketId: string) {
+  const cache = useQueryClient();
+  return useAction(
+    async (message: Keyed<SendSupportMessageRequest>) => {
+      const address = path`/support/tickets/${ticketId}/messages`;
+      const sent = await postKeyed(SendSupportMessageResponseSchema, address, message);
+      showSent(cache, ticketId, message.body, sent);
+      return sent;
+    },
     [supportTicketKey(ticketId), supportTicketsRoot],
+  );
+}
+
+/** The composer is empty now, and the ticket may take long to be read anew. */
+function showSent(
+  cache: QueryClient,
+  ticketId: string,
+  body: SendSupportMessageRequest,
+  { messageId, createdAt }: SendSupportMessageResponse,
+): void {
+  const message: SupportMessage = {
+    id: messageId,
+    senderType: "user",
+    kind: body.kind,
+    text: body.kind === "text" ? body.text : null,
+    voiceDurationMs: body.kind === "voice" ? body.voiceDurationMs : null,
+    createdAt,
+    // The files' addresses come with the ticket.
+    voiceDownloadUrl: null,
+    photoDownloadUrl: null,
+    photoWidth: null,
+    photoHeight: null,
+    senderAdmin: null,
+    systemAction: null,
+    systemActionDetails: null,
+  };
+  changeTicket(cache, ticketId, (ticket) =>
+    ticket.messages.some(({ id }) => id === messageId)
+      ? ticket
+      : { ...ticket, messages: [...ticket.messages, message] },
+  );
+}
+
+/** Shows what an answer made known; the ticket is read anew only later. */
+const changeTicket = (
+  cache: QueryClient,
+  ticketId: string,
+  change: (ticket: GetSupportTicketResponse) => GetSupportTicketResponse,
+) =>
+  cache.setQueryData<GetSupportTicketResponse>(
+    supportTicketKey(ticketId),
+    (ticket) => ticket && change(ticket),
   );
 
 export const useMarkTicketRead = (ticketId: string) =>
@@ -127,12 +179,19 @@ export const useMarkTicketRead = (ticketId: string) =>
     [supportTicketKey(ticketId), supportTicketsRoot, supportUnreadCountKey, supportByTaskRoot],
   );
 
-export const useSubmitCsat = (ticketId: string) =>
-  useAction(
-    ({ score, comment }: SubmitCsatRequest) =>
-      postAs(SubmitCsatResponseSchema, path`/support/tickets/${ticketId}/csat`, { score, comment }),
+export function useSubmitCsat(ticketId: string) {
+  const cache = useQueryClient();
+  return useAction(
+    async ({ score, comment }: SubmitCsatRequest) => {
+      const address = path`/support/tickets/${ticketId}/csat`;
+      const submitted = await postAs(SubmitCsatResponseSchema, address, { score, comment });
+      // A second rating would be refused.
+      changeTicket(cache, ticketId, (ticket) => ({ ...ticket, csatSubmitted: true }));
+      return submitted;
+    },
     [supportTicketKey(ticketId)],
   );
+}
 
 /** Resolves with null when the ticket already names this reason: that is what the user wanted. */
 export const useAddComplaintReason = (ticketId: string) =>
