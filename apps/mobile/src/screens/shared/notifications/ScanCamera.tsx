@@ -1,5 +1,5 @@
 import { useIsFocused } from "@react-navigation/native";
-import { useState, useSyncExternalStore } from "react";
+import { useEffect, useState, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
 import { CodeScanner } from "../../../platform/qr/codeScanner";
 import { appState } from "../../../platform/system/appState";
@@ -25,6 +25,11 @@ export function ScanCamera({ paused, onCodes, onError }: Props) {
   const isForeground = useSyncExternalStore(appState.onChange, appState.isActive);
   const isFocused = useIsFocused();
   const [failed, setFailed] = useState(false);
+
+  useEffect(() => {
+    // Also in the phone's settings, where the refusal's text has sent the user.
+    if (granted) onError(undefined);
+  }, [granted, onError]);
 
   if (granted === undefined) return <LoadingIndicator />;
   if (!granted) {
