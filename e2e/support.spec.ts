@@ -30,6 +30,8 @@ test("a ticket is opened, answered, solved, rated and opened again", async ({
   await sandbox.moveTicket({ ticketId, status: "in_progress" });
   await sandbox.replyToTicket({ ticketId, text: "Проверяем. Чек придёт в течение часа." });
   await expect(list.getByText("Светлана")).toBeVisible();
+  // A banner would still be there: the answer is in view already.
+  expect(await page.getByText("Ответ поддержки по обращению").count()).toBe(0);
 
   await sandbox.moveTicket({ ticketId, status: "resolved" });
   await expect(page.getByText("Оцените ответ поддержки")).toBeVisible();
@@ -43,12 +45,15 @@ test("a ticket is opened, answered, solved, rated and opened again", async ({
   await page.getByTestId("support-chat-input").fill("Чека всё ещё нет");
   await page.getByTestId("support-chat-send").click();
   await expect(list.getByText("Обращение возобновлено.")).toBeVisible();
+  await page.getByTestId("support-chat-input").fill("Проверьте ещё раз");
   await sandbox.moveTicket({ ticketId, status: "closed" });
   await expect(page.getByText("Создайте новое, если нужна помощь.")).toBeVisible();
   await expect(page.getByTestId("support-chat-input")).toHaveCount(0);
   await shot("support-closed");
+  await page.getByRole("button", { name: "Новое обращение" }).last().click();
+  await expect(page.getByTestId("support-create-input")).toHaveValue("Проверьте ещё раз");
 
-  // The form has given its place to the chat.
+  // Each of them has given its place to the next.
   await page.getByRole("button", { name: "Назад" }).click();
   await page.getByTestId("support-list-tab-history").click();
   await expect(page.getByTestId("support-ticket-1001")).toContainText("Закрыто");

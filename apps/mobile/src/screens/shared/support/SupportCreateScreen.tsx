@@ -25,9 +25,10 @@ const texts = support.create;
 /** Opens a ticket with its first message; photos and voice notes follow in its chat. */
 export function SupportCreateScreen() {
   const navigation = useStack<SupportParams>();
-  const { banner, source, related } = ticketContext(useParams("SupportCreate"));
+  const opened = useParams("SupportCreate");
+  const { banner, source, related } = ticketContext(opened);
   const create = useCreateTicket();
-  const [text, setText] = useState("");
+  const [text, setText] = useState(opened?.begun?.text ?? "");
   const [reason, setReason] = useState<PerformerComplaintReasonCode>();
   const { error, tell, clear } = useFormError(texts.title);
   const { keyOf } = useTryKey();
@@ -75,6 +76,8 @@ export function SupportCreateScreen() {
               multiline
               autoFocus
               maxLength={4000}
+              // What was added now would go with the form.
+              editable={!create.isPending}
               textAlignVertical="top"
               placeholder={texts.placeholder}
               aria-label={texts.placeholder}

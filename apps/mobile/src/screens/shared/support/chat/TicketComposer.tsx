@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from "react";
-import { useSendTicketMessage } from "../../../../api/support";
+import type { useSendTicketMessage } from "../../../../api/support";
 import { support } from "../../../../i18n/ru/support";
 import { IconButton } from "../../../../ui/kit/IconButton";
 import { attachPhoto } from "../../voice/attachPhoto";
@@ -11,21 +11,22 @@ import { SendButton } from "../../voice/SendButton";
 import { useHoldToRecord } from "../../voice/useHoldToRecord";
 import type { ErrorLine } from "./useErrorLine";
 import { useSendTicketMedia } from "./useSendTicketMedia";
-import { useSendTicketText } from "./useSendTicketText";
+import type { useSendTicketText } from "./useSendTicketText";
 
 const texts = support.chat;
 
 type Props = {
   ticketId: string;
+  post: ReturnType<typeof useSendTicketMessage>;
+  writing: ReturnType<typeof useSendTicketText>;
   errorLine: ErrorLine;
   /** Before the field. */
   leading: ReactNode;
 };
 
 /** Everything here needs the network: what fails stays with the user, to be sent again. */
-export function TicketComposer({ ticketId, errorLine, leading }: Props) {
-  const post = useSendTicketMessage(ticketId);
-  const { text, setText, send } = useSendTicketText(post);
+export function TicketComposer({ ticketId, post, writing, errorLine, leading }: Props) {
+  const { text, setText, send } = writing;
   const { sendPhoto, sendVoice } = useSendTicketMedia(ticketId, post);
   const [mediaBusy, setMediaBusy] = useState<"photo" | "voice">();
 

@@ -3,7 +3,6 @@ import { useState } from "react";
 import { FlatList, StyleSheet } from "react-native";
 import { support } from "../../../../i18n/ru/support";
 import { AboveKeyboard } from "../../../../ui/kit/AboveKeyboard";
-import { BottomBar } from "../../../../ui/kit/BottomBar";
 import { IconButton } from "../../../../ui/kit/IconButton";
 import { InnerScreen } from "../../../../ui/kit/InnerScreen";
 import { Text } from "../../../../ui/kit/Text";
@@ -15,14 +14,14 @@ import { ComplaintReasonSheet } from "./ComplaintReasonSheet";
 import { CsatCard } from "./CsatCard";
 import { SupportBubble } from "./SupportBubble";
 import { TicketBanners } from "./TicketBanners";
-import { TicketComposer } from "./TicketComposer";
+import { TicketFoot } from "./TicketFoot";
 import { useComplaintReasons } from "./useComplaintReasons";
 import { useErrorLine } from "./useErrorLine";
 
 const texts = support.chat;
 
 export function TicketConversation({ ticket }: { ticket: GetSupportTicketResponse }) {
-  const { ticketId, publicNumber, status, messages, canSendMessage } = ticket;
+  const { publicNumber, status, messages } = ticket;
   const [photo, setPhoto] = useState<string>();
   const errorLine = useErrorLine();
   const reasons = useComplaintReasons(ticket, errorLine);
@@ -56,30 +55,22 @@ export function TicketConversation({ ticket }: { ticket: GetSupportTicketRespons
             {errorLine.text}
           </Text>
         )}
-        {canSendMessage ? (
-          <TicketComposer
-            ticketId={ticketId}
-            errorLine={errorLine}
-            leading={
-              reasons.options.length > 0 && (
-                <IconButton
-                  icon="flag"
-                  color="danger"
-                  label={texts.add_reason.cta}
-                  disabled={reasons.isAdding}
-                  onPress={() => reasons.setChoosing(true)}
-                  testID="support-chat-add-reason"
-                />
-              )
-            }
-          />
-        ) : (
-          <BottomBar>
-            <Text variant="secondary" color="textSecondary" style={styles.closed}>
-              {texts.input_closed}
-            </Text>
-          </BottomBar>
-        )}
+        <TicketFoot
+          ticket={ticket}
+          errorLine={errorLine}
+          leading={
+            reasons.options.length > 0 && (
+              <IconButton
+                icon="flag"
+                color="danger"
+                label={texts.add_reason.cta}
+                disabled={reasons.isAdding}
+                onPress={() => reasons.setChoosing(true)}
+                testID="support-chat-add-reason"
+              />
+            )
+          }
+        />
       </AboveKeyboard>
       <ComplaintReasonSheet
         visible={reasons.isChoosing}
@@ -106,5 +97,4 @@ const Solved = ({ ticket }: { ticket: GetSupportTicketResponse }) =>
 const styles = StyleSheet.create({
   messages: { gap: space.row, paddingVertical: space.block, paddingHorizontal: space.card },
   error: { paddingVertical: space.item, paddingHorizontal: space.screen },
-  closed: { textAlign: "center" },
 });

@@ -1,0 +1,65 @@
+import type { GetSupportTicketResponse } from "@quorvel/contract/support";
+import type { ReactNode } from "react";
+import { StyleSheet } from "react-native";
+import { useSendTicketMessage } from "../../../../api/support";
+import { support } from "../../../../i18n/ru/support";
+import type { SupportParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { BottomBar } from "../../../../ui/kit/BottomBar";
+import { Button } from "../../../../ui/kit/Button";
+import { Text } from "../../../../ui/kit/Text";
+import { TicketComposer } from "./TicketComposer";
+import type { ErrorLine } from "./useErrorLine";
+import { useSendTicketText } from "./useSendTicketText";
+
+type Props = {
+  ticket: GetSupportTicketResponse;
+  errorLine: ErrorLine;
+  /** Before the composer's field. */
+  leading: ReactNode;
+};
+
+/** Where the user writes, until support closes the ticket. */
+export function TicketFoot({ ticket, errorLine, leading }: Props) {
+  const { ticketId, canSendMessage } = ticket;
+  const post = useSendTicketMessage(ticketId);
+  const writing = useSendTicketText(post);
+  if (!canSendMessage) return <Closed ticket={ticket} unsent={writing.text.trim()} />;
+  return (
+    <TicketComposer
+      ticketId={ticketId}
+      post={post}
+      writing={writing}
+      errorLine={errorLine}
+      leading={leading}
+    />
+  );
+}
+
+/** What was being typed as the ticket closed goes on into a new one. */
+function Closed({ ticket, unsent }: { ticket: GetSupportTicketResponse; unsent: string }) {
+  const navigation = useStack<SupportParams>();
+  const { relatedTaskId } = ticket;
+  const writeAnew = () =>
+    navigation.replace("SupportCreate", {
+      ...(relatedTaskId && { relatedTaskId, contextLabelKey: "context_task" }),
+      begun: { text: unsent },
+    });
+  return (
+    <BottomBar>
+      <Text variant="secondary" color="textSecondary" style={styles.closed}>
+        {support.chat.input_closed}
+      </Text>
+      {unsent !== "" && (
+        <>
+          <Text selectable numberOfLines={3}>
+            {unsent}
+          </Text>
+          <Button label={support.list.new_ticket} leadingIcon="plus" onPress={writeAnew} />
+        </>
+      )}
+    </BottomBar>
+  );
+}
+
+const styles = StyleSheet.create({ closed: { textAlign: "center" } });
