@@ -42,8 +42,8 @@ export const MessageBubble = memo(function MessageBubble(props: Props) {
 });
 
 function shapeOf(message: UserMessage) {
-  if (message.messageType === "photo") return "photo";
-  return message.messageType === "text" && isLargeEmoji(message) ? "emoji" : "text";
+  if (message.messageType !== "text") return message.messageType;
+  return isLargeEmoji(message) ? "emoji" : "text";
 }
 
 const isLargeEmoji = ({ antifraudMasked, body }: TextMessage) =>

@@ -9,7 +9,7 @@ type Props = {
   /** It points to who wrote it: the last one of several in a row does. */
   hasTail: boolean;
   /** A photo fills its bubble, and large emoji stand without one. */
-  holds: "text" | "photo" | "emoji";
+  holds: "text" | "voice" | "photo" | "emoji";
   children: ReactNode;
 };
 
@@ -19,6 +19,7 @@ export function Bubble({ isOwn, hasTail, holds, children }: Props) {
   const frame = holds !== "emoji" && [
     styles.frame,
     { backgroundColor: isOwn ? colors.brandLight : colors.card, borderColor: colors.border },
+    holds === "voice" && styles.voice,
     holds === "photo" && styles.photo,
     hasTail && (isOwn ? styles.ownTail : styles.theirTail),
   ];
@@ -55,6 +56,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.row,
     paddingVertical: 7,
   },
+  // Beside the note's length its time would read as another length.
+  voice: { flexDirection: "column", flexWrap: "nowrap" },
   photo: {
     flexDirection: "column",
     flexWrap: "nowrap",

@@ -20,9 +20,10 @@ export function RecordingRow({ recording, hint }: { recording: HeldRecording; hi
       <Animated.View style={[styles.dot, { backgroundColor: colors.danger, opacity }]} />
       <Text style={styles.time}>{formatSeconds(seconds)}</Text>
       <Text
-        variant="secondary"
+        variant="label"
         color={willDrop ? "danger" : "textSecondary"}
-        numberOfLines={1}
+        numberOfLines={2}
+        maxFontSizeMultiplier={1.3}
         aria-live="polite"
         style={styles.hint}
       >

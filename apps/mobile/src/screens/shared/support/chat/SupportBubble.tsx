@@ -29,7 +29,7 @@ export const SupportBubble = memo(function SupportBubble({ message, onPhotoPress
     );
   }
   const isOwn = senderType === "user";
-  const holds = kind === "photo" && photoDownloadUrl !== null ? "photo" : "text";
+  const holds = kind === "photo" && photoDownloadUrl === null ? "text" : kind;
   return (
     <View style={styles.message}>
       {!isOwn && <SupportSender admin={senderAdmin} />}
