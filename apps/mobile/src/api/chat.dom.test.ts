@@ -54,10 +54,10 @@ beforeEach(() => {
 });
 
 describe("a text", () => {
-  it("shows at once and becomes the server's", async () => {
+  it("is written down before it goes out, and then becomes the server's", async () => {
     let meanwhile: unknown;
     const reply = () => {
-      meanwhile = shown()?.at(-1);
+      meanwhile = useOutbox.getState().items;
       // The other party's receipt overtakes the answer.
       _addPendingReadMark(TASK, SERVER_ID);
       return taken;
@@ -65,7 +65,8 @@ describe("a text", () => {
     answer({ [`GET ${MESSAGES}`]: page(earlier), [`POST ${MESSAGES}`]: reply });
     await openChat();
     await run(() => useSendText(TASK), text);
-    expect(meanwhile).toMatchObject({ id: CLIENT_ID, body: "Выезжаю", isRead: false });
+    expect(meanwhile).toMatchObject([{ kind: "chat.text", payload: text, state: "syncing" }]);
+    expect(useOutbox.getState().items).toEqual([]);
     expect(shown()).toMatchObject([earlier, { id: SERVER_ID, body: "Выезжаю", isRead: true }]);
   });
 
@@ -109,12 +110,11 @@ describe("a text", () => {
     await waitFor(() => expect(shown()).toEqual([earlier, sent]));
   });
 
-  it("waits in the outbox without a network, and stays in sight", async () => {
+  it("waits in the outbox without a network", async () => {
     answer({ [`GET ${MESSAGES}`]: page(earlier), [`POST ${MESSAGES}`]: "drop" });
     await openChat();
     await expect(run(() => useSendText(TASK), text)).rejects.toThrow("queued-offline");
-    expect(useOutbox.getState().items).toMatchObject([{ kind: "chat.text", payload: text }]);
-    expect(shown()).toHaveLength(2);
+    expect(useOutbox.getState().items).toMatchObject([{ payload: text, state: "queued" }]);
   });
 
   it("brings no chat back that was forgotten meanwhile, as by a sign-out", async () => {
@@ -127,12 +127,12 @@ describe("a text", () => {
     expect(shown()).toBeUndefined();
   });
 
-  it("goes away again when the server refuses it", async () => {
+  it("is given back when the server refuses it", async () => {
     const refusal = { status: 409, body: { code: "CHAT_CLOSED" } };
     answer({ [`GET ${MESSAGES}`]: page(earlier), [`POST ${MESSAGES}`]: refusal });
     await openChat();
     await expect(run(() => useSendText(TASK), text)).rejects.toMatchObject({ code: "CHAT_CLOSED" });
-    expect(shown()).toEqual([earlier]);
+    expect(useOutbox.getState().items).toEqual([]);
   });
 });
 

@@ -8,10 +8,8 @@ import {
   PhotoFinalizeResponseSchema,
   PhotoPresignRequestSchema,
   PhotoPresignResponseSchema,
-  type SendTextMessageRequest,
   SendTextMessageRequestSchema,
   SendTextMessageResponseSchema,
-  type TextMessage,
   VoiceFinalizeRequestSchema,
   VoiceFinalizeResponseSchema,
   VoicePresignRequestSchema,
@@ -21,25 +19,16 @@ import {
   infiniteQueryOptions,
   useInfiniteQuery,
   useMutation,
-  useMutationState,
   useQuery,
   useQueryClient,
 } from "@tanstack/react-query";
-import { OfflineQueuedError } from "../base/errors";
-import { useOutbox } from "../session/outbox";
 import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { useAuthStore } from "../session/session";
-import {
-  appendMessage,
-  markMessagesRead,
-  outdateReading,
-  removeMessage,
-  settleText,
-} from "./chatCache";
+import { markMessagesRead, receiveOwnText } from "./chatCache";
 import { messagesKey, unreadCountKey } from "./keys";
-import { sendOrQueue } from "./offlineRoad";
+import { sendWrittenDown } from "./offlineRoad";
 import { path, query } from "./path";
-import { checked, getAs, postAs, refresh, refreshAfterNews, useAction } from "./requests";
+import { checked, getAs, postAs, readNews, refresh, useAction } from "./requests";
 
 const PAGE_SIZE = 30;
 
@@ -97,54 +86,21 @@ export function useMarkRead(taskId: string) {
 
 // Texts
 
-const sendingKey = (taskId: string) => ["send text", taskId];
-
-/** The texts that the server hasn't answered yet, by the ids that the device gave them. */
-export const useSendingTexts = (taskId: string): string[] =>
-  useMutationState({
-    filters: { mutationKey: sendingKey(taskId), status: "pending" },
-    select: ({ state }) => (state.variables as SendTextMessageRequest).clientMessageId,
-  });
-
-/** The text shows at once, also while it waits in the outbox. */
+/** Until the server has it, a text stands in the outbox. */
 export function useSendText(taskId: string) {
   const cache = useQueryClient();
   const send = checked(() => SendTextMessageRequestSchema)((payload) =>
-    sendOrQueue(
-      () =>
-        postAs(SendTextMessageResponseSchema, path`/tasks/${taskId}/messages`, {
-          ...payload,
-          clientRecordedAt: now(),
-        }),
-      () => useOutbox.getState().enqueue({ kind: "chat.text", taskId, payload }).id,
-    ),
+    sendWrittenDown({ kind: "chat.text", taskId, payload }, async () => {
+      const senderId = useAuthStore.getState().user?.id ?? "";
+      const answer = await postAs(SendTextMessageResponseSchema, path`/tasks/${taskId}/messages`, {
+        ...payload,
+        clientRecordedAt: now(),
+      });
+      receiveOwnText(cache, { taskId, senderId, body: payload.body }, answer);
+      return answer;
+    }),
   );
-  return useMutation({
-    mutationKey: sendingKey(taskId),
-    mutationFn: send,
-    onMutate: ({ body, clientMessageId }) => {
-      const senderId = useAuthStore.getState().user?.id;
-      if (!senderId) return undefined;
-      const message: TextMessage = {
-        ...unsent(taskId, clientMessageId, senderId),
-        messageType: "text",
-        body,
-        antifraudMasked: false,
-      };
-      const isChatKnown = cache.getQueryData(messagesKey(taskId)) !== undefined;
-      appendMessage(cache, message);
-      return { message, isChatKnown };
-    },
-    onSuccess: (answer, _, written) => {
-      if (written) settleText(cache, written.message, answer);
-      // A chat that couldn't be read before now seems to hold this text alone.
-      if (written?.isChatKnown === false) refreshAfterNews(cache, [messagesKey(taskId)]);
-      else outdateReading(cache, taskId);
-    },
-    onError: (error, _, written) => {
-      if (written && !(error instanceof OfflineQueuedError)) removeMessage(cache, written.message);
-    },
-  });
+  return useMutation({ mutationFn: send });
 }
 
 // Photos and voice notes: presign, upload, finalize
@@ -157,14 +113,14 @@ export const usePhotoPresign = (taskId: string) =>
   );
 
 export const usePhotoFinalize = (taskId: string) =>
-  useAction(
+  useFinalize(
+    taskId,
     checked(() => PhotoFinalizeRequestSchema)((body) =>
       postAs(PhotoFinalizeResponseSchema, path`/tasks/${taskId}/messages/photo/finalize`, {
         ...body,
         clientRecordedAt: now(),
       }),
     ),
-    [messagesKey(taskId)],
   );
 
 export const useVoicePresign = (taskId: string) =>
@@ -174,22 +130,22 @@ export const useVoicePresign = (taskId: string) =>
     ),
   );
 
-/** Resolves once the new message is in the list. */
-export function useVoiceFinalize(taskId: string) {
-  const cache = useQueryClient();
-  return useMutation({
-    mutationFn: checked(() => VoiceFinalizeRequestSchema)((body) =>
+export const useVoiceFinalize = (taskId: string) =>
+  useFinalize(
+    taskId,
+    checked(() => VoiceFinalizeRequestSchema)((body) =>
       postAs(VoiceFinalizeResponseSchema, path`/tasks/${taskId}/messages/voice/finalize`, {
         ...body,
         clientRecordedAt: now(),
       }),
     ),
-    onSuccess: () => cache.refetchQueries({ queryKey: messagesKey(taskId) }),
-  });
-}
+  );
 
-/** What every message of the user begins with until the server gives it an id and a time. */
-function unsent(taskId: string, clientMessageId: string, senderId: string) {
-  const sentAt = now();
-  return { id: clientMessageId, taskId, senderId, isRead: false, createdAt: sentAt, sentAt };
+/** Resolves once the new message is in the list. */
+function useFinalize<Body, Answer>(taskId: string, finalize: (body: Body) => Promise<Answer>) {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: finalize,
+    onSuccess: () => readNews(cache, messagesKey(taskId)),
+  });
 }

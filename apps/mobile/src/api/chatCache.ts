@@ -10,11 +10,11 @@ import { refreshAfterNews } from "./requests";
 
 /*
  * The cached chat of a task: pages from new to old, each with its oldest message first. What arrives
- * or is written here goes to the end of the first page.
+ * goes to the end of the first page.
  */
 type CachedChat = InfiniteData<GetMessagesResponse, string | undefined>;
 
-export function appendMessage(cache: QueryClient, message: Message): void {
+function appendMessage(cache: QueryClient, message: Message): void {
   cache.setQueryData<CachedChat>(messagesKey(message.taskId), (chat) => {
     const [newest, ...older] = chat?.pages ?? [];
     if (!chat || !newest) {
@@ -33,7 +33,7 @@ function rewrite(cache: QueryClient, taskId: string, change: (items: Message[]) 
 }
 
 /** A reading under way may have missed what was just written into the chat. */
-export function outdateReading(cache: QueryClient, taskId: string): void {
+function outdateReading(cache: QueryClient, taskId: string): void {
   const queryKey = messagesKey(taskId);
   if (cache.isFetching({ queryKey }) > 0) refreshAfterNews(cache, [queryKey]);
 }
@@ -41,7 +41,7 @@ export function outdateReading(cache: QueryClient, taskId: string): void {
 const isShown = (chat: CachedChat, id: string): boolean =>
   chat.pages.some(({ items }) => items.some((message) => message.id === id));
 
-/** Adds what the other party wrote. It may come twice, and a chat never opened is left to be read. */
+/** Adds what was said. It may come twice, and a chat never opened is left to be read. */
 export function receiveMessage(cache: QueryClient, message: Message): void {
   const chat = cache.getQueryData<CachedChat>(messagesKey(message.taskId));
   if (chat?.pages.length && !isShown(chat, message.id)) appendMessage(cache, message);
@@ -66,10 +66,6 @@ export function receiveReadMarks(cache: QueryClient, taskId: string, ids: string
   outdateReading(cache, taskId);
 }
 
-export function removeMessage(cache: QueryClient, { taskId, id }: Message): void {
-  rewrite(cache, taskId, (items) => items.filter((message) => message.id !== id));
-}
-
 export function markMessagesRead(cache: QueryClient, taskId: string, ids: string[]): void {
   const read = new Set(ids);
   rewrite(cache, taskId, (items) =>
@@ -77,35 +73,24 @@ export function markMessagesRead(cache: QueryClient, taskId: string, ids: string
   );
 }
 
-/** The server has taken the user's text, which lives on under the server's id and time. */
-export function settleText(
+/** The server has taken the user's text. */
+export function receiveOwnText(
   cache: QueryClient,
-  written: TextMessage,
-  { messageId, createdAt, antifraudMasked }: SendTextMessageResponse,
+  { taskId, ...text }: Pick<TextMessage, "taskId" | "senderId" | "body">,
+  { messageId: id, createdAt, antifraudMasked }: SendTextMessageResponse,
 ): void {
-  const { taskId } = written;
-  const wasRead = _consumePendingReadMark(taskId, messageId);
-  const settle = (message: TextMessage): TextMessage => ({
-    ...message,
-    id: messageId,
-    createdAt,
-    sentAt: createdAt,
-    antifraudMasked,
-    isRead: wasRead || message.isRead,
-  });
-
-  let isThere = false;
-  rewrite(cache, taskId, (items) =>
-    items.map((message) => {
-      const isIt = message.id === written.id || message.id === messageId;
-      if (!isIt || message.messageType !== "text") return message;
-      isThere = true;
-      return settle(message);
-    }),
-  );
-  // A refresh may have replaced the chat since. One signed out of is gone, and must not come back.
-  const isCached = cache.getQueryData(messagesKey(taskId)) !== undefined;
-  if (isCached && !isThere) appendMessage(cache, settle(written));
+  const isRead = _consumePendingReadMark(taskId, id);
+  const times = { createdAt, sentAt: createdAt };
+  const message = { ...text, ...times, id, taskId, antifraudMasked, isRead };
+  const queryKey = messagesKey(taskId);
+  const chat = cache.getQueryState(queryKey);
+  if (chat && chat.data === undefined) {
+    // A chat that couldn't be read before would now seem to hold this text alone.
+    appendMessage(cache, { ...message, messageType: "text" });
+    refreshAfterNews(cache, [queryKey]);
+  } else {
+    receiveMessage(cache, { ...message, messageType: "text" });
+  }
 }
 
 /*

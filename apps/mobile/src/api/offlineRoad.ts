@@ -1,5 +1,5 @@
 import { NetworkError, OfflineQueuedError } from "../base/errors";
-import { type OutboxAction, useOutbox } from "../session/outbox";
+import { discardOutboxItem, type OutboxAction, useOutbox } from "../session/outbox";
 
 /**
  * Sends what the user did. Without any answer it goes to the outbox instead, and the caller learns
@@ -14,6 +14,42 @@ export async function sendOrQueue<T>(send: () => Promise<T>, queue: () => string
     const isMine = useOutbox.getState().owner === owner;
     if (!(error instanceof NetworkError) || !isMine) throw error;
     throw new OfflineQueuedError(queue());
+  }
+}
+
+/**
+ * The same for what can't be done again when it is lost: it stands in the outbox from the beginning,
+ * and the end of the application costs nothing.
+ */
+export async function sendWrittenDown<T>(action: OutboxAction, send: () => Promise<T>): Promise<T> {
+  const { owner, patch } = useOutbox.getState();
+  const item = writeDown(action);
+  // What another user has signed in over is set aside for the first one's return.
+  const isMine = () => useOutbox.getState().owner === owner;
+  try {
+    const answer = await send();
+    if (item && isMine()) discardOutboxItem(item);
+    return answer;
+  } catch (error) {
+    if (!item || !isMine()) throw error;
+    if (!(error instanceof NetworkError)) {
+      discardOutboxItem(item);
+      throw error;
+    }
+    patch(item.id, { state: "queued" });
+    throw new OfflineQueuedError(item.id);
+  }
+}
+
+/** Nothing when the disk is full: the action may still go out. */
+function writeDown(action: OutboxAction) {
+  const { enqueue, begin } = useOutbox.getState();
+  try {
+    const item = enqueue(action);
+    begin(item.id);
+    return item;
+  } catch {
+    return undefined;
   }
 }
 

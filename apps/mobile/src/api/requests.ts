@@ -56,26 +56,23 @@ export function refresh(cache: QueryClient, keys: readonly QueryKey[]): void {
   for (const queryKey of keys) void cache.invalidateQueries({ queryKey });
 }
 
-/**
- * The same for news from the server, which also make outdated what is being read meanwhile. A first
- * reading can't be broken off: it comes to its end and is then done again.
- */
+/** The same for news from the server, which also make outdated what is being read meanwhile. */
 export function refreshAfterNews(cache: QueryClient, keys: readonly QueryKey[]): void {
-  for (const queryKey of keys) {
-    const firstReadings = cache.getQueryCache().findAll({
-      queryKey,
-      fetchStatus: "fetching",
-      predicate: ({ state }) => state.data === undefined,
-    });
-    const done = cache.invalidateQueries({ queryKey });
-    if (firstReadings.length === 0) continue;
-    void done.then(() =>
-      refresh(
-        cache,
-        firstReadings.map((reading) => reading.queryKey),
-      ),
-    );
-  }
+  for (const queryKey of keys) void readNews(cache, queryKey);
+}
+
+/**
+ * Resolves once the news are there, as far as they are on screen. A first reading can't be broken
+ * off: it comes to its end and is then done again.
+ */
+export async function readNews(cache: QueryClient, queryKey: QueryKey): Promise<void> {
+  const firstReadings = cache.getQueryCache().findAll({
+    queryKey,
+    fetchStatus: "fetching",
+    predicate: ({ state }) => state.data === undefined,
+  });
+  await cache.invalidateQueries({ queryKey });
+  await Promise.all(firstReadings.map((reading) => cache.invalidateQueries(reading)));
 }
 
 type Outdated<Input, Output> =

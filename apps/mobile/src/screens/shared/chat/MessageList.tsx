@@ -1,7 +1,7 @@
 import type { PhotoMessage } from "@quorvel/contract/chat";
 import { useState } from "react";
 import { FlatList, StyleSheet } from "react-native";
-import { useMessages, useSendingTexts } from "../../../api/chat";
+import { useMessages } from "../../../api/chat";
 import { formatChatDay } from "../../../i18n/schedule";
 import { useOutbox } from "../../../session/outbox";
 import { useAuthStore } from "../../../session/session";
@@ -25,14 +25,12 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
   const messages = useMessages(taskId);
   const { data, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } = messages;
   const outbox = useOutbox(({ items }) => items);
-  const sending = useSendingTexts(taskId);
   const [list] = useState(() => new ChatList(me));
   const [openedAt] = useState(() => new Date());
   const entries = list.read({
     pages: data?.pages ?? [],
     isFresh: messages.isFetchedAfterMount,
     unsent: unsentMessages(outbox, taskId, me),
-    sending,
   });
   useReadMarks(taskId, me, data?.pages);
   const openPhoto = (photo: PhotoMessage) => {

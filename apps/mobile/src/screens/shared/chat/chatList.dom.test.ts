@@ -30,7 +30,7 @@ function opened() {
   return {
     list,
     read: (items: Message[], isFresh = true) =>
-      list.read({ pages: [{ items, hasMore: false }], isFresh, unsent: [], sending: [] }),
+      list.read({ pages: [{ items, hasMore: false }], isFresh, unsent: [] }),
   };
 }
 
@@ -63,4 +63,28 @@ test("a photo is loaded once, but not from an address that the device kept", () 
   expect(thumbOf(read([photo("fresh")]))).toBe("https://files/thumb?fresh");
   expect(thumbOf(read([photo("later")]))).toBe("https://files/thumb?fresh");
   expect(list.addressOf(photo("fresh"))).toBe("https://files/photo?later");
+});
+
+test("what was refused stays in its place, what waits comes last, and each day has a mark of its own", () => {
+  const at = (sentAt: string, message: Message) => ({ ...message, sentAt });
+  const items = [
+    at("2026-03-01T09:00:00Z", text("yesterday", "igor")),
+    at("2026-03-02T09:00:00Z", text("today", "igor")),
+  ];
+  const entries = new ChatList("anna").read({
+    pages: [{ items, hasMore: false }],
+    isFresh: true,
+    unsent: [
+      { message: at("2026-03-01T10:00:00Z", text("refused", "anna")), delivery: "failed" },
+      { message: at("2026-03-01T11:00:00Z", text("waiting", "anna")), delivery: "waiting" },
+    ],
+  });
+  const keys = entries.map(({ key }) => key);
+  expect(keys.filter((key) => key.startsWith("m-"))).toEqual([
+    "m-waiting",
+    "m-today",
+    "m-refused",
+    "m-yesterday",
+  ]);
+  expect(new Set(keys).size).toBe(7);
 });

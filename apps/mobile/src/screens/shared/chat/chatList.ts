@@ -11,19 +11,21 @@ export type ChatEntry =
   | { kind: "message"; key: string; message: Message; delivery: Delivery; endsGroup: boolean }
   | { kind: "day"; key: string; at: string };
 
+type Shown = { message: Message; delivery: Delivery };
+
 type ChatItem = OutboxItem<"chat.text" | "chat.voice" | "chat.photo">;
 
 const isOfChat = (item: OutboxItem): item is ChatItem => item.kind.startsWith("chat.");
 
 /** What the user wrote and the server hasn't seen, in the order in which it was written. */
-export const unsentMessages = (items: OutboxItem[], taskId: string, senderId: string) =>
+export const unsentMessages = (items: OutboxItem[], taskId: string, senderId: string): Shown[] =>
   items
     .filter(isOfChat)
     .filter((item) => item.taskId === taskId)
     .sort((a, b) => a.createdAt - b.createdAt)
     .map((item) => ({
       message: toMessage(item, senderId),
-      delivery: item.state === "conflicted" ? ("failed" as const) : ("waiting" as const),
+      delivery: item.state === "conflicted" ? "failed" : "waiting",
     }));
 
 function toMessage(item: ChatItem, senderId: string): Message {
@@ -63,9 +65,7 @@ type Sources = {
   pages: GetMessagesResponse[];
   /** Whether the server gave them since the chat was opened. */
   isFresh: boolean;
-  unsent: ReturnType<typeof unsentMessages>;
-  /** The texts on their way to the server, which stand in the pages already. */
-  sending: readonly string[];
+  unsent: Shown[];
 };
 
 /** The chat as a list to draw, which keeps what looks the same. */
@@ -80,20 +80,11 @@ export class ChatList {
   }
 
   /** Newest first. */
-  read({ pages, isFresh, unsent, sending }: Sources): ChatEntry[] {
+  read({ pages, isFresh, unsent }: Sources): ChatEntry[] {
     this.pages = pages;
-    const waiting = new Set(unsent.map(({ message }) => message.id));
-    const messages = [
-      ...unsent.toReversed(),
-      ...pages
-        .flatMap(({ items }) => items.toReversed())
-        .filter(({ id }) => !waiting.has(id))
-        .map((message) => ({
-          message,
-          delivery: sending.includes(message.id) ? ("waiting" as const) : ("sent" as const),
-        })),
-    ];
+    const messages = inOrder(pages, unsent);
     const entries: ChatEntry[] = [];
+    const marked = new Set<string>();
     let newerDay = "";
     let newerSender: string | null | undefined;
     for (const [index, { message, delivery }] of messages.entries()) {
@@ -105,7 +96,9 @@ export class ChatList {
       newerDay = day;
       newerSender = message.senderId;
       if (!older || dayOf(messageOrderKey(older)) !== day) {
-        entries.push({ kind: "day", key: `s-${day}`, at });
+        // What has waited since yesterday stands below today's, so a day may come twice.
+        entries.push({ kind: "day", key: marked.has(day) ? `s-${message.id}` : `s-${day}`, at });
+        marked.add(day);
       }
     }
     const kept = this.keepKnown(entries);
@@ -144,6 +137,24 @@ export class ChatList {
     const { mediaUrl, mediaThumbUrl } = before;
     return { ...message, isRead, mediaUrl, mediaThumbUrl };
   }
+}
+
+/** What goes out comes last. What was refused stays where it was written: the chat goes on below. */
+function inOrder(pages: GetMessagesResponse[], unsent: Shown[]): Shown[] {
+  const isWaiting = ({ delivery }: Shown) => delivery === "waiting";
+  const messages: Shown[] = [
+    ...unsent.filter(isWaiting).toReversed(),
+    ...pages
+      .flatMap(({ items }) => items.toReversed())
+      .map((message): Shown => ({ message, delivery: "sent" })),
+  ];
+  for (const refused of unsent.filter((each) => !isWaiting(each))) {
+    const isOlder = ({ message }: Shown) =>
+      messageOrderKey(message) <= messageOrderKey(refused.message);
+    const place = messages.findIndex(isOlder);
+    messages.splice(place < 0 ? messages.length : place, 0, refused);
+  }
+  return messages;
 }
 
 /** Days are compared for every message, and most stand beside one of the same hour. */

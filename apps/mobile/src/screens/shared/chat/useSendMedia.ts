@@ -1,16 +1,16 @@
-import type { PhotoFinalizeRequest, VoiceFinalizeRequest } from "@quorvel/contract/chat";
 import {
   usePhotoFinalize,
   usePhotoPresign,
   useVoiceFinalize,
   useVoicePresign,
 } from "../../../api/chat";
+import { sendWrittenDown } from "../../../api/offlineRoad";
 import { uploadPresigned } from "../../../api/uploadPresigned";
-import { NetworkError } from "../../../base/errors";
+import { OfflineQueuedError } from "../../../base/errors";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 import { randomUuid } from "../../../platform/system/uuid";
 import { persistOfflineMedia, readOfflineMedia } from "../../../session/offlineMedia";
-import { type OutboxAction, useOutbox } from "../../../session/outbox";
+import type { OutboxAction } from "../../../session/outbox";
 import type { VoiceNote } from "../voice/voiceRecorder";
 
 type PresignAnswer = {
@@ -19,7 +19,7 @@ type PresignAnswer = {
   s3Key: string;
 };
 
-/** Sends photos and voice notes. Without a network they wait in the outbox, as copies. */
+/** Sends photos and voice notes, from copies that outlast the application. */
 export function useSendMedia(taskId: string) {
   const presignPhoto = usePhotoPresign(taskId);
   const finalizePhoto = usePhotoFinalize(taskId);
@@ -27,40 +27,26 @@ export function useSendMedia(taskId: string) {
   const finalizeVoice = useVoiceFinalize(taskId);
 
   return {
-    sendPhoto({ uri, width, height }: PickedPhoto) {
-      const media = { mimeType: "image/jpeg" as const, width, height };
+    async sendPhoto({ uri: picked, width, height }: PickedPhoto) {
+      const uri = await persistOfflineMedia(picked);
+      const photo = { mimeType: "image/jpeg" as const, width, height };
       const clientMessageId = randomUuid();
-      return sendOrKeep(
-        uri,
-        async () => {
-          const s3Key = await upload(uri, media.mimeType, await presignPhoto.mutateAsync(media));
-          const photo: PhotoFinalizeRequest = { ...media, s3Key, clientMessageId };
-          await finalizePhoto.mutateAsync(photo);
-        },
-        (copy) => ({
-          kind: "chat.photo",
-          taskId,
-          payload: { ...media, uri: copy, clientMessageId },
-        }),
-      );
+      const payload = { ...photo, uri, clientMessageId };
+      await sendOrLeave({ kind: "chat.photo", taskId, payload }, async () => {
+        const s3Key = await upload(uri, photo.mimeType, await presignPhoto.mutateAsync(photo));
+        await finalizePhoto.mutateAsync({ ...photo, s3Key, clientMessageId });
+      });
     },
 
-    sendVoice({ uri, mimeType, durationMs }: VoiceNote) {
-      const media = { mimeType, durationSeconds: Math.max(1, Math.round(durationMs / 1000)) };
+    async sendVoice({ uri: recorded, mimeType, durationMs }: VoiceNote) {
+      const uri = await persistOfflineMedia(recorded);
+      const note = { mimeType, durationSeconds: Math.max(1, Math.round(durationMs / 1000)) };
       const clientMessageId = randomUuid();
-      return sendOrKeep(
-        uri,
-        async () => {
-          const s3Key = await upload(uri, mimeType, await presignVoice.mutateAsync(media));
-          const note: VoiceFinalizeRequest = { ...media, s3Key, clientMessageId };
-          await finalizeVoice.mutateAsync(note);
-        },
-        (copy) => ({
-          kind: "chat.voice",
-          taskId,
-          payload: { ...media, uri: copy, clientMessageId },
-        }),
-      );
+      const payload = { ...note, uri, clientMessageId };
+      await sendOrLeave({ kind: "chat.voice", taskId, payload }, async () => {
+        const s3Key = await upload(uri, mimeType, await presignVoice.mutateAsync(note));
+        await finalizeVoice.mutateAsync({ ...note, s3Key, clientMessageId });
+      });
     },
   };
 }
@@ -71,19 +57,11 @@ async function upload(uri: string, contentType: string, slot: PresignAnswer): Pr
   return s3Key;
 }
 
-async function sendOrKeep(
-  uri: string,
-  send: () => Promise<void>,
-  toAction: (copy: string) => OutboxAction,
-): Promise<void> {
-  const { owner } = useOutbox.getState();
-  // Another user may have signed in during a long wait; it must not be sent in their name.
-  const isMine = () => useOutbox.getState().owner === owner;
+/** What the network doesn't take now waits in the outbox, and in the chat. */
+async function sendOrLeave(action: OutboxAction, send: () => Promise<void>): Promise<void> {
   try {
-    await send();
+    await sendWrittenDown(action, send);
   } catch (error) {
-    if (!(error instanceof NetworkError) || !isMine()) throw error;
-    const copy = await persistOfflineMedia(uri);
-    if (isMine()) useOutbox.getState().enqueue(toAction(copy));
+    if (!(error instanceof OfflineQueuedError)) throw error;
   }
 }
