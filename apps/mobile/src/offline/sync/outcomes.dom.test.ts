@@ -2,7 +2,7 @@ import type { TaskStatus } from "@quorvel/contract/shared";
 import { afterAll, beforeEach, describe, expect, it, vi } from "vitest";
 import type { OutboxAction, OutboxItem } from "../../session/outbox";
 import { actionsOf, type Phone, startWithPhone } from "../../testing/phone";
-import { ANNA, HOME, IGOR } from "../../testing/sandbox";
+import { ANNA, HOME, IGOR, OLEG } from "../../testing/sandbox";
 
 const { control, launch, disk, close } = await startWithPhone();
 afterAll(close);
@@ -166,6 +166,16 @@ describe("a refused action", () => {
     await control.moveTask({ ...task, status: "cancelled_by_customer" });
     await phone.runSyncOnce();
     expect(phone.outbox().items).toMatchObject([{ kind, state: "conflicted" }]);
+  });
+
+  it("of which the performer knows nothing asks for no attention", async () => {
+    const points = [{ ...HOME, recordedAt: new Date().toISOString() }];
+    enqueue({ kind: "gps.trail", taskId, payload: { points } });
+    // The performer has given the task up, and the last piece of the way goes out after that.
+    await control.moveTask({ taskId, status: "accepted", performer: OLEG });
+    await phone.runSyncOnce();
+    expect((await control.requests({ path: "/tasks/:id/gps-trail" })).items).toHaveLength(1);
+    expect(phone.outbox().items).toEqual([]);
   });
 
   it("stays queued while nobody can tell which of the two it is", async () => {

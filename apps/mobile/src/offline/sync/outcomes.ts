@@ -21,7 +21,7 @@ export type Outcome =
   | "signedOut"
   | "failedWithNewToken"
   | "outdatedApplication"
-  | "taskGone"
+  | "unwanted"
   | "selfieFirst"
   | "photosRefused"
   | "uploadFailed"
@@ -53,7 +53,7 @@ type Decision = {
 /** "queued" and "failed" items go out with a later pass, "conflicted" ones wait for the user. */
 export const DECISIONS: Record<Outcome, Decision> = {
   sent: { item: "removed", refreshTask: true },
-  taskGone: { item: "removed" },
+  unwanted: { item: "removed" },
 
   noAnswer: { item: "queued", endPass: true },
   // A proxy may refuse this one item for ever: the next pass begins with another.
@@ -157,11 +157,14 @@ export function outcomeOf(error: unknown, item: OutboxItem): Outcome {
     return "photosRefused";
   }
   if (code === "MEDIA_UPLOAD_MISSING") return "uploadMissing";
-  if (status === 409) return code === "SELFIE_CHECK_PENDING" ? "selfieFirst" : "conflict";
-  if (status === 410) return "taskGone";
+  if (code === "SELFIE_CHECK_PENDING" && status === 409) return "selfieFirst";
+  if (status === 410) return "unwanted";
   if (status === 426) return "outdatedApplication";
   if (status === 429) return "tooMany";
-  return status < 500 ? "refused" : "serverFailed";
+  if (status >= 500) return "serverFailed";
+  // Nobody is asked about what they never sent: the last piece often follows a task given up.
+  if (item.kind === "gps.trail") return "unwanted";
+  return status === 409 ? "conflict" : "refused";
 }
 
 /** Once: photos that are refused again, fresh from the upload, are a matter for the user. */
