@@ -36,6 +36,7 @@ export function TaskIncidentSheet({ taskId, visible, onClose, cargo = false }: P
       <View style={styles.sheet}>
         <SheetHead title={texts.title} text={texts.hint} />
         <ScrollView
+          nestedScrollEnabled
           style={{ flexGrow: 0, maxHeight: Math.max(LOWEST_REGION, height - AROUND_REGION) }}
           contentContainerStyle={styles.choices}
         >
