@@ -1,3 +1,4 @@
+import { useRoute } from "@react-navigation/native";
 import { useState } from "react";
 import { useCancelTaskByPerformer } from "../../../../api/taskMutations";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
@@ -14,6 +15,7 @@ import {
 /** Giving the task up, with a reason. It needs the server's word, so it never waits for a network. */
 export function useGiveUp(taskId: string) {
   const navigation = useStack<PerformerStackParams>();
+  const { name } = useRoute();
   const { mutate, isPending } = useCancelTaskByPerformer(taskId);
   const [isAsking, setAsking] = useState(false);
   const close = () => setAsking(false);
@@ -21,7 +23,7 @@ export function useGiveUp(taskId: string) {
     mutate(choice, {
       onSuccess: () => navigation.popToTop(),
       onError: (failure) => {
-        console.warn("[GiveUp] cancel failed", { msg: failure.message });
+        console.warn(`[${name}Screen] cancel failed`, { msg: failure.message });
         showCancelError(failure);
       },
       onSettled: close,
