@@ -87,6 +87,9 @@ test.each([
       ...(cancelable !== undefined && { cancelable }),
       onDismiss: note("закрыт"),
     });
+    press("Закрыть диалог");
+    pass(360);
+    expect(shown(), "after a quick second tap on what raised it").toBe("Вопрос");
     dismiss();
     pass(360);
     expect(shown()).toBe(closes ? undefined : "Вопрос");

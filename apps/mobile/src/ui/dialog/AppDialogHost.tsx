@@ -7,6 +7,7 @@ import { movement } from "../../platform/window/motion";
 import { Backdrop } from "../kit/Backdrop";
 import { Button } from "../kit/Button";
 import { Text } from "../kit/Text";
+import { useTakesTaps } from "../kit/useTakesTaps";
 import { radius, size, space } from "../metrics";
 import { useTheme } from "../theme";
 import { buttonsAreStacked, dialogButtonVariant } from "./buttons";
@@ -15,8 +16,6 @@ import { type AppDialogRequest, dialogStore } from "./dialogStore";
 const fadeMs = 180;
 /** From the choice to the next dialog: the fade, and a moment in which the screen is seen again. */
 const closingMs = 350;
-/** A quick second tap on what raised the dialog must not press the button that now lies there. */
-const deafMs = 300;
 
 /** Draws the dialog whose turn it is. Stands once at the application's root. */
 export function AppDialogHost() {
@@ -35,7 +34,7 @@ function Dialog({ request }: { request: AppDialogRequest }) {
   const { top, bottom } = useSafeAreaInsets();
   const [closing, close] = useClosing(request);
   const opacity = useFade(!closing);
-  const takesTaps = useDelay(deafMs);
+  const takesTaps = useTakesTaps();
   const card = useRef<View>(null);
   useFocusScope(card);
 
@@ -117,16 +116,6 @@ function useClosing(request: AppDialogRequest) {
     }, closingMs);
   };
   return [closing, close] as const;
-}
-
-/** Turns true after so long on screen. */
-function useDelay(milliseconds: number): boolean {
-  const [isOver, setOver] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setOver(true), milliseconds);
-    return () => clearTimeout(timer);
-  }, [milliseconds]);
-  return isOver;
 }
 
 function useFade(visible: boolean): Animated.Value {

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet } from "react-native";
+import { useTakesTaps } from "./useTakesTaps";
 
 type Props = {
   /** For screen readers; without it they pass over the backdrop. */
@@ -8,18 +9,21 @@ type Props = {
 };
 
 /** Darkens the screen behind a sheet or a dialog; a press on it closes them. */
-export const Backdrop = ({ label, onPress }: Props) => (
-  <Pressable
-    role={label ? "button" : undefined}
-    aria-label={label}
-    aria-hidden={!label}
-    disabled={!onPress}
-    // The keyboard closes with Escape, so this is no stop on its way.
-    tabIndex={-1}
-    onPress={onPress}
-    style={styles.backdrop}
-  />
-);
+export function Backdrop({ label, onPress }: Props) {
+  const takesTaps = useTakesTaps();
+  return (
+    <Pressable
+      role={label ? "button" : undefined}
+      aria-label={label}
+      aria-hidden={!label}
+      disabled={!(onPress && takesTaps)}
+      // The keyboard closes with Escape, so this is no stop on its way.
+      tabIndex={-1}
+      onPress={onPress}
+      style={styles.backdrop}
+    />
+  );
+}
 
 const styles = StyleSheet.create({
   // `dimmedHex` reckons with these 40 %.
