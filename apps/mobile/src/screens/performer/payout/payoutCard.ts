@@ -1,6 +1,7 @@
 import type { ActivePayoutItem, PayoutHistoryItem } from "@quorvel/contract/payouts";
 import { formatLocalHHmm } from "../../../i18n/schedule";
 import type { ColorTokens } from "../../../ui/theme";
+import { type BadgeTint, badgeLooks } from "../cards/badgeLooks";
 
 /* What a list says of a payout, whatever the server calls its state. */
 
@@ -73,25 +74,18 @@ const copied = ({ payoutId, taskTitle, amountKop }: ActivePayoutItem | PayoutHis
   amountKop,
 });
 
-export function pickStatusBadge(
-  status: PayoutDisplayStatus,
-  colors: ColorTokens,
-): { bg: string; fg: string } {
-  switch (status) {
-    case "paid":
-      return { bg: `${colors.success}22`, fg: colors.success };
-    case "in_flight":
-      return { bg: colors.brandLight, fg: colors.brandPrimary };
-    case "held":
-    case "awaiting_smz":
-      return { bg: colors.payoutLight, fg: colors.payoutText };
-    case "paused":
-    case "failed":
-      return { bg: `${colors.danger}22`, fg: colors.danger };
-    case "cancelled":
-      return { bg: colors.border, fg: colors.textSecondary };
-  }
-}
+const tints: Record<PayoutDisplayStatus, BadgeTint> = {
+  paid: "success",
+  in_flight: "brand",
+  held: "payout",
+  awaiting_smz: "payout",
+  paused: "danger",
+  failed: "danger",
+  cancelled: "neutral",
+};
+
+export const pickStatusBadge = (status: PayoutDisplayStatus, colors: ColorTokens) =>
+  badgeLooks[tints[status]](colors);
 
 const missing = "—";
 

@@ -1,10 +1,9 @@
 import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
 import { shifts } from "../../../i18n/ru/mode/performer/shifts";
 import type { ColorTokens } from "../../../ui/theme";
+import { type BadgeTint, badgeLooks } from "../cards/badgeLooks";
 
-type Tint = "brand" | "success" | "payout" | "danger" | "neutral";
-
-const tints: Record<keyof typeof shifts.status, Tint> = {
+const tints: Record<keyof typeof shifts.status, BadgeTint> = {
   accepted: "brand",
   in_progress: "success",
   pending_review: "payout",
@@ -21,19 +20,11 @@ const tints: Record<keyof typeof shifts.status, Tint> = {
   resolved_for_customer: "danger",
 };
 
-const looks: Record<Tint, (colors: ColorTokens) => { bg: string; fg: string }> = {
-  brand: (colors) => ({ bg: colors.brandLight, fg: colors.brandPrimary }),
-  success: ({ success }) => ({ bg: `${success}22`, fg: success }),
-  payout: (colors) => ({ bg: colors.payoutLight, fg: colors.payoutText }),
-  danger: ({ danger }) => ({ bg: `${danger}22`, fg: danger }),
-  neutral: (colors) => ({ bg: colors.border, fg: colors.textSecondary }),
-};
-
 type Task = Pick<TasksMyActiveItem, "status" | "payoutStatus">;
 
 /** How a task stands for its performer. States on the way from one to the next have no badge. */
 export function renderStatusBadge({ status, payoutStatus }: Task, colors: ColorTokens) {
   if (status === "draft" || status === "published" || status === "confirming") return undefined;
   const shown = status === "paid_out" && payoutStatus !== "completed" ? "paid_out_pending" : status;
-  return { text: shifts.status[shown], look: looks[tints[shown]](colors) };
+  return { text: shifts.status[shown], look: badgeLooks[tints[shown]](colors) };
 }

@@ -32,7 +32,7 @@ type Tint = { bg: string; fg: string; border: string };
 function statusTint(tone: PayoutStatusTone | undefined, colors: ColorTokens): Tint {
   switch (tone) {
     case "positive":
-      return { bg: colors.brandLight, fg: colors.brandPrimary, border: colors.brandPrimary };
+      return { bg: colors.brandLight, fg: colors.brandText, border: colors.brandPrimary };
     case "warning":
       return { bg: colors.payoutLight, fg: colors.payoutText, border: colors.payout };
     case "danger":
