@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { myLimitsKey, payoutStatusKey } from "../../../api/keys";
 import { usePayoutHistory, usePayoutStatus, usePayoutsActive } from "../../../api/payouts";
 import { useMyLimits } from "../../../api/performer";
 import { useIsOnline } from "../../../base/connectivity";
@@ -12,6 +13,7 @@ import { space } from "../../../ui/metrics";
 import { EmptyList } from "../../../ui/notices/EmptyList";
 import { LoadFailed } from "../../../ui/notices/LoadFailed";
 import { OfflineFeatureNotice } from "../../../ui/notices/OfflineFeatureNotice";
+import { useOutdatedOnFocus } from "../../shared/task/useOutdatedOnFocus";
 import { PagedList } from "../PagedList";
 import { deriveActiveModel, deriveHistoryModel } from "../payout/payoutCard";
 import { TabScreen } from "../TabScreen";
@@ -66,6 +68,9 @@ function Overview() {
   const navigation = useStack<PerformerStackParams>();
   const status = usePayoutStatus().data;
   const income = useMyLimits().data?.npdIncome;
+  // No event tells that these have changed.
+  useOutdatedOnFocus(payoutStatusKey);
+  useOutdatedOnFocus(myLimitsKey());
   return (
     <View style={styles.overview}>
       <StatusLink status={status} onPress={() => navigation.navigate("PerformerPayoutStatus")} />
