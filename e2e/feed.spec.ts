@@ -77,7 +77,16 @@ test("new tasks wait above a list that is being read, and lost ones vanish", asy
   await page.getByTestId("perf-feed-pill").click();
   await expect(page.getByTestId("perf-feed-pill")).toHaveCount(0);
 
+  // After a look at the map the list is at its top again, so nothing waits above it.
+  await addTask("Подождёт карту");
+  await expect(page.getByTestId("perf-feed-pill")).toBeVisible();
+  await page.getByTestId("perf-feed-toggle-map").click();
+  await page.getByTestId("perf-feed-toggle-list").click();
+  await expect(list.getByText("Подождёт карту")).toBeVisible();
+  await expect(page.getByTestId("perf-feed-pill")).toHaveCount(0);
+
   // Whoever looks at a task comes back to the same place of the list.
+  await scroll(1500);
   await list.getByRole("button").filter({ hasText: "№ 8" }).first().click();
   await page.goBack();
   await expect(list).toBeVisible();

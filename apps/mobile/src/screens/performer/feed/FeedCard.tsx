@@ -45,13 +45,13 @@ export const FeedCard = memo(function FeedCard({ item, distanceOrigin, onOpen }:
               : formatPrice(item.priceGrossKop)}
           </Text>
         </View>
+        {item.customerPartyKind && item.customerPartyKind !== "individual" && (
+          <BusinessCustomer kind={item.customerPartyKind} />
+        )}
         {hours && (
           <Text variant="label" color="textSecondary">
             {hours}
           </Text>
-        )}
-        {item.customerPartyKind && item.customerPartyKind !== "individual" && (
-          <BusinessCustomer kind={item.customerPartyKind} />
         )}
         <Badges {...item} />
         <Text variant="label" color="textSecondary">

@@ -1,5 +1,5 @@
 import type { TasksFeedItem } from "@quorvel/contract/performer-task-view";
-import { type ReactElement, useState } from "react";
+import { type ReactElement, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { useNearbyTasks } from "../../../api/feed";
 import { useIsOnline } from "../../../base/connectivity";
@@ -20,28 +20,24 @@ import { FeedFailed } from "./FeedFailed";
 /** From here on new tasks no longer slip in by themselves, in points. */
 const nearTop = 200;
 
-type Props = {
+type ListProps = {
   feed: ReturnType<typeof useNearbyTasks>;
   items: TasksFeedItem[];
-  device: ReturnType<typeof useDeviceLocation>;
   /** Scrolls away with the tasks. */
   head: ReactElement;
   onOpen: (taskId: string) => void;
   onShowMap: () => void;
   onNearTop: (isNearTop: boolean) => void;
 };
+type Props = ListProps & { device: ReturnType<typeof useDeviceLocation> };
 
-export function FeedList({ feed, items, device, head, onOpen, onShowMap, onNearTop }: Props) {
+/** The tasks, or what stands in their place. */
+export function FeedList({ device, ...list }: Props) {
+  const { feed } = list;
   const navigation = useStack<PerformerTabsParams>();
   const isOnline = useIsOnline();
   // Read before the first return: the library tells only of changes in what was read.
   const { isError, isFetching } = feed;
-  const [isRefreshing, setRefreshing] = useState(false);
-  const refresh = async () => {
-    setRefreshing(true);
-    await feed.refetch();
-    setRefreshing(false);
-  };
 
   if (!isOnline) {
     return <OfflineFeatureNotice onGoToMyTasks={() => navigation.navigate("Shifts")} />;
@@ -73,12 +69,24 @@ export function FeedList({ feed, items, device, head, onOpen, onShowMap, onNearT
       <FeedFailed
         error={feed.error}
         device={device}
-        onRetry={() => void refresh()}
+        onRetry={() => void feed.refetch()}
         onOpenProfile={() => navigation.navigate("Profile")}
       />
     );
   }
-  const [first] = feed.data.pages;
+  return <TaskList {...list} />;
+}
+
+function TaskList({ feed, items, head, onOpen, onShowMap, onNearTop }: ListProps) {
+  const [isRefreshing, setRefreshing] = useState(false);
+  const refresh = async () => {
+    setRefreshing(true);
+    await feed.refetch();
+    setRefreshing(false);
+  };
+  // However far it was scrolled before something else took its place, it opens at its top.
+  useEffect(() => onNearTop(true), [onNearTop]);
+  const first = feed.data?.pages[0];
   return (
     <PagedList
       pages={feed}

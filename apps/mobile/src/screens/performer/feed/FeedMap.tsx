@@ -1,5 +1,5 @@
 import type { TasksFeedItem } from "@quorvel/contract/performer-task-view";
-import { useEffect, useRef, useState } from "react";
+import { type ReactElement, useEffect, useRef, useState } from "react";
 import { FlatList, StyleSheet, View } from "react-native";
 import type { useNearbyTasks } from "../../../api/feed";
 import { feed as texts } from "../../../i18n/ru/mode/performer/feed";
@@ -26,6 +26,8 @@ type Props = {
   feed: Feed;
   items: TasksFeedItem[];
   distanceOrigin: DistanceOrigin;
+  /** Scrolls away with the tasks. */
+  head: ReactElement;
   /** What the map shows at first. */
   start: Viewport;
   myPosition: GeoPoint | null;
@@ -38,6 +40,7 @@ export function FeedMap({
   feed,
   items,
   distanceOrigin,
+  head,
   start,
   myPosition,
   onOpen,
@@ -98,10 +101,14 @@ export function FeedMap({
           <FeedCard item={item} distanceOrigin={distanceOrigin} onOpen={onOpen} />
         )}
         ListHeaderComponent={
-          <Text variant="small" color="textSecondary">
-            {texts.map_pin_disclaimer}
-          </Text>
+          <>
+            <Text variant="small" color="textSecondary">
+              {texts.map_pin_disclaimer}
+            </Text>
+            {head}
+          </>
         }
+        ListHeaderComponentStyle={styles.head}
         ListEmptyComponent={<NoCards feed={feed} />}
         style={styles.list}
         contentContainerStyle={styles.content}
@@ -113,7 +120,8 @@ export function FeedMap({
 
 /** Only an answer tells that there is nothing here. */
 function NoCards({ feed }: { feed: Feed }) {
-  if (feed.isPending) return <LoadingIndicator />;
+  // Until its own answer is there, a place shows the tasks of the one before.
+  if (feed.isPending || feed.isPlaceholderData) return <LoadingIndicator />;
   if (feed.isError) {
     return <LoadFailed text={texts.loading_error} onRetry={() => void feed.refetch()} />;
   }
@@ -154,4 +162,5 @@ const styles = StyleSheet.create({
   map: { flexShrink: 1, borderWidth: 0, borderRadius: 0 },
   list: { flexGrow: 1, flexShrink: 1, flexBasis: 220 },
   content: { padding: space.screen, paddingTop: space.row, gap: space.row },
+  head: { gap: space.row },
 });

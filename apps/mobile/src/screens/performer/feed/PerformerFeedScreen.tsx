@@ -56,23 +56,19 @@ export function PerformerFeedScreen() {
     if (newCount > 0 && isNearTop) drain();
   }, [newCount, isNearTop]);
 
-  /** A category's list opens at its top. */
-  const select = (code: string | null) => {
-    setCategory(code);
-    setNearTop(true);
-  };
   const open = (taskId: string) => navigation.navigate("PerformerTaskDetail", { taskId });
   const showMap = () => {
     setViewport(widerViewport(position, first?.appliedRadiusM));
     setMode("map");
   };
+  const head = <Nudge device={device} />;
 
   return (
     <TabScreen title={texts.title}>
       <Tabs tabs={modes} value={mode} onChange={setMode} testPrefix="perf-feed-toggle" />
       <StoreDemoBanner />
       <View style={styles.filters}>
-        <CategoryChips selected={category} onSelect={select} />
+        <CategoryChips selected={category} onSelect={setCategory} />
         <RadiusLine radiusM={isMap ? viewport.radiusM : first?.appliedRadiusM} />
       </View>
       {isMap ? (
@@ -80,6 +76,7 @@ export function PerformerFeedScreen() {
           feed={feed}
           items={items}
           distanceOrigin={first?.distanceOrigin}
+          head={head}
           start={viewport}
           myPosition={position}
           onOpen={open}
@@ -92,7 +89,7 @@ export function PerformerFeedScreen() {
             feed={feed}
             items={items}
             device={device}
-            head={<Nudge device={device} />}
+            head={head}
             onOpen={open}
             onShowMap={showMap}
             onNearTop={setNearTop}

@@ -55,8 +55,10 @@ export function PerformerTaskDetailScreen() {
   const gone = goneText(detail.error);
   useDropFromFeed(gone !== undefined);
 
-  if (detail.isPending || status) return <LoadingIndicator fullScreen />;
-  if (detail.isError && !(detail.data && detail.error instanceof NetworkError)) {
+  const isFailed = detail.isError && !(detail.data && detail.error instanceof NetworkError);
+  const isRetrying = isFailed && !gone && detail.isFetching;
+  if (detail.isPending || status || isRetrying) return <LoadingIndicator fullScreen />;
+  if (isFailed) {
     return (
       <InnerScreen title={task_detail.title}>
         <LoadFailed

@@ -72,7 +72,7 @@ function CustomerCard({ task }: { task: TaskPerformerPreview }) {
           <Text variant="secondaryStrong" color="brandPrimary">
             {counterparty.open_hint}
           </Text>
-          <Icon name="chevron-right" size={18} color={colors.brandPrimary} />
+          <Icon name="chevron-right" size={18} color={colors.brandText} />
         </View>
       </Card>
     </Touchable>
