@@ -3,8 +3,8 @@ import { holdBeforeCamera } from "./heldPicture";
 import { openAs } from "./openAs";
 import { qrPicture } from "./qrPicture";
 
-/** A wrong code is refused on purpose. */
-test.use({ expectedErrors: /status of 422/ });
+/** A wrong code is refused on purpose, and a good one's answer lost. */
+test.use({ expectedErrors: /Failed to load resource/ });
 
 test("staff bind their account by a typed code, read an event and unbind", async ({
   page,
@@ -28,6 +28,8 @@ test("staff bind their account by a typed code, read an event and unbind", async
 
   const made = await sandbox.makeStaffLinkCode();
   await code.fill(made.code.toLowerCase());
+  const binding = "/users/me/staff-notifications/binding";
+  await sandbox.intercept({ method: "POST", path: binding, drop: "after" });
   await confirm.click();
   await expect(page.getByText("Пока нет событий")).toBeVisible();
 

@@ -4,6 +4,7 @@ import {
   StaffFeedSchema,
 } from "@quorvel/contract/staff-notifications";
 import { useInfiniteQuery, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import { NetworkError } from "../base/errors";
 import { useAuthStore } from "../session/session";
 import { apiDelete, apiPost } from "./client";
 import { staffBindingKey, staffFeedKey } from "./keys";
@@ -14,12 +15,14 @@ const useUserId = () => useAuthStore(({ user }) => user?.id);
 
 const BINDING = "/users/me/staff-notifications/binding";
 
+const readBinding = () => getAs(StaffBindingSchema, BINDING);
+
 /** Whether this account receives what the administration console tells its staff. */
 export function useStaffBinding() {
   const userId = useUserId();
   return useQuery({
     queryKey: staffBindingKey(userId),
-    queryFn: () => getAs(StaffBindingSchema, BINDING),
+    queryFn: readBinding,
     refetchInterval: 60_000,
     enabled: userId !== undefined,
   });
@@ -36,15 +39,29 @@ export const useStaffFeed = ({ enabled }: { enabled: boolean }) =>
     enabled,
   });
 
+const isBindingNow = (wanted: boolean): Promise<boolean> =>
+  readBinding().then(
+    ({ linked }) => linked === wanted,
+    () => false,
+  );
+
 /** A code from the console binds the account; null ends the binding. */
 export function useChangeStaffBinding() {
   const cache = useQueryClient();
   const userId = useUserId();
+  const binding = staffBindingKey(userId);
   return useMutation({
-    mutationFn: (code: string | null) =>
-      code === null ? apiDelete(BINDING) : apiPost(BINDING, { code }),
+    mutationFn: async (code: string | null) => {
+      try {
+        await (code === null ? apiDelete(BINDING) : apiPost(BINDING, { code }));
+      } catch (failure) {
+        // A code works once: had only the answer been lost, the next try would be refused.
+        const isDone = failure instanceof NetworkError && (await isBindingNow(code !== null));
+        if (!isDone) throw failure;
+      }
+    },
+    onError: () => refresh(cache, [binding]),
     onSuccess: (_, code) => {
-      const binding = staffBindingKey(userId);
       // At once, or an ended binding's events would be asked for once more.
       cache.setQueryData<StaffBinding>(
         binding,

@@ -33,8 +33,10 @@ export function StaffNotificationsScreen() {
   const events = linked ? feed.data?.pages.flatMap(({ items }) => items) : [];
   const isFetching = binding.isFetching || feed.isRefetching;
   const refresh = () => void (linked ? feed.refetch() : binding.refetch());
+  // By now the account may be bound, or unbound, after all.
+  const hasFailed = change.isError && linked === (change.variables === null);
   const error =
-    openError ?? (change.isError && failureText(change.error, "Не удалось выполнить действие"));
+    openError ?? (hasFailed && failureText(change.error, "Не удалось выполнить действие"));
 
   const noEvents = () => {
     const question = linked ? feed : binding;
