@@ -39,7 +39,7 @@ import {
   taskKey,
 } from "./keys";
 import { path, query } from "./path";
-import { getAs, known, postAs, useAction, type Written } from "./requests";
+import { getAs, known, postAs, refresh, useAction, type Written } from "./requests";
 
 const PAGE_SIZE = 20;
 
@@ -183,8 +183,15 @@ export function useSubmitCsat(ticketId: string) {
   const cache = useQueryClient();
   return useAction(
     async ({ score, comment }: SubmitCsatRequest) => {
-      const address = path`/support/tickets/${ticketId}/csat`;
-      const submitted = await postAs(SubmitCsatResponseSchema, address, { score, comment });
+      const submitted = await postAs(
+        SubmitCsatResponseSchema,
+        path`/support/tickets/${ticketId}/csat`,
+        { score, comment },
+      ).catch((failure: unknown) => {
+        // Only the answer may have been lost.
+        refresh(cache, [supportTicketKey(ticketId)]);
+        throw failure;
+      });
       // A second rating would be refused.
       changeTicket(cache, ticketId, (ticket) => ({ ...ticket, csatSubmitted: true }));
       return submitted;
