@@ -26,7 +26,7 @@ export function TicketBanners({ ticket }: Props) {
   return (
     <View style={[styles.column, { borderBottomColor: colors.border }]}>
       {source === "block_appeal" && (
-        <NoticeStrip text={texts.appeal_banner} lines={1} testID="support-chat-appeal-banner" />
+        <NoticeStrip text={texts.appeal_banner} lines={2} testID="support-chat-appeal-banner" />
       )}
       {reasons && (
         <NoticeStrip
