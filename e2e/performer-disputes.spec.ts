@@ -86,3 +86,32 @@ test("agreeing gives the whole sum back, after a question", async ({ page, sandb
   await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
   expect(await disputeOf(sandbox, taskId)).toMatchObject({ resolution: "resolved_for_customer" });
 });
+
+test("what went through counts for both sides, though its answer was lost", async ({
+  page: anna,
+  otherPage: igor,
+  sandbox,
+}) => {
+  test.slow();
+  const { taskId } = await sandbox.addTask({
+    customer: ANNA,
+    performer: IGOR,
+    status: "pending_review",
+  });
+  await openAs(anna, sandbox, ANNA, `quorvel://tasks/${taskId}/dispute/open`);
+  await anna.getByTestId(`cust-dispute-reason-${claim.reason}`).click();
+  await anna.getByTestId("cust-dispute-description").fill(claim.description);
+  await sandbox.intercept({ method: "POST", path: "/tasks/:id/dispute", drop: "after" });
+  await anna.getByTestId("cust-dispute-submit").click();
+  await anna.getByRole("dialog").getByRole("button", { name: "Открыть спор" }).click();
+  await expect(anna.getByRole("heading", { name: "Ждём ответа исполнителя" })).toBeVisible();
+
+  await openAs(igor, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/dispute`);
+  await igor.getByTestId("perf-dispute-switch").click();
+  await igor.getByTestId("perf-dispute-response").fill("Царапина была до меня.");
+  await sandbox.intercept({ method: "POST", path: "/tasks/:id/dispute/respond", drop: "after" });
+  await igor.getByTestId("perf-dispute-submit").click();
+  await expect(igor.getByText("Ваш ответ модератору")).toBeVisible();
+  await expect(igor.getByText(/Нет соединения/)).toHaveCount(0);
+  await expect(anna.getByText("Царапина была до меня.")).toBeVisible();
+});

@@ -30,7 +30,7 @@ export function CustDisputeOpenScreen() {
   const { taskId, task } = useScreenTask();
   const complaint = task?.abortComplaintReasonCode ?? null;
   const { form, change, isValid } = useDisputeForm(taskId, complaint !== null);
-  const opening = useDisputeOpening(taskId);
+  const opening = useDisputeOpening(taskId, task?.status === "disputed");
   // A claim is final: sent now, it would lack the photo for good.
   const [isUploading, setUploading] = useState(false);
   useEffect(() => useCustDisputeDraftStore.getState().purgeExpired(taskId), [taskId]);
@@ -41,7 +41,7 @@ export function CustDisputeOpenScreen() {
       <ScreenScroll
         bar={
           <>
-            {opening.failure && <InlineNotice tone="error" title={opening.failure} />}
+            {opening.error !== null && <InlineNotice tone="error" title={opening.error} />}
             <Button
               label={isUploading ? "Загружаем фото…" : dispute_open.submit}
               variant="danger"

@@ -30,7 +30,7 @@ export function CustDisputeViewScreen() {
   useTaskLive(taskId);
   if (task?.dispute) return <Dispute task={task} dispute={task.dispute} />;
   // What the device holds may be older than the dispute that a notification tells of.
-  const isSure = task && !query.isFetching;
+  const isSure = task && !query.isFetching && !query.isError;
   return (
     <ScreenChrome title={dispute_view.title} taskId={taskId} missing={isSure ? undefined : query}>
       <Text>{common.unknown_error}</Text>

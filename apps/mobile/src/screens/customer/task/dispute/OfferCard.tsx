@@ -1,5 +1,4 @@
 import type { TaskCustomerView, TaskViewDispute } from "@quorvel/contract/task-view";
-import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useRespondToOffer } from "../../../../api/disputes";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
@@ -15,6 +14,7 @@ import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { customerRefundForShareKop } from "../../../shared/task/money";
+import { useFormError } from "../../../shared/task/useFormError";
 
 type Props = {
   task: TaskCustomerView;
@@ -24,8 +24,9 @@ type Props = {
 
 /** The performer would settle for a part of the price. */
 export function OfferCard({ task, offer, isActive }: Props) {
-  const { share, deadline } = offer;
+  const { share, deadline, rejectedAt } = offer;
   const refund = formatRubExact(customerRefundForShareKop({ ...task, share }));
+  const answer = useOfferAnswer(task.id);
   const [before, after] = dispute_view.offer_share_line.split("{{share}}");
   return (
     <CardWithHeader title={dispute_view.offer_label} bodyStyle={styles.body}>
@@ -50,31 +51,56 @@ export function OfferCard({ task, offer, isActive }: Props) {
               when: lowerFirst(formatScheduledHuman(new Date(deadline))),
             })}
           </Text>
-          <Answer taskId={task.id} share={share} refund={refund} />
+          <Answers share={share} refund={refund} answer={answer} />
         </>
       ) : (
         <Text variant="secondary" color="textSecondary">
           {dispute_view.offer_inactive_hint}
         </Text>
       )}
+      {/* A refusal of the offer may have arrived although its answer was lost. */}
+      {answer.error !== null && rejectedAt === null && (
+        <Text color="danger" role="alert">
+          {answer.error}
+        </Text>
+      )}
     </CardWithHeader>
   );
 }
 
-function Answer({ taskId, share, refund }: { taskId: string; share: number; refund: string }) {
-  const { mutate, isPending } = useRespondToOffer(taskId);
-  const [failure, setFailure] = useState<string | null>(null);
-  const answer = (accept: boolean) => {
-    setFailure(null);
-    mutate({ accept }, { onError: (error) => setFailure(apiErrorMessage(error)) });
+type OfferAnswer = ReturnType<typeof useOfferAnswer>;
+
+function useOfferAnswer(taskId: string) {
+  const { mutateAsync, isPending, isSuccess } = useRespondToOffer(taskId);
+  const { error, tell, clear } = useFormError(dispute_view.title);
+  const send = async (accept: boolean) => {
+    clear();
+    try {
+      await mutateAsync({ accept });
+    } catch (failure) {
+      const { message } = failure as Error;
+      console.warn("[CustDisputeView] offer response failed", { accept, message });
+      tell(apiErrorMessage(failure));
+    }
   };
+  return {
+    send: (accept: boolean) => void send(accept),
+    /** Until the task has been read again, it would ask for the same answer once more. */
+    isBusy: isPending || isSuccess,
+    error,
+  };
+}
+
+type AnswersProps = { share: number; refund: string; answer: OfferAnswer };
+
+function Answers({ share, refund, answer }: AnswersProps) {
   const askToAccept = () =>
     AppDialog.alert(
       dispute_view.offer_accept_confirm_title,
       fill(dispute_view.offer_accept_confirm_body, { share: `${share}%`, refund }),
       [
         { text: common.cancel, style: "cancel" },
-        { text: dispute_view.offer_accept_btn, onPress: () => answer(true) },
+        { text: dispute_view.offer_accept_btn, onPress: () => answer.send(true) },
       ],
     );
   const askToDecline = () =>
@@ -86,7 +112,7 @@ function Answer({ taskId, share, refund }: { taskId: string; share: number; refu
         {
           text: dispute_view.offer_decline_btn,
           style: "destructive",
-          onPress: () => answer(false),
+          onPress: () => answer.send(false),
         },
       ],
     );
@@ -94,22 +120,17 @@ function Answer({ taskId, share, refund }: { taskId: string; share: number; refu
     <>
       <Button
         label={dispute_view.offer_accept_btn}
-        loading={isPending}
+        loading={answer.isBusy}
         onPress={askToAccept}
         testID="cust-dispute-offer-accept"
       />
       <Button
         label={dispute_view.offer_decline_btn}
         variant="secondary"
-        disabled={isPending}
+        disabled={answer.isBusy}
         onPress={askToDecline}
         testID="cust-dispute-offer-decline"
       />
-      {failure && (
-        <Text color="danger" aria-live="polite">
-          {failure}
-        </Text>
-      )}
     </>
   );
 }

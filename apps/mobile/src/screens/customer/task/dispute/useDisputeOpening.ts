@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { useOpenDispute } from "../../../../api/disputes";
 import { ApiError } from "../../../../base/errors";
 import { common } from "../../../../i18n/ru/common";
@@ -6,30 +6,40 @@ import { dispute_open } from "../../../../i18n/ru/mode/customer/dispute_open";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useFormError } from "../../../shared/task/useFormError";
 import { type DisputeDraft, useCustDisputeDraftStore } from "./draft";
 
 /** Opens the dispute after a last question, and shows it. */
-export function useDisputeOpening(taskId: string) {
-  const { mutateAsync, isPending } = useOpenDispute(taskId);
+export function useDisputeOpening(taskId: string, isDisputed: boolean) {
+  const { mutateAsync, isPending, isError } = useOpenDispute(taskId);
   const replaceSelf = useReplaceSelf<CustomerStackParams>();
-  const [failure, setFailure] = useState<string | null>(null);
+  const { error, tell, clear } = useFormError(dispute_open.title);
+
+  const showDispute = () => {
+    useCustDisputeDraftStore.getState().clearDraft(taskId);
+    replaceSelf("CustDisputeView", { taskId });
+  };
+  // The claim went in, only the answer was lost: another try would be refused.
+  const wentIn = isError && isDisputed;
+  const onWentIn = useEffectEvent(showDispute);
+  useEffect(() => {
+    if (wentIn) onWentIn();
+  }, [wentIn]);
 
   const open = async ({ reason, description, photos }: DisputeDraft) => {
     if (!reason) return;
-    setFailure(null);
+    clear();
     try {
       await mutateAsync({ reason, description: description.trim(), photos });
-    } catch (error) {
-      setFailure(error instanceof ApiError ? error.message : common.unknown_error);
-      return;
+      showDispute();
+    } catch (failure) {
+      tell(failure instanceof ApiError ? failure.message : common.unknown_error);
     }
-    useCustDisputeDraftStore.getState().clearDraft(taskId);
-    replaceSelf("CustDisputeView", { taskId });
   };
   const ask = (draft: DisputeDraft) =>
     AppDialog.alert(dispute_open.title, dispute_open.submit_confirm, [
       { text: common.cancel, style: "cancel" },
       { text: dispute_open.submit, style: "destructive", onPress: () => void open(draft) },
     ]);
-  return { ask, isPending, failure };
+  return { ask, isPending, error };
 }

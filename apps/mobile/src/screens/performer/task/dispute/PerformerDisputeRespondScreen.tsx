@@ -51,7 +51,7 @@ type Props = {
 function Dispute({ task, dispute }: Props) {
   const { id: taskId } = task;
   const navigation = useStack<PerformerStackParams>();
-  const answer = useDisputeAnswer(taskId);
+  const answer = useDisputeAnswer(taskId, dispute.performerResponse !== null);
   const [photo, setPhoto] = useState<string | null>(null);
   const briefPhotos = usePhotosByKey(task.briefPhotos, task.briefPhotosUrls);
   return (
@@ -66,12 +66,14 @@ function Dispute({ task, dispute }: Props) {
         {dispute.performerResponse ? (
           <Answered task={task} dispute={dispute} />
         ) : (
-          <AnswerForm task={task} answer={answer} />
-        )}
-        {answer.error !== null && (
-          <Text color="danger" role="alert">
-            {answer.error}
-          </Text>
+          <>
+            <AnswerForm task={task} answer={answer} />
+            {answer.error !== null && (
+              <Text color="danger" role="alert">
+                {answer.error}
+              </Text>
+            )}
+          </>
         )}
         <YourCompletionCard
           task={task}

@@ -13,7 +13,7 @@ export const MAX_PHOTOS = 5;
 type Body = Parameters<ReturnType<typeof useRespondDispute>["mutate"]>[0];
 
 /** The performer's answer as it is put together, in one of three ways, and its sending. */
-export function useDisputeAnswer(taskId: string) {
+export function useDisputeAnswer(taskId: string, isAnswered: boolean) {
   const navigation = useStack<PerformerStackParams>();
   const { mutateAsync, isPending } = useRespondDispute(taskId);
   const { getDraft, setDraft, clearDraft, purgeExpired } = usePerfDisputeDraftStore.getState();
@@ -30,8 +30,9 @@ export function useDisputeAnswer(taskId: string) {
   useEffect(() => purgeExpired(taskId), [purgeExpired, taskId]);
   // An emptied text isn't kept: the last one comes back, should it have been a slip.
   useEffect(() => {
-    if (response) setDraft(taskId, { response });
-  }, [setDraft, taskId, response]);
+    if (isAnswered) clearDraft(taskId);
+    else if (response) setDraft(taskId, { response });
+  }, [clearDraft, setDraft, taskId, response, isAnswered]);
 
   const send = async (body: Body, what: string) => {
     clear();
