@@ -36,9 +36,11 @@ function Choice({ answer }: Props) {
   return (
     <>
       <Button
-        label={texts.dispute_btn}
-        onPress={() => answer.switchTo("dispute")}
-        testID="perf-dispute-switch"
+        label={texts.accept_btn}
+        variant="secondary"
+        disabled={answer.isSending}
+        onPress={askToAgree}
+        testID="perf-dispute-accept"
       />
       <Button
         label={texts.partial_btn}
@@ -48,11 +50,9 @@ function Choice({ answer }: Props) {
         testID="perf-dispute-partial-switch"
       />
       <Button
-        label={texts.accept_btn}
-        variant="secondary"
-        disabled={answer.isSending}
-        onPress={askToAgree}
-        testID="perf-dispute-accept"
+        label={texts.dispute_btn}
+        onPress={() => answer.switchTo("dispute")}
+        testID="perf-dispute-switch"
       />
     </>
   );
