@@ -188,6 +188,30 @@ test("a report that is refused later comes back as it was written", async ({ pag
   await expect(page.getByText(/требует внимания/)).toHaveCount(0);
 });
 
+test("a photo reaches the report also when its form is left meanwhile", async ({
+  page,
+  sandbox,
+}) => {
+  const { taskId } = await sandbox.addTask({
+    customer: ANNA,
+    performer: IGOR,
+    status: "in_progress",
+  });
+  await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/in-progress`);
+  await page.getByTestId("perf-in-progress-complete").click();
+  await sandbox.intercept({ method: "PUT", path: "/objects/*", held: true });
+  const add = page.getByTestId("perf-complete-photo-add");
+  await add.click();
+  await takePhoto(page, () => page.getByRole("button", { name: "Камера" }).click());
+  await expect(page.getByText("Загружаем фото…")).toBeVisible();
+  await page.goBack();
+  await page.getByTestId("perf-in-progress-complete").click();
+  await expect(add).toBeDisabled();
+  await sandbox.letGo();
+  await expect(page.getByRole("button", { name: "Убрать" })).toBeVisible();
+  await expect(page.getByTestId("perf-complete-submit")).toBeEnabled();
+});
+
 test("a selfie is taken where the report waits for it, or declined", async ({
   page,
   context,

@@ -1,22 +1,28 @@
-import { useEffect, useRef } from "react";
 import { StyleSheet, View } from "react-native";
+import { signInNumber } from "../../../api/exchange";
 import { common } from "../../../i18n/ru/common";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
+import { useFormPhoto, useIsPhotoOnItsWay } from "./formPhotos";
 import { PhotoTiles } from "./PhotoTiles";
 import { usePhotoAdding } from "./usePhotoAdding";
 
+/** An upload takes a while: what it changes is what there is by then. */
+type Edit<Photos> = (edit: (photos: Photos) => Photos) => void;
+
 /** Photos of a form: their keys in order, and the device's file behind each for its thumbnail. */
 export type PhotoKeys = {
+  /** Its name, by which it is told that a photo is on its way. */
+  form: string;
   value: string[];
-  onChange: (keys: string[]) => void;
+  onChange: Edit<string[]>;
   urisByKey: Record<string, string>;
-  onUrisByKeyChange: (urisByKey: Record<string, string>) => void;
+  onUrisByKeyChange: Edit<Record<string, string>>;
   maxPhotos: number;
-  /** Told true when a photo sets out, and false when it has arrived or failed. */
-  onUploading?: (isUploading: boolean) => void;
+  /** The photos are being sent: one that came or went now would make no difference. */
+  isSending: boolean;
 };
 
 type Props = PhotoKeys & {
@@ -32,34 +38,28 @@ type Props = PhotoKeys & {
 
 /** Photos that go up one at a time as soon as they are taken; the caller keeps what came of it. */
 export function PhotoKeysField(props: Props) {
-  const { value, urisByKey, maxPhotos, upload, onRemoved, texts, name, testPrefix } = props;
-  // An upload takes a while, in which other photos may be removed.
-  const latest = useRef(props);
-  useEffect(() => {
-    latest.current = props;
+  const { form, value, onChange, urisByKey, onUrisByKeyChange, maxPhotos, isSending } = props;
+  const { upload, onRemoved, texts, name, testPrefix } = props;
+  const { mutateAsync: bring } = useFormPhoto(form, async (photo: PickedPhoto) => {
+    const sender = signInNumber();
+    const { key, uri } = await upload(photo);
+    // Whoever has signed in since has nothing to do with it.
+    if (signInNumber() !== sender) return;
+    onUrisByKeyChange((uris) => ({ ...uris, [key]: uri }));
+    onChange((keys) => [...keys, key]);
   });
-
   const { isBusy, error, clearError, add } = usePhotoAdding({
     name,
     pickerError: texts.photos_upload_error,
     ...(props.keepExif && { keepExif: true }),
-    upload: async (photo) => {
-      props.onUploading?.(true);
-      try {
-        const { key, uri } = await upload(photo);
-        const now = latest.current;
-        now.onUrisByKeyChange({ ...now.urisByKey, [key]: uri });
-        now.onChange([...now.value, key]);
-      } finally {
-        props.onUploading?.(false);
-      }
-    },
+    upload: bring,
   });
+  // Also one that was added before the form was left and opened again.
+  const isOnItsWay = useIsPhotoOnItsWay(form);
   const remove = (key: string) => {
-    const { [key]: _, ...others } = latest.current.urisByKey;
     clearError();
-    latest.current.onUrisByKeyChange(others);
-    latest.current.onChange(latest.current.value.filter((each) => each !== key));
+    onUrisByKeyChange(({ [key]: _, ...others }) => others);
+    onChange((keys) => keys.filter((each) => each !== key));
     onRemoved?.(key);
   };
   const askToRemove = (key: string) =>
@@ -77,7 +77,8 @@ export function PhotoKeysField(props: Props) {
         removeLabel={texts.remove_photo}
         onAdd={value.length < maxPhotos ? add : undefined}
         addLabel={texts.add_photo}
-        isBusy={isBusy}
+        isBusy={isBusy || isOnItsWay}
+        disabled={isSending}
         testPrefix={testPrefix}
       />
       {error !== null && (

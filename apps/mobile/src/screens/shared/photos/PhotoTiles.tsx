@@ -17,14 +17,16 @@ type Props = {
   onAdd?: (() => void) | undefined;
   addLabel: string;
   isBusy: boolean;
+  /** Photos can neither come nor go. */
+  disabled?: boolean;
   /** The tiles' own are this with "-add" and with the last 12 characters of the key. */
   testPrefix: string;
 };
 
 /** Photos that were uploaded, each of which can be taken away, and the way to add one. */
 export function PhotoTiles(props: Props) {
-  const { photoKeys, urisByKey, onRemove, removeLabel, onAdd, addLabel, isBusy, testPrefix } =
-    props;
+  const { photoKeys, urisByKey, onRemove, removeLabel, onAdd, addLabel } = props;
+  const { isBusy, disabled = false, testPrefix } = props;
   const { colors } = useTheme();
   return (
     <View style={styles.row}>
@@ -32,6 +34,7 @@ export function PhotoTiles(props: Props) {
         <Touchable
           key={key}
           aria-label={removeLabel}
+          disabled={disabled}
           onPress={() => onRemove(key)}
           testID={`${testPrefix}-${key.slice(-12)}`}
         >
@@ -45,14 +48,14 @@ export function PhotoTiles(props: Props) {
         <Touchable
           aria-label={addLabel}
           aria-busy={isBusy}
-          disabled={isBusy}
+          disabled={isBusy || disabled}
           onPress={onAdd}
           testID={`${testPrefix}-add`}
           style={[
             styles.tile,
             styles.add,
             { borderColor: colors.brandPrimary },
-            isBusy && styles.busy,
+            (isBusy || disabled) && styles.busy,
           ]}
         >
           {isBusy ? (

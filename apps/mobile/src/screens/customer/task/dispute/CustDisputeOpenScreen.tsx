@@ -1,5 +1,5 @@
 import { DisputeReasonSchema } from "@quorvel/contract/disputes";
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { fill } from "../../../../i18n/fill";
 import { dispute_open } from "../../../../i18n/ru/mode/customer/dispute_open";
@@ -13,6 +13,7 @@ import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { InfoBanner } from "../../../../ui/notices/InfoBanner";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
 import { DisputePhotoUploader } from "../../../shared/task/DisputePhotoUploader";
 import { DisputePolicyLink } from "../../../shared/task/DisputePolicyLink";
 import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
@@ -31,8 +32,8 @@ export function CustDisputeOpenScreen() {
   const complaint = task?.abortComplaintReasonCode ?? null;
   const { form, change, isValid } = useDisputeForm(taskId, complaint !== null);
   const opening = useDisputeOpening(taskId, task?.status === "disputed");
-  // A claim is final: sent now, it would lack the photo for good.
-  const [isUploading, setUploading] = useState(false);
+  const photosOf = `claim ${taskId}`;
+  const isUploading = useIsPhotoOnItsWay(photosOf);
   useEffect(() => useCustDisputeDraftStore.getState().purgeExpired(taskId), [taskId]);
 
   return (
@@ -70,7 +71,7 @@ export function CustDisputeOpenScreen() {
               key={reason}
               label={dispute_open.reasons[reason]}
               chosen={reason === form.reason}
-              onPress={() => change({ reason })}
+              onPress={() => change(() => ({ reason }))}
               testID={`cust-dispute-reason-${reason}`}
             />
           ))}
@@ -81,7 +82,7 @@ export function CustDisputeOpenScreen() {
           numberOfLines={5}
           maxLength={LONGEST_DESCRIPTION}
           value={form.description}
-          onChangeText={(description) => change({ description })}
+          onChangeText={(description) => change(() => ({ description }))}
           testID="cust-dispute-description"
         />
         <Card style={styles.photos}>
@@ -92,12 +93,15 @@ export function CustDisputeOpenScreen() {
           <DisputePhotoUploader
             role="customer"
             taskId={taskId}
+            form={photosOf}
             value={form.photos}
-            onChange={(photos) => change({ photos })}
+            onChange={(edit) => change(({ photos }) => ({ photos: edit(photos) }))}
             urisByKey={form.photoUris}
-            onUrisByKeyChange={(photoUris) => change({ photoUris })}
+            onUrisByKeyChange={(edit) =>
+              change(({ photoUris }) => ({ photoUris: edit(photoUris) }))
+            }
             maxPhotos={MOST_PHOTOS}
-            onUploading={setUploading}
+            isSending={opening.isPending}
           />
         </Card>
         <DisputePolicyLink testID="cust-dispute-open-policy-link" />

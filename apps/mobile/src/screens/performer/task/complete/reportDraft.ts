@@ -16,9 +16,10 @@ const useDrafts = createTaskDraftStore<ReportDraft>("perf-complete-draft");
  */
 export function useReportDraft(taskId: string) {
   const draft = useDrafts(({ drafts }) => drafts[taskId]) ?? EMPTY;
-  const change = (fields: Partial<ReportDraft>) => {
+  const change = (edit: (draft: ReportDraft) => Partial<ReportDraft>) => {
     const { drafts, setDraft } = useDrafts.getState();
-    setDraft(taskId, { ...EMPTY, ...drafts[taskId], ...fields });
+    const before = { ...EMPTY, ...drafts[taskId] };
+    setDraft(taskId, { ...before, ...edit(before) });
   };
   return { draft, change, forget: () => useDrafts.getState().clearDraft(taskId) };
 }

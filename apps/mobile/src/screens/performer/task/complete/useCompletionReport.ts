@@ -7,6 +7,8 @@ import { offline } from "../../../../i18n/ru/offline";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
+import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
 import { useFormError } from "../../../shared/task/useFormError";
 import { isUploaded } from "./CompletionPhotoUploader";
 import { useReportDraft } from "./reportDraft";
@@ -22,7 +24,9 @@ export function useCompletionReport(taskId: string) {
   const { draft, change, forget } = useReportDraft(taskId);
   const { photos, urisByKey, comment } = draft;
   const { error, tell, clear } = useFormError(complete.title);
-  const [isUploading, setUploading] = useState(false);
+  // The report outlives its form, and so does the way of its photos.
+  const form = `report ${taskId}`;
+  const isUploading = useIsPhotoOnItsWay(form);
 
   const submit = async () => {
     clear();
@@ -54,15 +58,16 @@ export function useCompletionReport(taskId: string) {
 
   return {
     photos: {
+      form,
       value: photos,
-      onChange: (keys: string[]) => change({ photos: keys }),
+      onChange: (edit) => change((now) => ({ photos: edit(now.photos) })),
       urisByKey,
-      onUrisByKeyChange: (uris: typeof urisByKey) => change({ urisByKey: uris }),
+      onUrisByKeyChange: (edit) => change((now) => ({ urisByKey: edit(now.urisByKey) })),
       maxPhotos: 5,
-      onUploading: setUploading,
-    },
+      isSending: isPending,
+    } satisfies PhotoKeys,
     comment,
-    setComment: (text: string) => change({ comment: text }),
+    setComment: (text: string) => change(() => ({ comment: text })),
     error,
     submit: () => void submit(),
     isSending: isPending,

@@ -105,9 +105,7 @@ function PartialOffer({ task, answer }: Props) {
 function Contest({ task, answer }: Props) {
   return (
     <>
-      {task.dispute?.complaintReasonCode === "wrong_person" && (
-        <SelfieRequest taskId={task.id} answer={answer} />
-      )}
+      {task.dispute?.complaintReasonCode === "wrong_person" && <SelfieRequest answer={answer} />}
       <Card style={{ gap: space.row }}>
         <Input
           label={texts.response_label}

@@ -4,13 +4,12 @@ import { Card } from "../../../../ui/kit/Card";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
-import { useAnswerSelfie } from "./useAnswerSelfie";
 import type { DisputeAnswer } from "./useDisputeAnswer";
 
 /** For a claim that somebody else came: the face settles it best. */
-export function SelfieRequest({ taskId, answer }: { taskId: string; answer: DisputeAnswer }) {
+export function SelfieRequest({ answer }: { answer: DisputeAnswer }) {
   const { colors } = useTheme();
-  const selfie = useAnswerSelfie(taskId, answer.photos);
+  const { selfie } = answer;
   return (
     <Card style={{ gap: space.row, borderColor: colors.danger, borderWidth: 1 }}>
       <Text role="heading" variant="cardTitle">
@@ -31,6 +30,7 @@ export function SelfieRequest({ taskId, answer }: { taskId: string; answer: Disp
         label={selfie.isAttached ? texts.selfie_ask_retake : texts.selfie_ask_cta}
         variant="secondary"
         loading={selfie.isUploading}
+        disabled={answer.isUploading || answer.isSending}
         onPress={selfie.take}
         testID="perf-dispute-selfie-capture"
       />

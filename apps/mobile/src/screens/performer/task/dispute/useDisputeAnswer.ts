@@ -1,14 +1,16 @@
-import { useEffect, useState } from "react";
+import { useEffect, useId, useState } from "react";
 import { useRespondDispute } from "../../../../api/disputes";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
+import { useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
+import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
 import { useFormError } from "../../../shared/task/useFormError";
 import { usePerfDisputeDraftStore } from "./drafts";
+import { useAnswerSelfie } from "./useAnswerSelfie";
 
 export const SHORTEST_RESPONSE = 10;
-export const MAX_PHOTOS = 5;
 
 type Body = Parameters<ReturnType<typeof useRespondDispute>["mutate"]>[0];
 
@@ -22,9 +24,20 @@ export function useDisputeAnswer(taskId: string, isAnswered: boolean) {
     response ? "dispute" : "choose",
   );
   const [share, setShare] = useState("");
-  const [photos, setPhotos] = useState<string[]>([]);
-  const [urisByKey, setUrisByKey] = useState<Record<string, string>>({});
-  const [uploads, setUploads] = useState(0);
+  const [value, onChange] = useState<string[]>([]);
+  const [urisByKey, onUrisByKeyChange] = useState<Record<string, string>>({});
+  // The photos end with the screen, so each opening of it waits for its own.
+  const form = useId();
+  const photos: PhotoKeys = {
+    form,
+    value,
+    onChange,
+    urisByKey,
+    onUrisByKeyChange,
+    maxPhotos: 5,
+    isSending: isPending,
+  };
+  const selfie = useAnswerSelfie(taskId, photos);
   const { error, tell, clear } = useFormError(texts.title);
 
   useEffect(() => purgeExpired(taskId), [purgeExpired, taskId]);
@@ -56,26 +69,20 @@ export function useDisputeAnswer(taskId: string, isAnswered: boolean) {
     setResponse,
     share,
     setShare,
-    photos: {
-      value: photos,
-      onChange: setPhotos,
-      urisByKey,
-      onUrisByKeyChange: setUrisByKey,
-      maxPhotos: MAX_PHOTOS,
-      onUploading: (isUploading: boolean) =>
-        setUploads((count) => (isUploading ? count + 1 : count - 1)),
-    },
+    photos,
+    selfie,
     /** An answer is final: sent now, it would lack the photo for good. */
-    isUploading: uploads > 0,
+    isUploading: useIsPhotoOnItsWay(form),
     error,
     isSending: isPending,
     agree: () => {
-      setPhotos([]);
-      setUrisByKey({});
+      onChange([]);
+      onUrisByKeyChange({});
       void send({ accept: true, photos: [] }, "accept");
     },
     offer: (offeredShare: number) => void send({ offeredShare, photos: [] }, "partial offer"),
-    contest: () => void send({ accept: false, response: response.trim(), photos }, "dispute"),
+    contest: () =>
+      void send({ accept: false, response: response.trim(), photos: value }, "dispute"),
   };
 }
 export type DisputeAnswer = ReturnType<typeof useDisputeAnswer>;
