@@ -233,6 +233,8 @@ test("a chat of 2,000 messages opens at its end and goes back to its beginning",
     await page.mouse.wheel(0, -3_000);
     await expect(page.getByText(/^Сообщение 1900\./)).toBeVisible({ timeout: 100 });
   }).toPass();
+  await write(page, "Пишу из середины");
+  await expect(page.getByText("Пишу из середины")).toBeInViewport();
 });
 
 test("long words and large type have room", async ({ page, sandbox, shot }) => {

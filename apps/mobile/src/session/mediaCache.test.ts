@@ -6,6 +6,7 @@ import {
   ensureCachedMedia,
   getCachedMediaUri,
   keepMedia,
+  keepUploaded,
   peekCachedMedia,
   sweepMediaCache,
 } from "./mediaCache";
@@ -49,6 +50,13 @@ it("downloads an object once, under whatever address it comes", async () => {
   expect(server.seen).toHaveLength(1);
   expect(peekCachedMedia(photo("photo.JPG", "?signed=3"))).toBe(one);
   expect(new TextDecoder().decode(await files.read(one ?? ""))).toBe("picture");
+});
+
+it("has what the user uploaded, without downloading it", async () => {
+  await keepUploaded(photo("own.jpg", "?upload=1"), "data:text/plain,own");
+  const own = await ensureCachedMedia(photo("own.jpg"));
+  expect(new TextDecoder().decode(await files.read(own ?? ""))).toBe("own");
+  expect(server.seen).toEqual([]);
 });
 
 it.each([{ status: 404, body: "no" }, "half" as const])("keeps nothing of %j", async (answer) => {

@@ -72,19 +72,36 @@ export async function keepMedia(urls: readonly string[]): Promise<void> {
   }
 }
 
-async function fetchFile(url: string, path: string, since: number): Promise<string | null> {
+/**
+ * Keeps what the user has just uploaded: the server gives the same object back, and nobody has to
+ * wait for their own photo.
+ */
+export async function keepUploaded(uploadUrl: string, uri: string): Promise<void> {
+  const path = localPath(uploadUrl);
+  if (path) await keepFile(path, wipes, (partial) => files.copy(uri, partial));
+}
+
+const fetchFile = (url: string, path: string, since: number): Promise<string | null> =>
+  keepFile(path, since, async (partial) => {
+    const status = await files.download(url, partial, DOWNLOAD_TIMEOUT_MS);
+    if (status < 200 || status > 299) throw new Error(`Answered ${status}`);
+  });
+
+async function keepFile(
+  path: string,
+  since: number,
+  write: (partial: string) => Promise<void>,
+): Promise<string | null> {
   const partial = `${path}.part`;
   try {
     await files.makeDir(DIRECTORY);
-    const status = await files.download(url, partial, DOWNLOAD_TIMEOUT_MS);
-    if (status < 200 || status > 299 || since !== wipes) {
-      await files.delete(partial);
-      return null;
-    }
+    await write(partial);
+    if (since !== wipes) throw new Error("Wiped meanwhile");
     await files.move(partial, path);
     found.add(path);
     return addressOf(path);
   } catch {
+    await files.delete(partial).catch(() => {});
     return null;
   }
 }

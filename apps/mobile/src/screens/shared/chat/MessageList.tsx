@@ -1,5 +1,5 @@
 import type { PhotoMessage } from "@quorvel/contract/chat";
-import { useState } from "react";
+import { type RefObject, useEffect, useRef, useState } from "react";
 import { FlatList, StyleSheet } from "react-native";
 import { useMessages } from "../../../api/chat";
 import { formatChatDay } from "../../../i18n/schedule";
@@ -25,12 +25,14 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
   const messages = useMessages(taskId);
   const { data, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } = messages;
   const outbox = useOutbox(({ items }) => items);
+  const unsent = unsentMessages(outbox, taskId, me);
+  const end = useEndOfWritten(unsent.at(-1)?.message.sentAt);
   const [list] = useState(() => new ChatList(me));
   const [openedAt] = useState(() => new Date());
   const entries = list.read({
     pages: data?.pages ?? [],
     isFresh: messages.isFetchedAfterMount,
-    unsent: unsentMessages(outbox, taskId, me),
+    unsent,
   });
   useReadMarks(taskId, me, data?.pages);
   const openPhoto = (photo: PhotoMessage) => {
@@ -59,6 +61,7 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
   if (isLoading && entries.length === 0) return <LoadingIndicator fullScreen />;
   return (
     <FlatList
+      ref={end}
       inverted
       data={entries}
       keyExtractor={({ key }) => key}
@@ -80,6 +83,19 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
       testID="chat-task-list"
     />
   );
+}
+
+/** Whoever writes while reading older messages sees what they wrote. */
+function useEndOfWritten(writtenAt = ""): RefObject<FlatList | null> {
+  const list = useRef<FlatList>(null);
+  const followed = useRef(writtenAt);
+  useEffect(() => {
+    // An earlier time only tells that a later message has been sent.
+    if (writtenAt <= followed.current) return;
+    followed.current = writtenAt;
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [writtenAt]);
+  return list;
 }
 
 const styles = StyleSheet.create({ content: { paddingVertical: space.item } });

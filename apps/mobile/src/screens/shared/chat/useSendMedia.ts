@@ -9,6 +9,7 @@ import { uploadPresigned } from "../../../api/uploadPresigned";
 import { OfflineQueuedError } from "../../../base/errors";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 import { randomUuid } from "../../../platform/system/uuid";
+import { keepUploaded } from "../../../session/mediaCache";
 import { persistOfflineMedia, readOfflineMedia } from "../../../session/offlineMedia";
 import type { OutboxAction } from "../../../session/outbox";
 import type { VoiceNote } from "../voice/voiceRecorder";
@@ -54,6 +55,7 @@ export function useSendMedia(taskId: string) {
 async function upload(uri: string, contentType: string, slot: PresignAnswer): Promise<string> {
   const { uploadUrl, uploadHeaders: headers, s3Key } = slot;
   await uploadPresigned({ uploadUrl, headers, contentType, body: await readOfflineMedia(uri) });
+  await keepUploaded(uploadUrl, uri);
   return s3Key;
 }
 

@@ -1,8 +1,10 @@
 import type { PublicProfileResponse } from "@quorvel/contract/public-profile";
+import { StyleSheet, View } from "react-native";
 import { fill } from "../../../../i18n/fill";
 import { counterparty as texts } from "../../../../i18n/ru/counterparty";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
 import { Hint } from "./Hint";
 
 /** For whom the party acts in this task, where it isn't for themselves. */
@@ -12,15 +14,17 @@ export function BusinessCard({ profile }: { profile: PublicProfileResponse }) {
   const isOrganisation = profile.businessDisclosure?.kind === "org";
   return (
     <CardWithHeader title={isOrganisation ? texts.business_org : texts.business_ip}>
-      <Text variant="bodyStrong" selectable>
-        {name}
-      </Text>
-      {numbers.map((line) => (
-        <Text key={line} selectable>
-          {line}
+      <View style={styles.body} testID="counterparty-business">
+        <Text variant="bodyStrong" selectable>
+          {name}
         </Text>
-      ))}
-      <Hint>{texts.business_hint}</Hint>
+        {numbers.map((line) => (
+          <Text key={line} selectable>
+            {line}
+          </Text>
+        ))}
+        <Hint>{texts.business_hint}</Hint>
+      </View>
     </CardWithHeader>
   );
 }
@@ -41,3 +45,5 @@ function requisites({ businessDisclosure, ipDisclosure }: PublicProfileResponse)
     fill(texts.ogrnip, { number: ipDisclosure.ogrnip }),
   ];
 }
+
+const styles = StyleSheet.create({ body: { gap: space.line } });
