@@ -4,6 +4,7 @@ import { ANNA, expect, test } from "./fixtures";
 import { openAs } from "./openAs";
 import { openForm, reopenForm } from "./openForm";
 import { CARGO, COURIER, type Draft } from "./sampleDrafts";
+import { tapTwice } from "./tapTwice";
 
 /** A private customer has no business profile, which the browser reports; so are broken lines. */
 test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
@@ -67,7 +68,7 @@ test("a task whose answer is lost is neither made nor paid twice", async ({ page
   const { field, publish } = form(page);
   await field("emergency-consent").click();
   await sandbox.intercept({ method: "POST", path: "/tasks", drop: "after" });
-  await publish.click();
+  await tapTwice(publish);
   await expect(field("error")).toHaveText(NETWORK);
 
   // The phone ends the application before the customer tries again; the consent isn't kept.

@@ -74,7 +74,7 @@ function CustCreateContent() {
   const publish = () => {
     // Time has passed since the last letter: the start may be over by now.
     if (read().gates.length > 0) setCheckedAt(Date.now());
-    else void publishing.publish(request());
+    else publishing.publish(request());
   };
   const waybill = useWaybillPreview({ gates: () => read().gates, request, goTo });
 

@@ -10,6 +10,7 @@ import { create } from "../../../i18n/ru/mode/customer/create";
 import type { CustomerStackParams } from "../../../navigation/params";
 import { useReplaceSelf } from "../../../navigation/useReplaceSelf";
 import { useFormError } from "../../shared/task/useFormError";
+import { useOneRun } from "../../shared/task/useOneRun";
 import { useCustCreateDraft, watchCustCreateDraft } from "./draft";
 import { beginAttempt, endAttempt } from "./publishAttempt";
 import type { TaskRequest } from "./request";
@@ -18,11 +19,13 @@ import type { TaskRequest } from "./request";
 export function usePublishing() {
   const replaceSelf = useReplaceSelf<CustomerStackParams>();
   const cache = useQueryClient();
-  const { mutateAsync, isPending } = useCreateTask();
+  const { mutateAsync } = useCreateTask();
+  // A second tap may come before the button can show that the first one counts.
+  const { busy, run } = useOneRun();
   const { error, tell, clear } = useFormError(create.title);
   const [payment, setPayment] = useState<{ taskId: string; paymentUrl: string }>();
 
-  const publish = async (body: TaskRequest) => {
+  const send = async (body: TaskRequest) => {
     clear();
     const isSameDraft = watchCustCreateDraft();
     const idempotencyKey = await beginAttempt(body);
@@ -42,8 +45,8 @@ export function usePublishing() {
   };
 
   return {
-    publish,
-    isSending: isPending,
+    publish: (body: TaskRequest) => run(() => send(body)),
+    isSending: busy,
     error: error ?? undefined,
     clearError: clear,
     /** The bank's page, while the customer is on it. */

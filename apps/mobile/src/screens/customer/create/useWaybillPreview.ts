@@ -3,6 +3,7 @@ import { ApiError } from "../../../base/errors";
 import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
 import { task_route } from "../../../i18n/ru/task_route";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { useOneRun } from "../../shared/task/useOneRun";
 import { useWaybillViewer } from "../../shared/waybill/useWaybillViewer";
 import type { Gate } from "./gates";
 import type { TaskRequest } from "./request";
@@ -21,7 +22,8 @@ type Options = {
 /** Shows the waybill that the task would have. */
 export function useWaybillPreview({ gates, request, goTo }: Options) {
   const viewer = useWaybillViewer("Черновик");
-  const { mutateAsync, isPending } = useWaybillDraft();
+  const { mutateAsync } = useWaybillDraft();
+  const { busy, run } = useOneRun();
 
   const explain = (missing: readonly Gate[], introduction: string[] = []) => {
     const messages = new Set(missing.map(({ message }) => message));
@@ -32,7 +34,6 @@ export function useWaybillPreview({ gates, request, goTo }: Options) {
   };
 
   const open = async () => {
-    if (isPending) return;
     const standing = gates();
     if (standing.length > 0) {
       explain(standing, ["Чтобы посмотреть накладную, заполните поля:"]);
@@ -51,5 +52,5 @@ export function useWaybillPreview({ gates, request, goTo }: Options) {
     }
   };
 
-  return { open: () => void open(), isOpening: isPending };
+  return { open: () => run(open), isOpening: busy };
 }
