@@ -1,10 +1,11 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import type { RoutePointDraft } from "../apps/mobile/src/screens/customer/create/routePoints";
 import { expect, test } from "./fixtures";
 import { keptDraft } from "./keptDraft";
 import { enlargeType } from "./largeType";
 import { openForm } from "./openForm";
 import { COURIER } from "./sampleDrafts";
+import { tapTwice } from "./tapTwice";
 
 /** A private customer has no business profile, which the browser reports. */
 test.use({ expectedErrors: /Failed to load resource/ });
@@ -162,8 +163,8 @@ test.describe("photos", () => {
   const picture = { name: "груз.png", mimeType: "image/png", buffer: onePixel() };
   const add = (page: Page) => page.getByTestId("cust-create-photo-add").first();
 
-  async function choosePhoto(page: Page) {
-    await add(page).click();
+  async function choosePhoto(page: Page, tap = (tile: Locator) => tile.click()) {
+    await tap(add(page));
     const chooser = page.waitForEvent("filechooser");
     await page.getByRole("button", { name: "Из галереи" }).click();
     await (await chooser).setFiles(picture);
@@ -188,7 +189,7 @@ test.describe("photos", () => {
     await openForm(page, sandbox, COURIER);
     const submit = page.getByTestId("cust-create-submit");
     await sandbox.intercept({ method: "PUT", path: "/objects/*", held: true });
-    await choosePhoto(page);
+    await choosePhoto(page, tapTwice);
     await expect(submit).toHaveText("Загружаем фото…");
     await expect(submit).toBeDisabled();
     await sandbox.letGo();

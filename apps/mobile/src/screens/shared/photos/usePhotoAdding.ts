@@ -6,6 +6,7 @@ import { cameraPermission } from "../../../platform/camera/cameraPermission";
 import { photoPicker } from "../../../platform/pictures/photoPicker";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { useOneRun } from "../task/useOneRun";
 
 const request = { maxSide: 1280, quality: 0.8 };
 
@@ -23,13 +24,13 @@ type Adding = {
 /** Adds one photo at a time, taken or chosen, and tells what came in between. */
 export function usePhotoAdding(adding: Adding) {
   const { upload, pickerError = create.photos_picker_error, keepExif, name } = adding;
-  const [isBusy, setBusy] = useState(false);
+  const { busy, run } = useOneRun();
   const [error, setError] = useState<string | null>(null);
 
   const warn = (what: string, failure: unknown) =>
     console.warn(`[${name}] ${what}`, String((failure as Error)?.message ?? failure).slice(0, 120));
 
-  const pick = async (source: "take" | "choose"): Promise<PickedPhoto | null> => {
+  const pick = async (source: Source): Promise<PickedPhoto | null> => {
     try {
       if (source === "take" && !(await cameraPermission.request())) {
         setError(create.photos_camera_denied);
@@ -43,35 +44,35 @@ export function usePhotoAdding(adding: Adding) {
     }
   };
 
-  const addFrom = async (source: "take" | "choose") => {
-    const photo = await pick(source);
-    if (photo) {
-      setError(null);
-      try {
-        await upload(photo);
-      } catch (failure) {
-        warn("upload failed", failure);
-        setError(apiErrorMessage(failure));
-      }
+  const addOne = async () => {
+    const source = await askSource();
+    const photo = source && (await pick(source));
+    if (!photo) return;
+    setError(null);
+    try {
+      await upload(photo);
+    } catch (failure) {
+      warn("upload failed", failure);
+      setError(apiErrorMessage(failure));
     }
-    setBusy(false);
   };
 
-  const add = () => {
-    if (isBusy) return;
-    setBusy(true);
-    const stop = () => setBusy(false);
+  return { isBusy: busy, error, clearError: () => setError(null), add: () => run(addOne) };
+}
+
+type Source = "take" | "choose";
+
+const askSource = () =>
+  new Promise<Source | null>((resolve) => {
+    const answer = (source: Source | null) => () => resolve(source);
     AppDialog.alert(
       create.photos_choose_source_title,
       undefined,
       [
-        { text: create.photos_source_camera, onPress: () => void addFrom("take") },
-        { text: create.photos_source_library, onPress: () => void addFrom("choose") },
-        { text: common.cancel, style: "cancel", onPress: stop },
+        { text: create.photos_source_camera, onPress: answer("take") },
+        { text: create.photos_source_library, onPress: answer("choose") },
+        { text: common.cancel, style: "cancel", onPress: answer(null) },
       ],
-      { cancelable: true, onDismiss: stop },
+      { cancelable: true, onDismiss: answer(null) },
     );
-  };
-
-  return { isBusy, error, clearError: () => setError(null), add };
-}
+  });
