@@ -32,7 +32,10 @@ export type WaybillContent = {
   carrier: Person | null;
   vehicle: CargoVehicleChoice | null;
   priceKop: number;
-  declaredValue?: number | undefined;
+  /** In rubles. */
+  declaredValue: number | null;
+  /** The customer's, for an emergency. */
+  namesPhone?: boolean;
   /** Before acceptance the carrier sees no exact address. */
   hidesAddresses?: boolean;
 };
@@ -108,7 +111,13 @@ export function waybillSections(content: WaybillContent): Section[] {
             ? joined([cargo.recipient.fullName, cargo.recipient.phone])
             : cargo.shipperFullName,
         ],
-        ["Заказчик перевозки", fullName(customer) || cargo.shipperFullName],
+        [
+          "Заказчик перевозки",
+          joined([
+            fullName(customer) || cargo.shipperFullName,
+            content.namesPhone && customer.me.phone,
+          ]),
+        ],
         [
           "Перевозчик",
           carrier &&

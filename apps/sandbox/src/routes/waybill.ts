@@ -22,7 +22,7 @@ export const waybillRoutes = (world: World) => [
     if (!task.cargo || !WAYBILL_TASK_STATUSES.includes(task.record.status)) {
       throw notFound("Накладной ещё нет");
     }
-    return waybillOf(world, task);
+    return waybillOf(world, task, person);
   }),
   endpoint({
     method: "GET",

@@ -118,6 +118,8 @@ export function createTask(world: World, customer: Person, body: CreateTaskReque
     customer,
     status: "published",
     ...route,
+    declaredValue: body.declaredCargoValue ?? null,
+    isPhoneShared: body.emergencyContactConsent ?? false,
     fields: {
       ...schedule,
       ...pricesOf(body.pricePerformer * 100, credit ? 0 : undefined),

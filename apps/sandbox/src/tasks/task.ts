@@ -44,6 +44,10 @@ export type Task = {
   /** Who heard of it while it looked for somebody. */
   told: Set<Person>;
   cargo: StoredCargoTaskDetails | null;
+  /** What the customer says the cargo is worth, in rubles. */
+  declaredValue: number | null;
+  /** The carrier may call the customer in an emergency. */
+  isPhoneShared: boolean;
   route: RoutePointView[];
   facts: CargoFactView[];
   incidents: TaskIncidentResponse["incidents"];
@@ -105,6 +109,8 @@ export type NewTask = {
   fields?: Partial<TaskRecord>;
   route?: RoutePointView[];
   cargo?: StoredCargoTaskDetails;
+  declaredValue?: number | null;
+  isPhoneShared?: boolean;
 };
 
 export function newTask({ customer, performer = null, status, fields, ...more }: NewTask): Task {
@@ -162,6 +168,8 @@ export function newTask({ customer, performer = null, status, fields, ...more }:
     leavers: new Map(),
     told: new Set(),
     cargo: null,
+    declaredValue: null,
+    isPhoneShared: false,
     route: [],
     facts: [],
     incidents: [],

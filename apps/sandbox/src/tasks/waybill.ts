@@ -37,19 +37,27 @@ async function publish({ objects }: World, key: string, content: WaybillContent,
   return bytes;
 }
 
-const contentOf = ({ record, route, customer, performer, vehicle, cargo }: Task, date: string) => {
+function contentOf(task: Task, date: string): WaybillContent {
+  const { record, route, customer, performer: carrier, vehicle, cargo, declaredValue } = task;
   if (!cargo) throw notFound("У этой задачи нет накладной");
   const priceKop = record.pricePerformerKop;
   const startsAt = startOf(record);
-  return { date, startsAt, cargo, route, customer, carrier: performer, vehicle, priceKop };
-};
+  return { date, startsAt, cargo, route, customer, carrier, vehicle, priceKop, declaredValue };
+}
 
-export async function waybillOf(world: World, task: Task): Promise<TaskWaybillResponse> {
+export async function waybillOf(
+  world: World,
+  task: Task,
+  reader: Person,
+): Promise<TaskWaybillResponse> {
   const editions = editionsOf(task.record);
   const [reason, generatedAt] = editions.at(-1) ?? ["accepted" as const, task.record.createdAt];
-  const key = `waybills/${task.record.id}/${editions.length}.pdf`;
+  const namesPhone = task.isPhoneShared && reader === task.performer;
+  const copy = namesPhone ? "carrier" : "customer";
+  const key = `waybills/${task.record.id}/${editions.length}-${copy}.pdf`;
   const about = `№ П-${task.record.id.slice(0, 8)}, редакция ${editions.length}`;
-  const bytes = await publish(world, key, contentOf(task, generatedAt), about);
+  const content = { ...contentOf(task, generatedAt), namesPhone };
+  const bytes = await publish(world, key, content, about);
   return {
     edition: editions.length,
     reason,
@@ -86,7 +94,7 @@ export async function draftWaybill(world: World, customer: Person, draft: Waybil
     carrier: null,
     vehicle: null,
     priceKop: pricePerformer * 100,
-    declaredValue: declaredCargoValue,
+    declaredValue: declaredCargoValue ?? null,
   };
   await publish(world, key, content, "Черновик: задача ещё не опубликована");
   return { downloadUrl: world.objects.url(key) };
