@@ -32,7 +32,7 @@ export function PublishBar(props: Props) {
   const { setting, city, checkedAt, isSending, error, onPublish, onGate } = props;
   const gates = useGates(setting, checkedAt);
   const [first, ...others] = gates ?? [];
-  const total = usePricePreview(setting.kind, city)?.total;
+  const price = usePricePreview(setting.kind, city);
   const isReady = gates?.length === 0;
   const waitsForPhoto = useIsPhotoOnItsWay() && isReady && !isSending;
   return (
@@ -41,10 +41,14 @@ export function PublishBar(props: Props) {
       {first && !isSending && (
         <GateRow first={first} others={others.length} onPress={() => onGate(first)} />
       )}
-      {isReady && total !== undefined && (
+      {isReady && price && (
         <View style={styles.total}>
           <Text color="textSecondary">{create.price_preview_total}</Text>
-          <Text variant="cardTitle">{formatPrice(total)}</Text>
+          {price.total === undefined ? (
+            <Text color="textSecondary">{create.price_preview_loading}</Text>
+          ) : (
+            <Text variant="cardTitle">{formatPrice(price.total)}</Text>
+          )}
         </View>
       )}
       <Button

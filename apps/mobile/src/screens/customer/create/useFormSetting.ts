@@ -12,7 +12,7 @@ export function useFormSetting() {
   const category = useCustCreateDraft((draft) => draft.category);
   const subcategoryId = useCustCreateDraft((draft) => draft.subcategoryId);
   const city = useCustCreateDraft(
-    ({ selectedAddress }) => selectedAddress?.components.city ?? DEFAULT_CITY,
+    ({ selectedAddress }) => selectedAddress?.components.city || DEFAULT_CITY,
   );
   const categories = useCategories(city);
   const kind = taskKind(categories.data, category, subcategoryId);
