@@ -3,7 +3,7 @@ import type { Control } from "../apps/sandbox/src/control";
 import { ANNA, expect, test } from "./fixtures";
 import { openAs } from "./openAs";
 import { openForm, reopenForm } from "./openForm";
-import { CARGO, COURIER, type Draft } from "./sampleDrafts";
+import { CARGO, COURIER } from "./sampleDrafts";
 import { tapTwice } from "./tapTwice";
 
 /** A private customer has no business profile, which the browser reports; so are broken lines. */
@@ -245,23 +245,33 @@ for (const kind of ["individual", "org", "ip"] as const) {
   });
 }
 
-const GATES: [Draft, string, string][] = [
-  [{ category: "" }, "Выберите категорию задачи", "cat-COURIER"],
-  [{ title: " " }, "Введите название задачи", "title"],
-  [{ selectedAddress: null, addressInput: "" }, "Укажите адрес", "address"],
-  [{ scheduledTime: "" }, "Выберите время", "time"],
-  [{ estimatedHours: "" }, "Укажите длительность", "hours"],
-  [{ pricePerformer: "20" }, "Укажите цену", "price"],
-];
-
-test("a tap on what is missing leads to its field", async ({ page, sandbox }) => {
+test("what is missing leads through the whole form on a small phone", async ({ page, sandbox }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await openForm(page, sandbox, {});
   const { field, gate } = form(page);
-  for (const [lacking, text, target] of GATES) {
-    await openForm(page, sandbox, { ...COURIER, ...lacking });
+  const lead = async (text: string, target: string) => {
     await expect(gate).toContainText(text);
     await gate.click();
     await expect(field(target)).toBeInViewport({ ratio: 1 });
+    return field(target);
+  };
+  await (await lead("Выберите категорию задачи", "cat-COURIER")).click();
+  await (await lead("Введите название задачи", "title")).fill("Забрать документы");
+  // A street without its house is found only by who is told more.
+  await (await lead("Укажите адрес", "address")).fill("трёхсвятская");
+  await field("suggest-0").click();
+  await (await lead("Опишите, как найти", "address-details")).fill("Синий забор");
+  for (const [text, what] of [
+    ["Выберите дату", "date"],
+    ["Выберите время", "time"],
+  ] as const) {
+    await (await lead(text, what)).click();
+    await field(`${what}-picker-done`).click();
   }
+  await lead("Укажите длительность", "hours");
+  await field("hours-1").click();
+  await (await lead("Укажите цену", "price")).fill("650");
+  await expect(gate).toHaveCount(0);
 });
 
 test("everything that a long route lacks is a tap away", async ({ page, sandbox }) => {

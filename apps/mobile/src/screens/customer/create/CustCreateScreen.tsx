@@ -114,7 +114,7 @@ function CustCreateContent() {
               ) : (
                 <View ref={anchor("address")}>
                   <CardWithHeader title={create.address_card_title}>
-                    <AddressFields withDetails />
+                    <AddressFields detailsRef={anchor("details")} />
                   </CardWithHeader>
                 </View>
               )}

@@ -8,12 +8,12 @@ import type { TaskKind } from "./taskKind";
 /** The part of the form to which a gate leads. */
 export type Anchor = "category" | "title" | "address" | "route" | "schedule" | "hours" | "price";
 
-/** Where in the route's long section the field stands: a part of a point's card, or the value. */
-export type RoutePlace = `point-${number}-${PointPart}` | "value";
+/** Where in a long section the field stands: a part of a route point's card, for example. */
+export type FieldPlace = `point-${number}-${PointPart}` | "value" | "details";
 export type PointPart = "work" | "cargo" | "contact";
 
 /** One reason why the task can't be published yet. */
-export type Gate = { anchor: Anchor; message: string; place?: RoutePlace };
+export type Gate = { anchor: Anchor; message: string; place?: FieldPlace };
 
 type Input = {
   draft: CustCreateDraft;
@@ -36,7 +36,7 @@ export function computeCreateGates(input: Input): Gate[] {
 
   if (!draft.category) add("category", create.gate_category);
   if (!kind.routeMode && !draft.title.trim()) add("title", create.gate_title);
-  add("address", addressGate(draft, kind));
+  gates.push(...addressGate(draft, kind));
   gates.push(...routeGates);
   add("schedule", dateGate(input));
   if (!kind.routeMode) {
@@ -48,15 +48,17 @@ export function computeCreateGates(input: Input): Gate[] {
   return gates;
 }
 
-function addressGate(draft: CustCreateDraft, { routeMode }: TaskKind): string | undefined {
+function addressGate(draft: CustCreateDraft, { routeMode }: TaskKind): Gate[] {
+  const anchor = "address";
   if (!taskPoint(draft)) {
-    return draft.addressInput.trim() ? create.gate_address_select : create.gate_address_pick;
+    const isTyped = draft.addressInput.trim() !== "";
+    return [{ anchor, message: isTyped ? create.gate_address_select : create.gate_address_pick }];
   }
   if (!draft.pinnedPoint && draft.geoSource !== "map_pin" && isTooVague(draft)) {
-    return create.gate_address_vague;
+    return [{ anchor, message: create.gate_address_vague }];
   }
   const unfindable = !routeMode && isLocationVague(draft) && !draft.addressDetails.trim();
-  return unfindable ? create.gate_address_details : undefined;
+  return unfindable ? [{ anchor, message: create.gate_address_details, place: "details" }] : [];
 }
 
 function dateGate(input: Input): string | undefined {

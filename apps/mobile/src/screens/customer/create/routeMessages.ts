@@ -2,7 +2,7 @@ import { type ResolvedRouteSchedule, resolveRouteSchedule } from "@quorvel/contr
 import { rootCargoRequirements } from "@quorvel/contract/vehicle-fit";
 import { type CargoDetailsDraft, cargoFormIssues, declaredValue } from "./cargo";
 import type { CustCreateDraft } from "./draft";
-import type { Gate, RoutePlace } from "./gates";
+import type { FieldPlace, Gate } from "./gates";
 import { taskPoint } from "./place";
 import { cargoRoute, computeRouteGates, type RouteGate } from "./routeGates";
 import { routeScheduleOn } from "./schedule";
@@ -25,7 +25,7 @@ export type RouteReading = {
 export function readRoute({ draft, cargo, date, now }: Route): RouteReading {
   const rootCargo = draft.subcategoryId === undefined;
   const gates = computeRouteGates(draft.routePoints, taskPoint(draft), { rootCargo }).map(worded);
-  const add = (message: string, place?: RoutePlace) =>
+  const add = (message: string, place?: FieldPlace) =>
     gates.push({ anchor: "route", message, ...(place && { place }) });
 
   let schedule: ResolvedRouteSchedule | null = null;

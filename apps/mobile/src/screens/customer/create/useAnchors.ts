@@ -1,6 +1,6 @@
 import { useRef } from "react";
 import type { ScrollView, View } from "react-native";
-import type { Anchor, Gate, RoutePlace } from "./gates";
+import type { Anchor, FieldPlace, Gate } from "./gates";
 
 const SPACE_ABOVE = 16;
 
@@ -8,9 +8,9 @@ const SPACE_ABOVE = 16;
 export function useAnchors() {
   const scroll = useRef<ScrollView>(null);
   const content = useRef<View>(null);
-  const places = useRef(new Map<Anchor | RoutePlace, View>());
+  const places = useRef(new Map<Anchor | FieldPlace, View>());
 
-  const anchor = (name: Anchor | RoutePlace) => (view: View) => {
+  const anchor = (name: Anchor | FieldPlace) => (view: View) => {
     places.current.set(name, view);
     return () => {
       if (places.current.get(name) === view) places.current.delete(name);

@@ -1,3 +1,4 @@
+import type { Ref } from "react";
 import { StyleSheet, View } from "react-native";
 import { useServiceArea } from "../../../../api/addresses";
 import { create } from "../../../../i18n/ru/mode/customer/create";
@@ -13,12 +14,12 @@ import { DraftInput } from "./DraftInput";
 import { PlaceNote, WarningNote } from "./PlaceNote";
 
 type Props = {
-  /** The points of a cargo route say themselves how to find them. */
-  withDetails: boolean;
+  /** Of the field that tells how to find the place: the points of a cargo route have their own. */
+  detailsRef?: Ref<View>;
 };
 
 /** Where the task is: an address, a point on the map, or both. */
-export function AddressFields({ withDetails }: Props) {
+export function AddressFields({ detailsRef }: Props) {
   const navigation = useStack<CustomerStackParams>();
   const selectedAddress = useCustCreateDraft((draft) => draft.selectedAddress);
   const pinnedPoint = useCustCreateDraft((draft) => draft.pinnedPoint);
@@ -45,15 +46,15 @@ export function AddressFields({ withDetails }: Props) {
         onPress={openMap}
         testID="cust-create-use-pin"
       />
-      {withDetails && <DetailsInput isNeeded={isLocationVague(place)} />}
+      {detailsRef && <DetailsInput ref={detailsRef} isNeeded={isLocationVague(place)} />}
     </View>
   );
 }
 
-function DetailsInput({ isNeeded }: { isNeeded: boolean }) {
+function DetailsInput({ ref, isNeeded }: { ref: Ref<View>; isNeeded: boolean }) {
   const isMissing = useCustCreateDraft((draft) => draft.addressDetails.trim() === "") && isNeeded;
   return (
-    <>
+    <View ref={ref} style={styles.column}>
       <DraftInput
         field="addressDetails"
         label={isNeeded ? create.address_details_label : create.address_details_label_optional}
@@ -64,7 +65,7 @@ function DetailsInput({ isNeeded }: { isNeeded: boolean }) {
         testID="cust-create-address-details"
       />
       {isMissing && <WarningNote text={create.address_details_hint_required} />}
-    </>
+    </View>
   );
 }
 

@@ -47,7 +47,7 @@ export function RouteFields({ business, collapsed, onCollapse, anchor }: Props) 
         onTogglePoint={togglePoint}
         firstPointAddressFields={
           <View ref={anchor("address")}>
-            <AddressFields withDetails={false} />
+            <AddressFields />
           </View>
         }
         onPickPoint={pickPoint}
