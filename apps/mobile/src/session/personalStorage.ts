@@ -13,6 +13,7 @@ export const PERSONAL_ENTRIES = {
   "cust-dispute-draft": "cust-dispute-draft-v1",
   "perf-dispute-draft": "perf-dispute-draft-v1",
   "perf-complete-draft": "perf-complete-draft-v1",
+  "perf-cargo-draft": "perf-cargo-draft-v1",
   "marketing-consent": "marketing-consent-store",
 } as const;
 

@@ -24,7 +24,11 @@ const isExpired = ({ lastTouchedAt }: Kept<object>): boolean =>
 
 /** What somebody has entered about a task, a draft a task. `getDraft` knows it for a day. */
 export function createTaskDraftStore<Draft extends object>(
-  instance: "cust-dispute-draft" | "perf-dispute-draft" | "perf-complete-draft",
+  instance:
+    | "cust-dispute-draft"
+    | "perf-dispute-draft"
+    | "perf-complete-draft"
+    | "perf-cargo-draft",
 ) {
   const useStore = create<Store<Draft>>()(
     persist(

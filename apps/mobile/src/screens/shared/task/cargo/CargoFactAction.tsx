@@ -19,7 +19,6 @@ export function CargoFactAction(props: Props) {
   const { kind, fact, enabled, expected } = props;
   const waiting = useQueued("task.cargo", props);
   const photosWaiting = useQueued("task.cargo.photos", props);
-  // Held here: a refused fact that is taken back can be recorded again as it was.
   const form = useFactForm(props);
   if (fact || waiting) return <RecordedFact {...{ kind, fact, waiting, photosWaiting }} />;
   return enabled ? <CargoFactEntry kind={kind} expected={expected} form={form} /> : null;

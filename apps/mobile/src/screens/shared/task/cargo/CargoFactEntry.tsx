@@ -11,6 +11,7 @@ import { Touchable } from "../../../../ui/kit/Touchable";
 import { size, space } from "../../../../ui/metrics";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { BadgeHeading } from "../Badge";
+import { LocatingHint } from "../LocatingHint";
 import { MAX_PROOF_PHOTOS } from "../proofPhoto";
 import { RouteBriefPhotos } from "../RouteBriefPhotos";
 import { isDamage, isMismatch, mismatchText, needsRemarks } from "./factDraft";
@@ -56,7 +57,7 @@ function Fields({ kind, expected, form }: Props) {
             : `Количество мест (ожидается ${formatInteger(expected)})`
         }
         value={draft.places}
-        onChangeText={(text) => form.change({ places: extractDigits(text) })}
+        onChangeText={(text) => form.edit({ places: extractDigits(text) })}
         keyboardType="number-pad"
         maxLength={7}
         editable={!busy}
@@ -74,7 +75,7 @@ function Fields({ kind, expected, form }: Props) {
             label={label}
             chosen={value === draft.condition}
             disabled={busy}
-            onPress={() => form.change({ condition: value })}
+            onPress={() => form.edit({ condition: value })}
           />
         ))}
       </View>
@@ -93,6 +94,7 @@ function Fields({ kind, expected, form }: Props) {
         />
       )}
       <Button label="Сохранить отметку" loading={busy} onPress={form.save} />
+      {form.isSaving && <LocatingHint />}
       <Button label="Отменить" variant="ghost" disabled={busy} onPress={form.cancel} />
     </>
   );
@@ -120,7 +122,7 @@ function Remarks({ expected, form }: Omit<Props, "kind">) {
         <Input
           label="Замечания"
           value={draft.remarks}
-          onChangeText={(remarks) => form.change({ remarks })}
+          onChangeText={(remarks) => form.edit({ remarks })}
           multiline
           numberOfLines={3}
           maxLength={1000}

@@ -1,5 +1,5 @@
-import { CargoFactRequestSchema, type CargoFactView } from "@quorvel/contract/cargo";
-import { useState } from "react";
+import { CargoFactRequestSchema } from "@quorvel/contract/cargo";
+import { useIsMutating, useMutation } from "@tanstack/react-query";
 import { common } from "../../../../i18n/ru/common";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import { triggerOutboxSync } from "../../../../offline/sync";
@@ -7,48 +7,38 @@ import { randomUuid } from "../../../../platform/system/uuid";
 import { useOutbox } from "../../../../session/outbox";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { getDevicePosition } from "../../../../ui/geo/devicePosition";
-import { discardProofPhotos, takeProofPhoto } from "../proofPhoto";
-import { useLeftPhotos } from "../useLeftPhotos";
-import { useOneRun } from "../useOneRun";
-import { emptyDraft, type FactDraft, isDamage, missingIn } from "./factDraft";
+import { takeProofPhoto } from "../proofPhoto";
+import { type FactDraft, isDamage, missingIn } from "./factDraft";
+import { type Handover, useFactKeeping } from "./keptFacts";
 import { factTexts } from "./texts";
 
 const PHOTO_FAILURE = { title: "Фото", text: "Не удалось сохранить фотографию" };
 
-type Handover = {
-  taskId: string;
-  seq: number;
-  kind: CargoFactView["kind"];
-  expected: number | null;
-  onPhotosPending: () => void;
-};
+type Props = Handover & { expected: number | null; onPhotosPending: () => void };
 
 /** The performer's record of one handover, until it is in the outbox. */
-export function useFactForm({ taskId, seq, kind, expected, onPhotosPending }: Handover) {
-  const [isOpen, setOpen] = useState(false);
-  const [draft, setDraft] = useState(emptyDraft);
-  const [showsRemarks, setShowsRemarks] = useState(false);
-  const [photos, setPhotos] = useState<readonly string[]>([]);
-  const { busy, run, latest } = useOneRun();
-  useLeftPhotos(photos, latest);
+export function useFactForm({ taskId, seq, kind, expected, onPhotosPending }: Props) {
+  const handover = { taskId, seq, kind };
+  const { form, change, empty } = useFactKeeping(handover);
+  const { draft, photos } = form;
+  const { run, isRunning: isSaving } = useFactStep(handover, "save");
+  const camera = useFactStep(handover, "photo");
 
-  const change = (fields: Partial<FactDraft>) => {
-    const changed = { ...draft, ...fields };
-    setDraft(changed);
-    if (fields.condition && isDamage(changed)) setShowsRemarks(true);
-  };
+  const edit = (fields: Partial<FactDraft>) =>
+    change(({ draft: held, showsRemarks }) => {
+      const changed = { ...held, ...fields };
+      const asksForRemarks = fields.condition !== undefined && isDamage(changed);
+      return { draft: changed, showsRemarks: showsRemarks || asksForRemarks };
+    });
 
   const addPhoto = () =>
-    run(async () => {
+    camera.run(async () => {
       const uri = await takeProofPhoto(PHOTO_FAILURE);
-      if (uri) setPhotos((held) => [...held, uri]);
+      if (uri) change((held) => ({ photos: [...held.photos, uri] }));
     });
 
   const removePhoto = (uri: string) => {
-    const remove = () => {
-      setPhotos((held) => held.filter((each) => each !== uri));
-      discardProofPhotos([uri]);
-    };
+    const remove = () => change((held) => ({ photos: held.photos.filter((each) => each !== uri) }));
     AppDialog.alert(create.photos_remove_confirm_title, undefined, [
       { text: common.cancel, style: "cancel" },
       { text: create.photos_remove_confirm_ok, style: "destructive", onPress: remove },
@@ -60,7 +50,7 @@ export function useFactForm({ taskId, seq, kind, expected, onPhotosPending }: Ha
     if (missing) return AppDialog.alert(...missing);
     run(async () => {
       try {
-        await record({ taskId, seq, kind, draft, photos });
+        await record({ ...handover, draft, photos });
       } catch (error) {
         console.warn("[cargo-fact] not recorded:", error);
         return AppDialog.alert(
@@ -69,32 +59,34 @@ export function useFactForm({ taskId, seq, kind, expected, onPhotosPending }: Ha
         );
       }
       if (photos.length > 0) onPhotosPending();
-      setPhotos([]);
-      setOpen(false);
+      // The rest stays: a refused fact that is taken back can be recorded again as it was.
+      change(() => ({ photos: [], isOpen: false }));
       triggerOutboxSync();
     });
   };
 
-  const cancel = () => {
-    discardProofPhotos(photos);
-    setPhotos([]);
-    setDraft(emptyDraft);
-    setShowsRemarks(false);
-    setOpen(false);
-  };
-
   return {
-    ...{ isOpen, draft, showsRemarks, photos, busy },
-    ...{ change, addPhoto, removePhoto, save, cancel },
-    open: () => setOpen(true),
-    toggleRemarks: () => setShowsRemarks(!showsRemarks),
+    ...form,
+    isSaving,
+    busy: isSaving || camera.isRunning,
+    ...{ edit, addPhoto, removePhoto, save },
+    cancel: empty,
+    open: () => change(() => ({ isOpen: true })),
+    toggleRemarks: () => change(({ showsRemarks }) => ({ showsRemarks: !showsRemarks })),
   };
 }
 
-type Record = Pick<Handover, "taskId" | "seq" | "kind"> & {
-  draft: FactDraft;
-  photos: readonly string[];
-};
+/** Something that takes a while. Who leaves and comes back meanwhile finds it still running. */
+function useFactStep({ taskId, seq, kind }: Handover, step: "save" | "photo") {
+  const mutationKey = ["cargo fact", taskId, seq, kind, step];
+  const { mutate: run } = useMutation({
+    mutationKey,
+    mutationFn: (action: () => Promise<void>) => action(),
+  });
+  return { run, isRunning: useIsMutating({ mutationKey }) > 0 };
+}
+
+type Record = Handover & { draft: FactDraft; photos: readonly string[] };
 
 /** Writes the fact down with the place and the time, to be sent as soon as there is a network. */
 async function record({ taskId, seq, kind, draft, photos }: Record): Promise<void> {

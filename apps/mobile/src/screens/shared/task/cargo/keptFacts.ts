@@ -1,0 +1,50 @@
+import type { CargoFactView } from "@quorvel/contract/cargo";
+import { discardProofPhotos } from "../proofPhoto";
+import { createTaskDraftStore } from "../taskDrafts";
+import { emptyDraft, type FactDraft } from "./factDraft";
+
+type Form = {
+  draft: FactDraft;
+  isOpen: boolean;
+  showsRemarks: boolean;
+  /** Copies on this device. */
+  photos: readonly string[];
+};
+
+const CLOSED: Form = { draft: emptyDraft, isOpen: false, showsRemarks: false, photos: [] };
+
+type Kept = { facts: Readonly<Record<string, Form>> };
+
+const useKept = createTaskDraftStore<Kept>("perf-cargo-draft");
+
+const photosOf = (drafts: Record<string, Kept>): string[] =>
+  Object.values(drafts).flatMap(({ facts }) =>
+    Object.values(facts).flatMap(({ photos }) => photos),
+  );
+
+// A photo goes with the last form that holds it, however that one ends.
+useKept.subscribe(({ drafts }, before) => {
+  const held = new Set(photosOf(drafts));
+  discardProofPhotos(photosOf(before.drafts).filter((uri) => !held.has(uri)));
+});
+
+const { drafts: earlier, purgeExpired } = useKept.getState();
+for (const taskId of Object.keys(earlier)) purgeExpired(taskId);
+
+export type Handover = { taskId: string; seq: number; kind: CargoFactView["kind"] };
+
+/**
+ * The form of one handover. It outlives its screen: who has no position between the walls of a
+ * warehouse goes back, drives out and saves what was written there.
+ */
+export function useFactKeeping({ taskId, seq, kind }: Handover) {
+  const name = `${seq}:${kind}`;
+  const form = useKept(({ drafts }) => drafts[taskId]?.facts[name]) ?? CLOSED;
+  const change = (next: (form: Form) => Partial<Form>) => {
+    const { drafts, setDraft } = useKept.getState();
+    const facts = drafts[taskId]?.facts ?? {};
+    const held = facts[name] ?? CLOSED;
+    setDraft(taskId, { facts: { ...facts, [name]: { ...held, ...next(held) } } });
+  };
+  return { form, change, empty: () => change(() => CLOSED) };
+}

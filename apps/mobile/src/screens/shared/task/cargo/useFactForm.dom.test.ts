@@ -1,0 +1,63 @@
+import { act } from "@testing-library/react";
+import { afterEach, expect, test, vi } from "vitest";
+import type { DeviceFix } from "../../../../platform/location/geolocation.types";
+import { cache, render } from "../../../../testing/hooks";
+
+const COPY = "file:///phone/offline-media/box.jpg";
+const discarded: string[] = [];
+vi.mock("../proofPhoto", () => ({
+  takeProofPhoto: async () => COPY,
+  discardProofPhotos: (uris: string[]) => discarded.push(...uris),
+}));
+
+const { geolocation } = await import("../../../../platform/location/geolocation");
+const { useOutbox } = await import("../../../../session/outbox");
+const { AppDialog } = await import("../../../../ui/dialog/dialogStore");
+const { useFactForm } = await import("./useFactForm");
+
+const HANDOVER = { taskId: "a task", seq: 1, kind: "received" } as const;
+const open = () =>
+  render(() => useFactForm({ ...HANDOVER, expected: 3, onPhotosPending: () => {} }));
+
+afterEach(() => void vi.restoreAllMocks());
+
+test("a handover outlives a place without a position, and is saved once", async () => {
+  const told = vi.spyOn(AppDialog, "alert").mockReturnValue();
+  vi.spyOn(console, "warn").mockReturnValue();
+  const position = vi.spyOn(geolocation, "getPosition").mockRejectedValue(new Error("no signal"));
+  const inside = open();
+  act(() => inside.current.open());
+  act(() => inside.current.edit({ places: "3", condition: "cargo_damaged", remarks: "Скол" }));
+  await act(async () => inside.current.addPhoto());
+  await act(async () => inside.current.save());
+  await vi.waitFor(() => expect(told).toHaveBeenCalledOnce());
+  expect(useOutbox.getState().items).toEqual([]);
+
+  // Outside, the screen is opened anew.
+  let find: (fix: DeviceFix) => void = () => {};
+  position.mockReturnValue(
+    new Promise((resolve) => {
+      find = resolve;
+    }),
+  );
+  const outside = open();
+  expect(outside.current).toMatchObject({ isOpen: true, draft: { places: "3" }, photos: [COPY] });
+  act(() => outside.current.save());
+  const again = open();
+  await vi.waitFor(() => expect(again.current.busy).toBe(true));
+  await act(async () => find({ latitude: 56.85, longitude: 35.9, speed: null, accuracy: 8 }));
+  await vi.waitFor(() => expect(cache.isMutating()).toBe(0));
+  expect(useOutbox.getState().items).toMatchObject([
+    { payload: { places: 3, remarks: "Скол", pendingPhotoUris: [COPY] } },
+  ]);
+  expect(again.current).toMatchObject({ isOpen: false, busy: false, photos: [] });
+});
+
+test("a form that is given up takes its photos along", async () => {
+  const form = open();
+  await act(async () => form.current.addPhoto());
+  await vi.waitFor(() => expect(form.current.photos).toEqual([COPY]));
+  discarded.length = 0;
+  act(() => form.current.cancel());
+  expect(discarded).toEqual([COPY]);
+});
