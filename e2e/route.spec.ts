@@ -39,6 +39,11 @@ test("a carrier works through a route, and loses nothing without a network", asy
   await expect(page.getByText("Пройдено точек: 1 из 10")).toBeVisible();
   expect((await sandbox.task({ taskId })).record.status).toBe("in_progress");
 
+  // A browser has no navigator to hand the route to.
+  await page.getByTestId("task-route-open-navigator").click();
+  await expect(page.getByText(/^Проверьте, что Яндекс Навигатор установлен/)).toBeVisible();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
+
   // Damage is recorded with a remark and a photo, or not at all.
   await stop(1).getByRole("button", { name: "Груз принят, выезжаю" }).click();
   await page.getByLabel("Количество мест (ожидается 3)").fill("2");

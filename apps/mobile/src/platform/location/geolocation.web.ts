@@ -1,23 +1,36 @@
 import type { DeviceFix, Geolocation } from "./geolocation.types";
 
+/** The last positions that were told to those who watch. */
+const watched = new Map<number, DeviceFix>();
+
 export const geolocation: Geolocation = {
-  getPosition: (request) =>
-    new Promise((resolve, reject) => {
+  async getPosition(request) {
+    // A page that watches hears of every change, and is given no new position until the next one.
+    const [latest] = watched.values();
+    if (latest && request.maximumAge === 0) return latest;
+    return new Promise((resolve, reject) => {
       navigator.geolocation.getCurrentPosition(
         ({ coords }) => resolve(coords),
         ({ message }) => reject(new Error(message)),
         request,
       );
-    }),
+    });
+  },
 
   // The browser has no such filter: a page tells every position that it gets.
   watch(_settings, listener) {
     const id = navigator.geolocation.watchPosition(
-      ({ coords, timestamp }) => listener({ ...toFix(coords), timestamp }),
-      () => {},
+      ({ coords, timestamp }) => {
+        watched.set(id, coords);
+        listener({ ...toFix(coords), timestamp });
+      },
+      () => watched.delete(id),
       { enableHighAccuracy: true },
     );
-    return () => navigator.geolocation.clearWatch(id);
+    return () => {
+      watched.delete(id);
+      navigator.geolocation.clearWatch(id);
+    };
   },
 };
 

@@ -1,0 +1,13 @@
+import { Linking } from "react-native";
+
+/** A page never learns whether another application took an address, or whether there is one. */
+const isForBrowser = (address: string): boolean => /^(https?|tel|mailto):/i.test(address);
+
+export const openInOtherApp = async (address: string): Promise<void> => {
+  if (!isForBrowser(address)) throw new Error("A browser doesn't open other applications");
+  await Linking.openURL(address);
+};
+
+export const openLink = (address: string): void => void openInOtherApp(address).catch(() => {});
+
+export const canOpenLink = async (address: string): Promise<boolean> => isForBrowser(address);
