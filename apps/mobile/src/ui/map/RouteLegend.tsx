@@ -43,7 +43,7 @@ function Entry({ color, name }: { color: string; name: string }) {
   return (
     <View style={styles.entry}>
       <View style={[styles.dot, { backgroundColor: color }]} />
-      <Text variant="label" color="textSecondary">
+      <Text variant="label" color="textSecondary" style={styles.name}>
         {name}
       </Text>
     </View>
@@ -52,6 +52,7 @@ function Entry({ color, name }: { color: string; name: string }) {
 
 const styles = StyleSheet.create({
   legend: { flexDirection: "row", flexWrap: "wrap", columnGap: space.block, rowGap: space.line },
-  entry: { flexDirection: "row", alignItems: "center", gap: space.line },
+  entry: { flexDirection: "row", alignItems: "center", gap: space.line, maxWidth: "100%" },
+  name: { flexShrink: 1 },
   dot: { width: 10, height: 10, borderRadius: radius.full },
 });
