@@ -218,6 +218,7 @@ test("a selfie is taken where the report waits for it, or declined", async ({
   sandbox,
   shot,
 }) => {
+  test.slow();
   const taskId = await openAccepted(page, context, sandbox);
   await sandbox.requestSelfie({ taskId });
   await page.getByTestId("perf-accepted-selfie-check-required").click();
@@ -232,6 +233,20 @@ test("a selfie is taken where the report waits for it, or declined", async ({
   await expect(page.getByText("Селфи отправлено — ждём проверку")).toBeVisible();
   await sandbox.judgeSelfie({ taskId, verdict: "retake_required", reasonCode: "poor_lighting" });
   await expect(page.getByText(/Плохое освещение/)).toBeVisible();
+
+  // A refusal that comes after the screen was closed closes no other.
+  await page.getByTestId("perf-accepted-selfie-check-retake").click();
+  await page.getByTestId("ident-selfie-check-capture-btn").click();
+  await page.getByTestId("camera-shutter").click();
+  const submit = { method: "POST", path: "/tasks/:id/selfie-check/submit" };
+  await sandbox.intercept({ ...submit, held: true, answer: { status: 409 } });
+  await page.getByTestId("ident-selfie-check-submit").click();
+  await page.getByTestId("ident-selfie-check-back").click();
+  await page.getByRole("button", { name: "Открыть чат" }).click();
+  await sandbox.letGo();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect(page.getByTestId("chat-task-input")).toBeVisible();
 });
 
 test("a report that was saved on the phone says that it waits for a selfie", async ({

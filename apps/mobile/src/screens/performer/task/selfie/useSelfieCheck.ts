@@ -8,6 +8,7 @@ import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { useOutbox } from "../../../../session/outbox";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useFormError } from "../../../shared/task/useFormError";
 import { useSelfiePhoto, warnOf } from "./useSelfiePhoto";
 
 const texts = identity.selfie_check;
@@ -19,20 +20,23 @@ export function useSelfieCheck(taskId: string) {
   const navigation = useStack<PerformerStackParams>();
   const submission = useSubmitSelfieCheck(taskId);
   const refusal = useDeclineSelfieCheck(taskId);
-  const [error, setError] = useState<string | null>(null);
+  const { error, tell, clear } = useFormError(texts.title);
   const [ending, setEnding] = useState<Ending | null>(null);
 
+  // Whoever has closed this screen meanwhile stays where they are.
+  const leave = () => navigation.isFocused() && navigation.goBack();
   const leaveWith = (title: string) =>
-    AppDialog.alert(title, undefined, [{ text: common.ok, onPress: () => navigation.goBack() }]);
+    AppDialog.alert(title, undefined, [{ text: common.ok, onPress: leave }]);
   const photo = useSelfiePhoto(taskId, {
     onTaskOver: () => leaveWith(texts.task_not_in_progress),
-    onError: setError,
+    onError: tell,
+    onRetry: clear,
   });
 
   const submit = async () => {
     const { selfie } = photo;
-    if (!selfie) return setError(texts.submit_error);
-    setError(null);
+    if (!selfie) return tell(texts.submit_error);
+    clear();
     if ("copy" in selfie) {
       const { hasPending, enqueue } = useOutbox.getState();
       if (!hasPending("task.selfie", taskId)) {
@@ -48,7 +52,7 @@ export function useSelfieCheck(taskId: string) {
       const status = failure instanceof ApiError ? failure.status : undefined;
       if (status === 409) leaveWith(texts.task_not_in_progress);
       else if (status === 403) leaveWith(texts.forbidden);
-      else setError(apiErrorMessage(failure));
+      else tell(apiErrorMessage(failure));
     }
   };
 
@@ -58,7 +62,7 @@ export function useSelfieCheck(taskId: string) {
     } catch (failure) {
       // The check is closed already.
       const isOver = failure instanceof ApiError && failure.status === 409;
-      if (!isOver) return setError(texts.gate_decline_error);
+      if (!isOver) return tell(texts.gate_decline_error);
     }
     setEnding("declined");
   };

@@ -13,10 +13,10 @@ const texts = identity.selfie_check;
 /** A photo that can be sent: uploaded already, or kept on the device for lack of a network. */
 export type Selfie = { uri: string } & ({ key: string } | { copy: string });
 
-type Failure = { onTaskOver: () => void; onError: (text: string | null) => void };
+type Events = { onTaskOver: () => void; onError: (text: string) => void; onRetry: () => void };
 
 /** Takes the selfie and brings it up at once, so that sending it is quick. */
-export function useSelfiePhoto(taskId: string, { onTaskOver, onError }: Failure) {
+export function useSelfiePhoto(taskId: string, { onTaskOver, onError, onRetry }: Events) {
   const navigation = useStack<PerformerStackParams>();
   const { mutateAsync: presign } = useSelfieCheckPresign(taskId);
   const [selfie, setSelfie] = useState<Selfie | null>(null);
@@ -26,7 +26,7 @@ export function useSelfiePhoto(taskId: string, { onTaskOver, onError }: Failure)
 
   const take = async (uri: string) => {
     setUploading(true);
-    onError(null);
+    onRetry();
     try {
       setSelfie({ uri, key: await upload(uri) });
     } catch (failure) {
@@ -46,7 +46,7 @@ export function useSelfiePhoto(taskId: string, { onTaskOver, onError }: Failure)
   };
 
   const openCamera = () => {
-    onError(null);
+    onRetry();
     const request = { facing: "front", overlay: "face" } as const;
     useCameraCaptureStore.getState().setRequest({ ...request, onCapture: (uri) => void take(uri) });
     navigation.navigate("CameraCapture", request);
