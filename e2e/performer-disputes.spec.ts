@@ -87,6 +87,20 @@ test("agreeing gives the whole sum back, after a question", async ({ page, sandb
   expect(await disputeOf(sandbox, taskId)).toMatchObject({ resolution: "resolved_for_customer" });
 });
 
+test("a dispute that is decided below the chat is gone when the chat closes", async ({
+  page,
+  sandbox,
+}) => {
+  const taskId = await openDispute(page, sandbox);
+  await page.getByTestId("perf-dispute-chat").click();
+  await expect(page.getByTestId("chat-task-input")).toBeVisible();
+  await sandbox.decideDispute({ taskId, resolution: "resolved_partial", payoutShare: 40 });
+  await expect(page.getByText(claim.description)).toHaveCount(0);
+  await expect(page.getByTestId("chat-task-input")).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
+});
+
 test("what went through counts for both sides, though its answer was lost", async ({
   page: anna,
   otherPage: igor,

@@ -73,7 +73,7 @@ export function payOut(world: World, task: Task) {
   tell(world, task, task.performer, {
     eventCode: "task_payout_initiated",
     category: "money",
-    title: "Заказчик подтвердил работу",
+    title: task.record.dispute ? "Выплата по решению спора" : "Заказчик подтвердил работу",
     body: expectedAt ? "Выплата уже в пути" : "Выплата ждёт проверки личности",
     context: { taskId: task.record.id, payoutId: id },
   });

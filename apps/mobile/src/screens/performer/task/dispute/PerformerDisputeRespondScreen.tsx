@@ -20,7 +20,7 @@ import { Chrome } from "../../cards/Chrome";
 import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
 import { TimingsCard } from "../../cards/TimingsCard";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
-import { ENDED, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
+import { POLL_MS, useLeaveEnded, usePerformerTask } from "../stage/usePerformerTask";
 import { WithoutTask } from "../stage/WithoutTask";
 import { Answered } from "./Answered";
 import { AnswerForm } from "./AnswerForm";
@@ -31,7 +31,7 @@ import { useDisputeAnswer } from "./useDisputeAnswer";
 export function PerformerDisputeRespondScreen() {
   const navigation = useStack<PerformerStackParams>();
   const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS });
-  useMoveOn(taskId, task?.status, ENDED);
+  useLeaveEnded(task?.status);
   const onBack = () => navigation.goBack();
   if (!task)
     return <WithoutTask taskId={taskId} query={query} title={texts.title} onBack={onBack} />;

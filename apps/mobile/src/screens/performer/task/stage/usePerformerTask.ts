@@ -1,5 +1,5 @@
 import type { TaskStatus } from "@quorvel/contract/shared";
-import { useIsFocused } from "@react-navigation/native";
+import { CommonActions, useIsFocused, useRoute } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 import { useTaskAsPerformer } from "../../../../api/tasks";
 import type { PerformerStackParams } from "../../../../navigation/params";
@@ -51,4 +51,23 @@ export function useMoveOn(taskId: string, status: TaskStatus | undefined, moves:
   useEffect(() => {
     if (isFocused && next) moveOn(next);
   }, [isFocused, next]);
+}
+
+/** Leads to the feed when the task is over; a covered screen leaves its place to the feed at once. */
+export function useLeaveEnded(status: TaskStatus | undefined): void {
+  const { key } = useRoute();
+  const navigation = useStack<PerformerStackParams>();
+  const isOver = status !== undefined && status in ENDED;
+  const leave = useEffectEvent(() => {
+    if (navigation.isFocused()) return navigation.popTo("Tabs", { screen: "Feed" });
+    navigation.dispatch((stack) => {
+      const routes = stack.routes
+        .filter((route) => route.key !== key)
+        .map((route) => (route.name === "Tabs" ? { ...route, params: { screen: "Feed" } } : route));
+      return CommonActions.reset({ ...stack, routes, index: routes.length - 1 });
+    });
+  });
+  useEffect(() => {
+    if (isOver) leave();
+  }, [isOver]);
 }
