@@ -53,6 +53,7 @@ test("a dispute is opened with a photo and settled by the performer's offer", as
   await expect(page.getByText("вам вернётся 460 ₽")).toBeVisible();
   await page.getByRole("dialog").getByRole("button", { name: "Принять" }).click();
   await expect(status("Частичное решение (60%)")).toBeVisible();
+  await expect(page.getByText("Возврат вам: 460 ₽")).toBeVisible();
   await shot("dispute-settled");
 
   // Neither the form nor the stage that is over lies below.

@@ -60,7 +60,7 @@ function Dispute({ task, dispute }: { task: TaskCustomerView; dispute: TaskViewD
           />
         }
       >
-        <ResolutionCard dispute={dispute} />
+        <ResolutionCard task={task} dispute={dispute} />
         {dispute.partialOffer && !isDecided && (
           <OfferCard
             task={task}

@@ -1,6 +1,6 @@
 import type { TaskViewDispute } from "@quorvel/contract/task-view";
 import { expect, it } from "vitest";
-import { disputeDeadline, disputeStatus } from "./disputeState";
+import { disputeDeadline, disputeStatus, refundKop } from "./disputeState";
 
 const now = Date.parse("2026-03-02T12:00:00");
 const hours = (count: number) => new Date(now + count * 3_600_000).toISOString();
@@ -30,3 +30,17 @@ it.each([
   const dispute = { ...opened, resolution: null, ...fields } as TaskViewDispute;
   expect([disputeStatus(dispute, now), disputeDeadline(dispute, now)]).toEqual([status, deadline]);
 });
+
+it.each([
+  ["resolved_for_customer", null, 141_975],
+  ["resolved_partial", 33, 95_124],
+  ["resolved_partial", null, 0],
+  ["resolved_for_performer", null, 0],
+  [null, null, 0],
+] as const)(
+  "a dispute that ended with %s at %s%% gives %i kopecks back",
+  (resolution, payoutShare, refund) => {
+    const price = { pricePerformerKop: 123_457, commissionRate: 15 };
+    expect(refundKop(price, { resolution, payoutShare } as TaskViewDispute)).toBe(refund);
+  },
+);

@@ -1,7 +1,8 @@
-import type { TaskViewDispute } from "@quorvel/contract/task-view";
+import type { TaskCustomerView, TaskViewDispute } from "@quorvel/contract/task-view";
 import { fill } from "../../../../i18n/fill";
 import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
 import { formatScheduledHuman } from "../../../../i18n/schedule";
+import { customerRefundForShareKop } from "../../../shared/task/money";
 
 const HOUR_MS = 3_600_000;
 const RESPONSE_HOURS = 24;
@@ -35,4 +36,14 @@ export function disputeDeadline(dispute: TaskViewDispute, now: number): string |
     : [dispute_view.sla_response_label, dispute.openedAt, RESPONSE_HOURS];
   const due = new Date(Date.parse(since) + hours * HOUR_MS);
   return fill(text, { when: formatScheduledHuman(due, new Date(now)) });
+}
+
+type Price = Pick<TaskCustomerView, "pricePerformerKop" | "commissionRate">;
+
+/** What a decision gives back to the customer; nothing while there is none. */
+export function refundKop(task: Price, { resolution, payoutShare }: TaskViewDispute): number {
+  if (resolution === "resolved_for_customer")
+    return customerRefundForShareKop({ ...task, share: 0 });
+  if (resolution !== "resolved_partial" || payoutShare === null) return 0;
+  return customerRefundForShareKop({ ...task, share: payoutShare });
 }

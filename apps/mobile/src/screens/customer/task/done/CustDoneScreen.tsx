@@ -63,7 +63,7 @@ function EndedTask({ task }: { task: TaskCustomerView }) {
         {!awaitsPayout.has(task.status) && <ReceiptButton taskId={task.id} />}
         {dispute && (
           <>
-            <ResolutionCard dispute={dispute} />
+            <ResolutionCard task={task} dispute={dispute} />
             <PerformerResponseCard dispute={dispute} />
             <ClaimCard dispute={dispute} onPhotoPress={setPhoto} />
           </>
