@@ -8,7 +8,7 @@ import { Button } from "../../../../ui/kit/Button";
 import { useNow } from "../../../../ui/useNow";
 import { askToCancel } from "../stage/askToCancel";
 import { StageHead } from "../stage/StageHead";
-import { minutesLate } from "./lateness";
+import { mayBeOnTheWay, minutesLate } from "./arrival";
 
 type Props = {
   task: TaskCustomerView;
@@ -19,14 +19,16 @@ type Props = {
 
 /** When the performer comes; once they are late, the customer may leave at no cost. */
 export function AcceptedHead({ task, isTransport, onCancel, cancelLoading }: Props) {
-  const minutes = minutesLate(task, useNow(30_000));
+  const now = useNow(30_000);
+  const minutes = minutesLate(task, now);
   if (minutes === null) {
     const start = parseScheduledAtUtc(task.scheduledDate, task.scheduledTime);
+    const found = mayBeOnTheWay(task, now) ? status.accepted : accepted.title;
     return (
       <StageHead
         tone="onTheWay"
         icon="user"
-        title={isTransport ? task_route.transport_accepted : status.accepted}
+        title={isTransport ? task_route.transport_accepted : found}
         body={formatScheduledHuman(start)}
       />
     );

@@ -71,6 +71,7 @@ function RunningHead({ task, isTransport }: { task: TaskCustomerView; isTranspor
       tone="atWork"
       icon="play"
       title={fill(customer.countdown_elapsed, { label })}
+      ticks
       body={isTransport ? undefined : in_progress.subtitle}
     />
   );

@@ -76,23 +76,26 @@ type Props = {
   tone: keyof typeof looks;
   icon: IconName;
   title: string;
+  /** The title counts minutes: a screen reader needn't tell each of them. */
+  ticks?: boolean;
   body?: string | undefined;
   children?: ReactNode;
 };
 
 /** What state the task is in: the first thing on its screen, readable from afar. */
-export function StageHead({ tone, icon, title, body, children }: Props) {
+export function StageHead({ tone, icon, title, ticks = false, body, children }: Props) {
   const { colors } = useTheme();
   const look = looks[tone](colors);
   return (
     <View style={[styles.band, { backgroundColor: look.ground }]}>
-      <View aria-live="polite" style={styles.state}>
+      <View style={styles.state}>
         <View style={[styles.disc, { backgroundColor: look.disc }]}>
           <Icon name={icon} size={24} color={look.icon} />
         </View>
         <View style={styles.texts}>
           <Text
             role="heading"
+            aria-live={ticks ? "off" : "polite"}
             variant="textTitle"
             maxFontSizeMultiplier={1.4}
             style={{ color: look.title }}
