@@ -3,6 +3,7 @@ import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { formatPrice } from "../../../i18n/money";
 import { Card } from "../../../ui/kit/Card";
+import { CardTitle } from "../../../ui/kit/CardTitle";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { radius, space } from "../../../ui/metrics";
@@ -26,9 +27,7 @@ export const TaskCard = memo(function TaskCard({ item, isTransport, onOpen }: Pr
     <Touchable onPress={() => onOpen(item)} style={styles.touchable}>
       <Card style={styles.card}>
         <View style={styles.row}>
-          <Text variant="cardTitle" numberOfLines={1} style={styles.title}>
-            {item.title}
-          </Text>
+          <CardTitle style={styles.title}>{item.title}</CardTitle>
           <Text variant="cardTitle">{formatPrice(item.pricePerformerKop)}</Text>
         </View>
         <Text variant="secondary" color="textSecondary" numberOfLines={1}>

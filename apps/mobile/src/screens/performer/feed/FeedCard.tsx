@@ -7,6 +7,7 @@ import { fill } from "../../../i18n/fill";
 import { formatAboutPrice, formatPrice, formatRub } from "../../../i18n/money";
 import { feed } from "../../../i18n/ru/mode/performer/feed";
 import { Card } from "../../../ui/kit/Card";
+import { CardTitle } from "../../../ui/kit/CardTitle";
 import { Icon, type IconName } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
@@ -36,10 +37,8 @@ export const FeedCard = memo(function FeedCard({ item, distanceOrigin, onOpen }:
             subcategoryCode={item.subcategoryId}
             variant="flat"
           />
-          <Text variant="cardTitle" numberOfLines={1} style={styles.title}>
-            {item.title}
-          </Text>
-          <Text variant="secondary" color="textSecondary">
+          <CardTitle style={styles.title}>{item.title}</CardTitle>
+          <Text variant="secondary" color="textSecondary" maxFontSizeMultiplier={1.3}>
             {item.hourlyRateKop
               ? fill(feed.card_rate, { rate: formatRub(item.hourlyRateKop) })
               : formatPrice(item.priceGrossKop)}

@@ -2,6 +2,7 @@ import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { Card } from "../../../ui/kit/Card";
+import { CardTitle } from "../../../ui/kit/CardTitle";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { CategoryPin } from "../../../ui/map/CategoryPin";
@@ -30,9 +31,7 @@ export const ShiftCard = memo(function ShiftCard({ item, isHistory, onOpen }: Pr
       <Card style={styles.card}>
         <View style={styles.head}>
           <CategoryPin category={category} subcategoryCode={subcategoryId} variant="flat" />
-          <Text variant="cardTitle" numberOfLines={1} style={styles.title}>
-            {item.title}
-          </Text>
+          <CardTitle style={styles.title}>{item.title}</CardTitle>
         </View>
         {badge && <StatusBadge {...badge} />}
         <Text variant="label" color="textSecondary">

@@ -4,6 +4,7 @@ import { fill } from "../../../i18n/fill";
 import { formatPrice } from "../../../i18n/money";
 import { wallet } from "../../../i18n/ru/mode/performer/wallet";
 import { Card } from "../../../ui/kit/Card";
+import { CardTitle } from "../../../ui/kit/CardTitle";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { space } from "../../../ui/metrics";
@@ -25,9 +26,7 @@ export const WalletCard = memo(function WalletCard({ model, onOpen }: Props) {
   return (
     <Touchable onPress={() => onOpen(payoutId)} testID={`perf-wallet-card-${payoutId.slice(0, 8)}`}>
       <Card style={styles.card}>
-        <Text variant="cardTitle" numberOfLines={1}>
-          {model.taskTitle}
-        </Text>
+        <CardTitle>{model.taskTitle}</CardTitle>
         <StatusBadge text={wallet.status[status]} look={pickStatusBadge(status, colors)} />
         <Text variant="label" color="textSecondary">
           {renderSubline(model)}
