@@ -45,9 +45,12 @@ test.each([
   expect(renderCountdown({ ...item, ...fields }, now + after * minute)).toEqual({ text, color });
 });
 
-test("a task that waits for its confirmation counts no time", () => {
-  expect(renderCountdown({ ...item, status: "pending_review" }, now)).toBeUndefined();
-});
+test.each([{ status: "pending_review" }, { scheduledDate: "скоро" }] as const)(
+  "a task with %o counts no time",
+  (fields) => {
+    expect(renderCountdown({ ...item, ...fields }, now)).toBeUndefined();
+  },
+);
 
 test.each([
   ["paid_out", "pending", "Оплачено", "Получено"],

@@ -4,7 +4,7 @@ import { formatAboutPrice } from "../../../i18n/money";
 import { shifts } from "../../../i18n/ru/mode/performer/shifts";
 import { formatDurationMs, parseScheduledAtUtc } from "../../../i18n/schedule";
 import type { ColorToken } from "../../../ui/theme";
-import { computeCountdown } from "../cards/countdown";
+import { arrivalWindowMs } from "../cards/countdown";
 
 type Countdown = { text: string; color: ColorToken };
 
@@ -21,13 +21,15 @@ export function renderCountdown(item: TasksMyActiveItem, now: number): Countdown
   const target = deliveryWindowEnd
     ? new Date(deliveryWindowEnd)
     : parseScheduledAtUtc(item.scheduledDate, item.scheduledTime);
-  const phase = computeCountdown(now, target);
-  const isOverdue = phase === "overdue";
-  const label = formatDurationMs(target.getTime() - now);
+  const left = target.getTime() - now;
+  // The list's schedule is a text like any other.
+  if (Number.isNaN(left)) return undefined;
+  const isOverdue = left < 0;
+  const label = formatDurationMs(left);
   const text = deliveryWindowEnd
     ? `${isOverdue ? "Срок доставки прошёл" : "До конца доставки"}: ${label}`
     : fill(isOverdue ? shifts.countdown_overdue : shifts.countdown_in, { label });
-  const color = isOverdue ? "danger" : phase === "pre-start" ? "brandPrimary" : "textPrimary";
+  const color = isOverdue ? "danger" : left < arrivalWindowMs ? "brandPrimary" : "textPrimary";
   return { text, color };
 }
 

@@ -6,7 +6,7 @@ import { Text } from "../../../ui/kit/Text";
 /** A figure that comes as text; one that is no number is shown as it came. */
 function figure(text: string, unit: string): string {
   const value = Number(text);
-  return `${text.trim() === "" || Number.isNaN(value) ? text : formatDecimal(value)} ${unit}`;
+  return `${text.trim() === "" || Number.isNaN(value) ? text : formatDecimal(value)}\u00A0${unit}`;
 }
 
 export function CargoVehicleData({ vehicle }: { vehicle: CargoVehicleChoice }) {
