@@ -1,8 +1,19 @@
-import { type AudioPlayer, createAudioPlayer } from "expo-audio";
+import { type AudioPlayer, createAudioPlayer, setAudioModeAsync } from "expo-audio";
 import type { Player, PlayerProgress } from "./player.types";
 
 const listeners = new Set<(progress: PlayerProgress) => void>();
 let current: { player: AudioPlayer; giveUp: (reason: Error) => void } | undefined;
+
+/** An iPhone set to silent is silent for every application that doesn't ask otherwise. */
+let isAudible = false;
+
+function soundAlsoWhenSilent() {
+  if (isAudible) return;
+  isAudible = true;
+  setAudioModeAsync({ playsInSilentMode: true }).catch(() => {
+    isAudible = false;
+  });
+}
 
 function end() {
   const ended = current;
@@ -20,6 +31,7 @@ export const player: Player = {
   start: (uri) =>
     new Promise((resolve, reject) => {
       end();
+      soundAlsoWhenSilent();
       const next = createAudioPlayer({ uri }, { updateInterval: 200 });
       current = { player: next, giveUp: reject };
       next.addListener("playbackStatusUpdate", (status) => {

@@ -36,13 +36,23 @@ let current: { recorder: AudioRecorder; ticks: ReturnType<typeof setInterval> } 
 const allowRecording = (allowsRecording: boolean) =>
   setAudioModeAsync({ allowsRecording, playsInSilentMode: true });
 
+async function letGo(ended: AudioRecorder): Promise<void> {
+  ended.release();
+  await allowRecording(false).catch(() => {});
+}
+
 export const recorder: Recorder = {
   async start() {
     if (current) throw new Error("Already recording");
-    await allowRecording(true);
     const next = new AudioModule.AudioRecorder(common);
-    await next.prepareToRecordAsync(settings);
-    next.record();
+    try {
+      await allowRecording(true);
+      await next.prepareToRecordAsync(settings);
+      next.record();
+    } catch (error) {
+      await letGo(next);
+      throw error;
+    }
     const tell = () => {
       for (const listener of listeners) listener(next.getStatus().durationMillis);
     };
@@ -69,8 +79,7 @@ export const recorder: Recorder = {
       if (!ended.uri) throw new Error("The recording has no file");
       return ended.uri;
     } finally {
-      ended.release();
-      await allowRecording(false).catch(() => {});
+      await letGo(ended);
     }
   },
 };
