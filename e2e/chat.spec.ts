@@ -31,10 +31,16 @@ async function attach(page: Page) {
   await (await asked).setFiles([{ name: "photo.png", mimeType: "image/png", buffer }]);
 }
 
-/** Holds the microphone's button for a while. */
-async function record(page: Page, ms: number, slideBy = 0) {
+/** Puts a finger on the microphone's button, once the note before is away. */
+async function holdMicrophone(page: Page) {
+  await expect(page.getByTestId("chat-task-mic")).toBeEnabled();
   await page.getByTestId("chat-task-mic").hover();
   await page.mouse.down();
+}
+
+/** Holds the microphone's button for a while. */
+async function record(page: Page, ms: number, slideBy = 0) {
+  await holdMicrophone(page);
   await expect(page.getByText("Запись… отпустите для отправки")).toBeVisible();
   await page.waitForTimeout(ms);
   if (slideBy) {
@@ -195,8 +201,7 @@ test("a recording can be dropped, ends after 30 seconds, and one note plays at a
   await record(page, 1_500);
   await expect(notes(page)).toHaveCount(1);
 
-  await page.getByTestId("chat-task-mic").hover();
-  await page.mouse.down();
+  await holdMicrophone(page);
   await expect(page.getByText(/^0:0[3-9]$/)).toBeVisible();
   await shot("chat-recording");
   await page.clock.fastForward(10_000);

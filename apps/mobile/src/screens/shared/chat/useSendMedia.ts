@@ -12,6 +12,7 @@ import { randomUuid } from "../../../platform/system/uuid";
 import { keepUploaded } from "../../../session/mediaCache";
 import { persistOfflineMedia, readOfflineMedia } from "../../../session/offlineMedia";
 import type { OutboxAction } from "../../../session/outbox";
+import { voicePlayerStore } from "../voice/voicePlayer";
 import type { VoiceNote } from "../voice/voiceRecorder";
 
 type PresignAnswer = {
@@ -46,7 +47,8 @@ export function useSendMedia(taskId: string) {
       const payload = { ...note, uri, clientMessageId };
       await sendOrLeave({ kind: "chat.voice", taskId, payload }, async () => {
         const s3Key = await upload(uri, mimeType, await presignVoice.mutateAsync(note));
-        await finalizeVoice.mutateAsync({ ...note, s3Key, clientMessageId });
+        const { messageId } = await finalizeVoice.mutateAsync({ ...note, s3Key, clientMessageId });
+        voicePlayerStore.rename(clientMessageId, messageId);
       });
     },
   };
