@@ -3,6 +3,9 @@ import type { CustCreateDraft } from "./draft";
 
 type Place = Pick<CustCreateDraft, "selectedAddress" | "pinnedPoint">;
 
+/** How far around a point its address is looked for. */
+export const ADDRESS_RADIUS_M = 500;
+
 /** Where the task is: the point on the map, or that of the chosen address. */
 export function taskPoint({ pinnedPoint, selectedAddress }: Place): GeoPoint | null {
   if (pinnedPoint) return pinnedPoint;

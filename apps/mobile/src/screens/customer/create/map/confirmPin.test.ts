@@ -25,6 +25,16 @@ test("the task's own place keeps the typed address where none was found", () => 
 });
 
 test.each([
+  ["a few steps away stays", { geoLat: 56.851, geoLon: 35.9 }, found.value],
+  ["far away goes", { geoLat: 56.86, geoLon: 35.9 }, ""],
+])("where the map finds none, an address chosen %s", (_case, components, kept) => {
+  draft().set("selectedAddress", { ...found, components } as AddressSuggestion);
+  draft().set("addressInput", found.value);
+  confirmPin({}, point, null);
+  expect(draft()).toMatchObject({ selectedAddress: null, addressInput: kept });
+});
+
+test.each([
   [found, found.value, true],
   [null, "Точка на карте: 56.85000, 35.90000", false],
 ])("a route point with the address %o reads %s", (address, line, mapPinAddressResolved) => {

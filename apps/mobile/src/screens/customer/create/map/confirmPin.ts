@@ -1,7 +1,8 @@
 import type { AddressSuggestion } from "@quorvel/contract/geo";
-import type { GeoPoint } from "../../../../ui/geo/distance";
+import { type GeoPoint, haversineMeters } from "../../../../ui/geo/distance";
 import { addressLineForSubmit } from "../../../shared/task/address";
 import { type CustCreateDraft, useCustCreateDraft } from "../draft";
+import { ADDRESS_RADIUS_M, taskPoint } from "../place";
 import { patchPoint } from "../route/editRoute";
 
 export type PinTarget = {
@@ -25,7 +26,7 @@ export function confirmPin(
   point: GeoPoint,
   address: AddressSuggestion | null,
 ): void {
-  const { set } = useCustCreateDraft.getState();
+  const { set, selectedAddress } = useCustCreateDraft.getState();
   if (target === "meeting") {
     set("meetingPoint", point);
   } else if (target === "route") {
@@ -42,5 +43,12 @@ export function confirmPin(
     set("geoSource", patch.geoSource);
     set("selectedAddress", patch.selectedAddress);
     if (patch.addressInput !== undefined) set("addressInput", patch.addressInput);
+    // An address chosen for another place would lead the performer there.
+    else if (isElsewhere(selectedAddress, point)) set("addressInput", "");
   }
+}
+
+function isElsewhere(selectedAddress: AddressSuggestion | null, point: GeoPoint): boolean {
+  const chosen = taskPoint({ selectedAddress, pinnedPoint: null });
+  return chosen !== null && haversineMeters(chosen, point) > ADDRESS_RADIUS_M;
 }

@@ -2,6 +2,7 @@ import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { useEffect, useRef, useState } from "react";
 import { useReverseGeocode } from "../../../../api/addresses";
 import type { GeoPoint } from "../../../../ui/geo/distance";
+import { ADDRESS_RADIUS_M } from "../place";
 import { isSamePlace } from "./isSamePlace";
 
 /** A camera that is still being dragged stops more than once. */
@@ -25,7 +26,11 @@ export function usePlaceLookup({ enabled }: { enabled: boolean }) {
 
   const ask = async (place: GeoPoint) => {
     setState("asking");
-    const found = await reverseGeocode({ ...place, radiusMeters: 500, count: 1 }).catch(() => []);
+    const found = await reverseGeocode({
+      ...place,
+      radiusMeters: ADDRESS_RADIUS_M,
+      count: 1,
+    }).catch(() => []);
     if (latest.current !== place) return;
     setAddress(found[0] ?? null);
     setState("answered");
