@@ -52,9 +52,7 @@ function Closed({ ticket, unsent }: { ticket: GetSupportTicketResponse; unsent: 
       </Text>
       {unsent !== "" && (
         <>
-          <Text selectable numberOfLines={3}>
-            {unsent}
-          </Text>
+          <Text numberOfLines={3}>{unsent}</Text>
           <Button label={support.list.new_ticket} leadingIcon="plus" onPress={writeAnew} />
         </>
       )}

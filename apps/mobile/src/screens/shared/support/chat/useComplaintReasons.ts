@@ -26,7 +26,8 @@ export function useComplaintReasons(ticket: GetSupportTicketResponse, errorLine:
     pick(code: PerformerComplaintReasonCode) {
       setChoosing(false);
       errorLine.clear();
-      add.mutate(code, { onError: () => errorLine.say(support.chat.add_reason.error) });
+      // The line also reaches whoever has left the chat by then.
+      add.mutateAsync(code).catch(() => errorLine.say(support.chat.add_reason.error));
     },
   };
 }
