@@ -65,7 +65,7 @@ export function TicketComposer({ ticketId, post, writing, errorLine, leading }: 
             icon="paperclip"
             color="textSecondary"
             label={texts.attach_choose_title}
-            disabled={mediaBusy !== undefined}
+            busy={mediaBusy !== undefined}
             onPress={() => void addPhoto()}
             testID="support-chat-photo"
           />
