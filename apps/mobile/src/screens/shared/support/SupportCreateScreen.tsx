@@ -1,5 +1,5 @@
 import type { PerformerComplaintReasonCode } from "@quorvel/contract/shared";
-import { useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useCreateTicket } from "../../../api/support";
 import { support } from "../../../i18n/ru/support";
@@ -32,6 +32,12 @@ export function SupportCreateScreen() {
   const [reason, setReason] = useState<PerformerComplaintReasonCode>();
   const { error, tell, clear } = useFormError(texts.title);
   const { keyOf } = useTryKey();
+  const scroll = useRef<ScrollView>(null);
+
+  useEffect(() => {
+    // It stands below the field, which may be higher than what the keyboard leaves.
+    if (error !== null) scroll.current?.scrollToEnd();
+  }, [error]);
 
   const isComplaint = source === "performer_complaint";
   const isReady = text.trim() !== "" && (!isComplaint || reason !== undefined);
@@ -52,7 +58,11 @@ export function SupportCreateScreen() {
   return (
     <InnerScreen title={texts.title}>
       <AboveKeyboard>
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <ScrollView
+          ref={scroll}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.content}
+        >
           {banner && <NoticeStrip text={banner} />}
           {isComplaint && (
             <ComplaintReasonChoice
@@ -60,6 +70,8 @@ export function SupportCreateScreen() {
               onChoose={(code) => {
                 setReason(code);
                 clear();
+                // On to the field.
+                scroll.current?.scrollToEnd();
               }}
             />
           )}
