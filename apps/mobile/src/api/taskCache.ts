@@ -15,11 +15,11 @@ export function optimisticPerformerStatus(
   cache: QueryClient,
   taskId: string,
   status: TaskStatus,
+  doneAt = new Date().toISOString(),
 ): void {
   cache.setQueryData(performerTaskQuery(taskId).queryKey, (detail) => {
     if (detail?.role !== "performer-accepted") return undefined;
-    const now = status === "in_progress" ? new Date().toISOString() : null;
-    const startedAt = detail.task.startedAt ?? now;
+    const startedAt = detail.task.startedAt ?? (status === "in_progress" ? doneAt : null);
     return { ...detail, task: { ...detail.task, status, startedAt } };
   });
   patchListedStatus(cache, taskId, status);
@@ -35,11 +35,12 @@ export function showPerformerStep(
   cache: QueryClient,
   taskId: string,
   step: "in_progress" | "pending_review",
+  doneAt?: string,
 ): void {
   const detail = cache.getQueryData(performerTaskQuery(taskId).queryKey);
   if (detail?.role !== "performer-accepted") return;
   const isBehind = STEPS.slice(0, STEPS.indexOf(step)).includes(detail.task.status);
-  if (isBehind) optimisticPerformerStatus(cache, taskId, step);
+  if (isBehind) optimisticPerformerStatus(cache, taskId, step, doneAt);
 }
 
 /** Writes fields that the server has yet to confirm over the customer's view of a task. */

@@ -14,7 +14,7 @@ import { now } from "../people/person";
 import { photoSlot } from "../photos";
 import { tell } from "../tasks/progress";
 import { fullRoute, previewRoute } from "../tasks/routeViews";
-import { findTask, performing, requirePhotos, requireStatus } from "../tasks/rules";
+import { doneAt, findTask, performing, requirePhotos, requireStatus } from "../tasks/rules";
 import type { Task } from "../tasks/task";
 import type { World } from "../world";
 
@@ -55,7 +55,7 @@ export const routeRoutes = (world: World) => [
     const point = pointOf(task, params.seq);
     requirePhotos(world, task, body.photos);
     const firstArrival = point.arrivedAt === null;
-    point.arrivedAt ??= new Date(body.clientRecordedAt ?? now()).toISOString();
+    point.arrivedAt ??= doneAt(body);
     point.arrivalPhotos = [...new Set([...point.arrivalPhotos, ...body.photos])];
     point.arrivalPhotoUrls = point.arrivalPhotos.map((key) => world.objects.url(key));
     if (firstArrival) {

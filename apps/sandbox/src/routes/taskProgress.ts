@@ -23,7 +23,7 @@ import { photoSlot } from "../photos";
 import { metresBetween } from "../tasks/distance";
 import { confirm } from "../tasks/payouts";
 import { moveTask, tell } from "../tasks/progress";
-import { ENDED, ordering, performing, requirePhotos, requireStatus } from "../tasks/rules";
+import { doneAt, ENDED, ordering, performing, requirePhotos, requireStatus } from "../tasks/rules";
 import type { Task } from "../tasks/task";
 import type { World } from "../world";
 
@@ -81,6 +81,7 @@ export const taskProgressRoutes = (world: World) => [
     const underWay = record.status === "in_progress";
     requireStatus(task, ["accepted"], underWay ? {} : body);
     requireOnSite(task, body);
+    record.startedAt = doneAt(body);
     moveTask(world, task, "in_progress");
     tell(world, task, task.customer, {
       eventCode: "task_performer_arrived",
@@ -121,6 +122,7 @@ export const taskProgressRoutes = (world: World) => [
     record.completionPhotos = body.completionPhotos;
     record.completionPhotosUrls = body.completionPhotos.map((key) => world.objects.url(key));
     record.completionComment = body.completionComment || null;
+    record.completedAt = doneAt(body);
     moveTask(world, task, "pending_review");
     tell(world, task, task.customer, {
       eventCode: "task_completed",

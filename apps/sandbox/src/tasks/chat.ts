@@ -4,6 +4,7 @@ import { Refusal } from "../http/refusal";
 import { notify } from "../live/notify";
 import { now, type Person } from "../people/person";
 import type { World } from "../world";
+import { doneAt } from "./rules";
 import type { Task } from "./task";
 
 const CHAT_OPEN: readonly TaskStatus[] = [
@@ -50,7 +51,7 @@ export function addMessage(
     senderId: sender.me.id,
     isRead: false,
     createdAt: now(),
-    sentAt: from.clientRecordedAt ? new Date(from.clientRecordedAt).toISOString() : now(),
+    sentAt: doneAt(from),
   };
   task.messages.push(message);
   task.sentMessages.set(from.clientMessageId, message.id);

@@ -1,6 +1,6 @@
 import type { OfflineConflictReason, TaskStatus } from "@quorvel/contract";
 import { forbidden, notFound, Refusal } from "../http/refusal";
-import type { Person } from "../people/person";
+import { now, type Person } from "../people/person";
 import type { World } from "../world";
 import type { Task } from "./task";
 
@@ -47,6 +47,10 @@ const CONFLICTS: Partial<Record<TaskStatus, OfflineConflictReason>> = {
 
 /** The same action means another thing when it waited on the device while the task changed. */
 type Action = { clientRecordedAt?: string | undefined };
+
+/** When the person did it, however long it waited on the device. */
+export const doneAt = ({ clientRecordedAt }: Action): string =>
+  clientRecordedAt === undefined ? now() : new Date(clientRecordedAt).toISOString();
 
 const changed = ({ record: { status } }: Task, reason?: OfflineConflictReason) =>
   new Refusal(409, "TASK_STATE_CHANGED", "Задача изменилась, пока действие ждало сети", {

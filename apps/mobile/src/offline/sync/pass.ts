@@ -87,7 +87,7 @@ function settle(item: OutboxItem, outcome: Outcome, error: unknown): void {
   const decision = DECISIONS[outcome];
   const photos = outcome === "sent" ? photosToFollow(item) : undefined;
   const step = outcome === "sent" ? stepOf(item) : undefined;
-  if (step) showPerformerStep(queryClient, item.taskId, step);
+  if (step) showPerformerStep(queryClient, item.taskId, step, item.clientRecordedAt);
   if (photos) {
     remove(item.id, photos);
   } else if (decision.item === "removed") {

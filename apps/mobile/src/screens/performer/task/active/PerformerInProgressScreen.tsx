@@ -5,7 +5,6 @@ import { useCategoryRequiresIp } from "../../../../api/categories";
 import { in_progress } from "../../../../i18n/ru/mode/performer/in_progress";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
-import { useOutbox } from "../../../../session/outbox";
 import { useAuthStore } from "../../../../session/session";
 import { Button } from "../../../../ui/kit/Button";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
@@ -28,6 +27,7 @@ import { useLocationSharing } from "./useLocationSharing";
 
 const MOVES: Moves = {
   ...ENDED,
+  accepted: "PerformerAccepted",
   pending_review: "PerformerComplete",
   completed: "PerformerComplete",
   disputed: "PerformerDisputeRespond",
@@ -37,16 +37,7 @@ const MOVES: Moves = {
 export function PerformerInProgressScreen() {
   const navigation = useStack<PerformerStackParams>();
   const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS });
-  // Until the arrival has gone out, the server knows the task only as accepted.
-  const arrivalWaits = useOutbox(
-    ({ hasPending }) =>
-      hasPending("task.arrive", taskId) || hasPending("task.route.arrive", taskId),
-  );
-  useMoveOn(
-    taskId,
-    task?.status,
-    arrivalWaits ? MOVES : { ...MOVES, accepted: "PerformerAccepted" },
-  );
+  useMoveOn(taskId, task?.status, MOVES);
 
   if (task) return <RunningTask task={task} />;
   const onBack = () => navigation.popToTop();

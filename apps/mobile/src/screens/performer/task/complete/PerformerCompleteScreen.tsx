@@ -2,7 +2,6 @@ import type { TaskStatus } from "@quorvel/contract/shared";
 import { complete } from "../../../../i18n/ru/mode/performer/complete";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
-import { useOutbox } from "../../../../session/outbox";
 import { ENDED, type Moves, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
 import { WithoutTask } from "../stage/WithoutTask";
 import { CompletionForm } from "./CompletionForm";
@@ -22,14 +21,15 @@ const REPORTED: readonly TaskStatus[] = [
 export function PerformerCompleteScreen() {
   const navigation = useStack<PerformerStackParams>();
   const { taskId, query, task } = usePerformerTask();
-  // Until the report has gone out, the server still takes the task for a running one.
-  const reportWaits = useOutbox(({ hasPending }) => hasPending("task.complete", taskId));
   useMoveOn(taskId, task?.status, MOVES);
 
   if (!task) {
     const onBack = () => navigation.popToTop();
     return <WithoutTask taskId={taskId} query={query} title={complete.title} onBack={onBack} />;
   }
-  const isReported = reportWaits || REPORTED.includes(task.status);
-  return isReported ? <CompletionReview task={task} /> : <CompletionForm task={task} />;
+  return REPORTED.includes(task.status) ? (
+    <CompletionReview task={task} />
+  ) : (
+    <CompletionForm task={task} />
+  );
 }

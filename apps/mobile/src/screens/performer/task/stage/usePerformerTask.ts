@@ -8,6 +8,7 @@ import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { useStack } from "../../../../navigation/useStack";
 import { useTaskLive } from "../../../shared/task/useTaskLive";
 import { isTakenAway } from "./LostTask";
+import { useWithWaitingSteps } from "./useWithWaitingSteps";
 
 /** The task of a screen on which a performer carries it out; none while it isn't theirs. */
 export function usePerformerTask({ refetchInterval }: { refetchInterval?: number } = {}) {
@@ -15,7 +16,7 @@ export function usePerformerTask({ refetchInterval }: { refetchInterval?: number
   useTaskLive(taskId);
   const query = useTaskAsPerformer(taskId, { refetchInterval });
   const held = query.data?.role === "performer-accepted" ? query.data.task : undefined;
-  const task = isTakenAway(query.error) ? undefined : held;
+  const task = useWithWaitingSteps(isTakenAway(query.error) ? undefined : held);
   return { taskId, query, task };
 }
 

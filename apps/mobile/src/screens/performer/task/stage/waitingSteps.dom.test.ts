@@ -1,0 +1,35 @@
+import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
+import { act, renderHook } from "@testing-library/react";
+import { expect, test } from "vitest";
+import { type OutboxAction, type OutboxKind, useOutbox } from "../../../../session/outbox";
+import { useWithWaitingSteps } from "./useWithWaitingSteps";
+
+const queue = (action: OutboxAction) => act(() => void useOutbox.getState().enqueue(action));
+
+function refuse(kind: OutboxKind) {
+  const { items, patch } = useOutbox.getState();
+  act(() => {
+    for (const item of items) if (item.kind === kind) patch(item.id, { state: "conflicted" });
+  });
+}
+
+test("what was done without a network holds against the server until it refuses it", () => {
+  // The network is back, and nothing has gone out yet.
+  const task = { id: "a task", status: "accepted", startedAt: null } as TaskPerformerAcceptedView;
+  const { result } = renderHook(() => useWithWaitingSteps(task));
+  const location = { lat: 56.8587, lng: 35.9176 };
+  queue({ kind: "task.arrive", taskId: "another task", payload: { location } });
+  expect(result.current).toBe(task);
+
+  const startedAt = "2026-03-02T09:00:00.000Z";
+  const arrival = { payload: { location }, clientRecordedAt: startedAt };
+  queue({ kind: "task.arrive", taskId: "a task", ...arrival });
+  expect(result.current).toMatchObject({ status: "in_progress", startedAt });
+  queue({ kind: "task.complete", taskId: "a task", payload: { completionPhotos: [] } });
+  expect(result.current).toMatchObject({ status: "pending_review", startedAt });
+
+  refuse("task.complete");
+  expect(result.current).toMatchObject({ status: "in_progress", startedAt });
+  refuse("task.arrive");
+  expect(result.current).toBe(task);
+});
