@@ -1,6 +1,7 @@
 import { waitFor } from "@testing-library/react";
-import { describe, expect, it } from "vitest";
+import { describe, expect, it, vi } from "vitest";
 import { answer, asked, cache, ok, origin, render, run } from "../testing/hooks";
+import type { Answer } from "../testing/server";
 
 const { useTaskRoute } = await import("./route");
 const { useDownloadWaybill } = await import("./waybill");
@@ -47,4 +48,16 @@ it("opens the waybill from the device when there is no network", async () => {
 
   answer({ "GET /tasks/1/waybill": "drop" });
   expect(await open()).toEqual(opened);
+
+  // A line that only just holds answers nothing for half a minute.
+  let letGo = (_: Answer) => {};
+  const held = new Promise<Answer>((resolve) => {
+    letGo = resolve;
+  });
+  answer({ "GET /tasks/1/waybill": () => held });
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const [found] = await Promise.all([open(), vi.advanceTimersByTimeAsync(5_000)]);
+  vi.useRealTimers();
+  expect(found).toEqual(opened);
+  letGo("drop");
 });

@@ -5,6 +5,7 @@ import {
 } from "@quorvel/contract/waybill";
 import { type QueryClient, queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { NetworkError } from "../base/errors";
+import { withTimeLimit } from "../base/timeLimit";
 import { ensureCachedMedia, getCachedMediaUri } from "../session/mediaCache";
 import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { taskWaybillKey } from "./keys";
@@ -39,16 +40,21 @@ export function useDownloadWaybill(taskId: string, keepReady = false) {
   return useAction(() => openWaybill(cache, taskId));
 }
 
+/** So long the newest edition is waited for when the device has one: an inspector stands there. */
+const PATIENCE_MS = 5_000;
+
 async function openWaybill(cache: QueryClient, taskId: string) {
   const waybill = waybillQuery(taskId);
+  const known = cache.getQueryData(waybill.queryKey);
+  const localUri = known && (await getCachedMediaUri(known.downloadUrl));
+  const stored = localUri ? { ...known, localUri } : null;
+  // One try: who stands without a network shouldn't wait for more before the stored copy opens.
+  const fetchLatest = () => cache.fetchQuery({ ...waybill, staleTime: 0, retry: false });
   try {
-    // One try: who stands without a network shouldn't wait for more before the stored copy opens.
-    return await cache.fetchQuery({ ...waybill, staleTime: 0, retry: false });
+    return await (stored ? withTimeLimit(PATIENCE_MS, fetchLatest) : fetchLatest());
   } catch (error) {
     if (!(error instanceof NetworkError)) throw error;
-    const stored = cache.getQueryData(waybill.queryKey);
-    const localUri = stored && (await getCachedMediaUri(stored.downloadUrl));
-    if (localUri) return { ...stored, localUri };
+    if (stored) return stored;
     throw new Error("Накладная ещё не сохранена на устройстве. Откройте задачу при наличии связи.");
   }
 }
