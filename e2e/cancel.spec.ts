@@ -80,3 +80,22 @@ test("who cancels gets to the list also when the news come before the answer", a
   await sandbox.letGo();
   await expect(page.getByTestId("customer-home-list")).toBeVisible();
 });
+
+test("a question about the search cancels no task that was accepted meanwhile", async ({
+  page,
+  sandbox,
+}) => {
+  const { taskId } = await sandbox.addTask({ customer: ANNA });
+  await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/waiting`);
+  await page.getByTestId("cust-waiting-cancel").click();
+  const dialog = page.getByRole("dialog");
+  await expect(dialog).toContainText("Отменить задачу?");
+  await sandbox.moveTask({ taskId, status: "accepted", performer: IGOR });
+  await expect(page.getByTestId("cust-accepted-cancel")).toBeVisible();
+  await dialog.getByRole("button", { name: "Отменить", exact: true }).click();
+  await expect(dialog).toHaveCount(0);
+  await page.getByTestId("cust-accepted-cancel").click();
+  await expect(dialog).toContainText("Исполнитель уже назначен");
+  const { items } = await sandbox.requests({ path: "/tasks/:id/cancel-by-customer" });
+  expect(items).toEqual([]);
+});

@@ -1,4 +1,5 @@
 import { useIsMutating, useMutation, useQueryClient } from "@tanstack/react-query";
+import { useEffect, useRef } from "react";
 import { myTasksRoot, taskKey } from "../../../../api/keys";
 import { refresh } from "../../../../api/requests";
 import { useCancelTaskByCustomer } from "../../../../api/taskMutations";
@@ -28,7 +29,19 @@ export function useCancelTask(taskId: string) {
       }
     },
   });
-  return { cancel: (reason: Reason = {}) => mutateAsync(reason), isPending };
+  // The customer was asked about the task as it was. If it has been paid for or accepted meanwhile,
+  // other things follow from cancelling it, and its new screen tells them.
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+  const cancel = async (reason: Reason = {}) => {
+    if (isShown.current) await mutateAsync(reason);
+  };
+  return { cancel, isPending };
 }
 
 /** The news that the task is cancelled may come before the answer, which leads elsewhere. */
