@@ -37,7 +37,13 @@ export const geolocation: Geolocation = {
       isStarting = true;
       try {
         const { remove } = await watchPositionAsync(
-          { accuracy: Accuracy.High, distanceInterval: distance, timeInterval: interval },
+          {
+            accuracy: Accuracy.High,
+            distanceInterval: distance,
+            timeInterval: interval,
+            // Refused, it leads back to the application, where the watch starts anew and asks again.
+            mayShowUserSettingsDialog: false,
+          },
           ({ coords, timestamp }) => listener({ ...coords, timestamp }),
         );
         if (isWanted) stop = remove;
