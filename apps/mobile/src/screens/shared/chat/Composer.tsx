@@ -8,7 +8,6 @@ import { useTheme } from "../../../ui/theme";
 import { ChatComposerInput } from "../voice/ChatComposerInput";
 import { ComposerBar } from "../voice/ComposerBar";
 import { HoldToRecordButton } from "../voice/HoldToRecordButton";
-import { RecordingRow } from "../voice/RecordingRow";
 import { SendButton } from "../voice/SendButton";
 import { useChatComposer } from "./useChatComposer";
 
@@ -30,51 +29,50 @@ export function Composer({ taskId, photosLimit }: Props) {
           </Text>
         </View>
       )}
-      <ComposerBar>
-        {recording.isRecording ? (
-          <RecordingRow recording={recording} hint={chat.voice_recording_hint} />
-        ) : (
-          <>
-            <IconButton
-              icon="smile"
-              color="textSecondary"
-              label={chat.emoji_btn_label}
-              onPress={() => field.current?.focus()}
-              testID="chat-task-emoji"
+      <ComposerBar
+        recording={recording}
+        hint={chat.voice_recording_hint}
+        button={
+          hasText && recording.isIdle ? (
+            <SendButton
+              label={chat.send}
+              disabled={composer.isSendingText || isSendingVoice}
+              onPress={() => void composer.sendText()}
+              testID="chat-task-send"
             />
-            <ChatComposerInput
-              ref={field}
-              value={text}
-              onChangeText={composer.setText}
-              placeholder={chat.placeholder}
-              maxLength={1000}
-              testID="chat-task-input"
+          ) : (
+            <HoldToRecordButton
+              recording={recording}
+              disabled={!canAttach}
+              label={chat.voice_recording_hint}
+              testID="chat-task-mic"
             />
-            <IconButton
-              icon="paperclip"
-              color="textSecondary"
-              label={chat.attach_choose_title}
-              busy={!canAttach}
-              onPress={() => void composer.attach()}
-              testID="chat-task-photo"
-            />
-          </>
-        )}
-        {hasText && recording.isIdle ? (
-          <SendButton
-            label={chat.send}
-            disabled={composer.isSendingText || isSendingVoice}
-            onPress={() => void composer.sendText()}
-            testID="chat-task-send"
-          />
-        ) : (
-          <HoldToRecordButton
-            recording={recording}
-            disabled={!canAttach}
-            label={chat.voice_recording_hint}
-            testID="chat-task-mic"
-          />
-        )}
+          )
+        }
+      >
+        <IconButton
+          icon="smile"
+          color="textSecondary"
+          label={chat.emoji_btn_label}
+          onPress={() => field.current?.focus()}
+          testID="chat-task-emoji"
+        />
+        <ChatComposerInput
+          ref={field}
+          value={text}
+          onChangeText={composer.setText}
+          placeholder={chat.placeholder}
+          maxLength={1000}
+          testID="chat-task-input"
+        />
+        <IconButton
+          icon="paperclip"
+          color="textSecondary"
+          label={chat.attach_choose_title}
+          busy={!canAttach}
+          onPress={() => void composer.attach()}
+          testID="chat-task-photo"
+        />
       </ComposerBar>
     </>
   );

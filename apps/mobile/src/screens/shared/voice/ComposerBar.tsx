@@ -3,9 +3,21 @@ import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
+import { RecordingRow } from "./RecordingRow";
+import type { HeldRecording } from "./useHoldToRecord";
+
+type Props = {
+  /** What a text is written with. */
+  children: ReactNode;
+  /** Sends, or records. */
+  button: ReactNode;
+  recording: HeldRecording;
+  /** Beside a running recording. */
+  hint: string;
+};
 
 /** The row in which a chat's messages are written. It ends a column of `AboveKeyboard`. */
-export function ComposerBar({ children }: { children: ReactNode }) {
+export function ComposerBar({ children, button, recording, hint }: Props) {
   const { colors } = useTheme();
   const { bottom, left, right } = useSafeAreaInsets();
   return (
@@ -21,7 +33,18 @@ export function ComposerBar({ children }: { children: ReactNode }) {
         },
       ]}
     >
-      {children}
+      <View style={styles.writing}>
+        <View aria-hidden={recording.isRecording} style={styles.row}>
+          {children}
+        </View>
+        {/* Without the field the keyboard would close, and the button slip from under the finger. */}
+        {recording.isRecording && (
+          <View style={[StyleSheet.absoluteFill, { backgroundColor: colors.card }]}>
+            <RecordingRow recording={recording} hint={hint} />
+          </View>
+        )}
+      </View>
+      {button}
     </View>
   );
 }
@@ -34,4 +57,6 @@ const styles = StyleSheet.create({
     paddingTop: space.item,
     borderTopWidth: StyleSheet.hairlineWidth,
   },
+  writing: { flex: 1 },
+  row: { flexDirection: "row", alignItems: "flex-end", gap: 4 },
 });

@@ -6,7 +6,6 @@ import { attachPhoto } from "../../voice/attachPhoto";
 import { ChatComposerInput } from "../../voice/ChatComposerInput";
 import { ComposerBar } from "../../voice/ComposerBar";
 import { HoldToRecordButton } from "../../voice/HoldToRecordButton";
-import { RecordingRow } from "../../voice/RecordingRow";
 import { SendButton } from "../../voice/SendButton";
 import { useHoldToRecord } from "../../voice/useHoldToRecord";
 import type { ErrorLine } from "./useErrorLine";
@@ -50,44 +49,43 @@ export function TicketComposer({ ticketId, post, writing, errorLine, leading }: 
   });
 
   return (
-    <ComposerBar>
-      {recording.isIdle ? (
-        <>
-          {leading}
-          <ChatComposerInput
-            value={text}
-            onChangeText={setText}
-            placeholder={texts.placeholder}
-            maxLength={4000}
-            testID="support-chat-input"
+    <ComposerBar
+      recording={recording}
+      hint={texts.voice_recording_hint}
+      button={
+        recording.isIdle && text.trim() !== "" ? (
+          <SendButton
+            label={texts.send}
+            disabled={post.isPending || mediaBusy === "voice"}
+            onPress={() => void errorLine.attempt(send, texts.send_error)}
+            testID="support-chat-send"
           />
-          <IconButton
-            icon="paperclip"
-            color="textSecondary"
-            label={texts.attach_choose_title}
-            busy={mediaBusy !== undefined}
-            onPress={() => void addPhoto()}
-            testID="support-chat-photo"
+        ) : (
+          <HoldToRecordButton
+            recording={recording}
+            label={texts.voice_recording_hint}
+            disabled={mediaBusy !== undefined}
+            testID="support-chat-mic"
           />
-        </>
-      ) : (
-        <RecordingRow recording={recording} hint={texts.voice_recording_hint} />
-      )}
-      {recording.isIdle && text.trim() !== "" ? (
-        <SendButton
-          label={texts.send}
-          disabled={post.isPending || mediaBusy === "voice"}
-          onPress={() => void errorLine.attempt(send, texts.send_error)}
-          testID="support-chat-send"
-        />
-      ) : (
-        <HoldToRecordButton
-          recording={recording}
-          label={texts.voice_recording_hint}
-          disabled={mediaBusy !== undefined}
-          testID="support-chat-mic"
-        />
-      )}
+        )
+      }
+    >
+      {leading}
+      <ChatComposerInput
+        value={text}
+        onChangeText={setText}
+        placeholder={texts.placeholder}
+        maxLength={4000}
+        testID="support-chat-input"
+      />
+      <IconButton
+        icon="paperclip"
+        color="textSecondary"
+        label={texts.attach_choose_title}
+        busy={mediaBusy !== undefined}
+        onPress={() => void addPhoto()}
+        testID="support-chat-photo"
+      />
     </ComposerBar>
   );
 }
