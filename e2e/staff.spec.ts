@@ -1,3 +1,4 @@
+import type { Page } from "@playwright/test";
 import { ANNA, expect, IGOR, MARIA, test } from "./fixtures";
 import { holdBeforeCamera } from "./heldPicture";
 import { openAs } from "./openAs";
@@ -60,10 +61,28 @@ test("staff bind their account by a typed code, read an event and unbind", async
   await expect(code.last()).toHaveValue("");
 });
 
+const refuseCamera = (page: Page) =>
+  page.addInitScript(() => {
+    navigator.permissions.query = async () => ({ state: "denied" }) as PermissionStatus;
+  });
+
+/** The phone's settings cover the application meanwhile. */
+const allowCameraInSettings = (page: Page) =>
+  page.evaluate(() => {
+    navigator.permissions.query = async () => ({ state: "granted" }) as PermissionStatus;
+    document.dispatchEvent(new Event("visibilitychange"));
+  });
+
 test("a scanned code binds the account after a question", async ({ page, sandbox, shot }) => {
+  await refuseCamera(page);
   await openAs(page, sandbox, MARIA, "quorvel://observer/settings");
   await holdBeforeCamera(page, qrPicture("https://elsewhere.example/menu"));
   await page.getByRole("button", { name: "Кворвел скан" }).click();
+  await page.getByRole("button", { name: "Разрешить камеру" }).click();
+  const refusal = page.getByText("Разрешите доступ к камере в настройках телефона.");
+  await expect(refusal).toBeVisible();
+  await allowCameraInSettings(page);
+  await expect(refusal).toHaveCount(0);
   const warning = page.getByTestId("qr-warning");
   await expect(warning).toHaveText("Это не код Кворвела.");
   await shot("scan-warning");
@@ -84,9 +103,7 @@ test("a scanned code binds the account after a question", async ({ page, sandbox
 });
 
 test("a code is also read from a photo, without a camera", async ({ page, sandbox, shot }) => {
-  await page.addInitScript(() => {
-    navigator.permissions.query = async () => ({ state: "denied" }) as PermissionStatus;
-  });
+  await refuseCamera(page);
   await openAs(page, sandbox, IGOR, "quorvel://perf/scan");
   await expect(page.getByRole("button", { name: "Разрешить камеру" })).toBeVisible();
   await shot("scan-refused");
