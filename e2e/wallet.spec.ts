@@ -87,7 +87,7 @@ test("the performer's tasks tell their state and lead to their screens", async (
       fields: { title, scheduledDate: start.slice(0, 10), scheduledTime: start.slice(11, 16) },
     });
   await add("Вымыть окна", "accepted");
-  const { taskId } = await add("Прополоть грядки", "disputed");
+  await add("Прополоть грядки", "disputed");
   await add("Отвезти ключи", "paid_out");
   await add("Покрасить забор", "expired");
 
@@ -104,12 +104,6 @@ test("the performer's tasks tell their state and lead to their screens", async (
   await expect(past.filter({ hasText: "Отвезти ключи" })).toContainText("Получено");
   await expect(past.filter({ hasText: "Покрасить забор" })).toContainText("Не получено");
   await shot("shifts-history");
-
-  await page.getByRole("tab", { name: "Выплаты" }).click();
-  await expect(page.getByTestId("perf-wallet-list")).toBeVisible();
-  await sandbox.moveTask({ taskId, status: "resolved_for_performer" });
-  await page.getByRole("tab", { name: "Мои задачи" }).click();
-  await expect(past.filter({ hasText: "Прополоть грядки" })).toContainText("Спор в вашу пользу");
 
   await page.getByTestId("perf-shifts-tab-active").click();
   await active.filter({ hasText: "Вымыть окна" }).click();

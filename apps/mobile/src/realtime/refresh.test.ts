@@ -20,6 +20,18 @@ it.each([
   ["task_completed", { taskId: "7" }, [DETAIL, LISTS, NEWS]],
   ["task_completed", { taskId: 7 }, [LISTS, NEWS]],
   ["task_cargo_milestone", { taskId: "7" }, [DETAIL, ["tasks", "7", "route"], LISTS, NEWS]],
+  [
+    "task_payout_initiated",
+    { taskId: "7" },
+    [
+      ["payouts", "active"],
+      ["payouts", "history"],
+      ["users", "me", "hold-policy"],
+      DETAIL,
+      LISTS,
+      NEWS,
+    ],
+  ],
   ["task_question_asked", {}, [NEWS]],
   [
     "chat_message",

@@ -56,7 +56,8 @@ const payout: Target[] = [
   payoutHistoryRoot,
   holdPolicyKey,
   { of: "payoutId", key: payoutDetailKey },
-  task,
+  // A payout begins with the customer's confirmation, and the lists tell how it stands.
+  ...taskAndLists,
 ];
 const selfieCheck = [task, identityStatusKey];
 const business = [businessProfileKey, businessIdentityKey];

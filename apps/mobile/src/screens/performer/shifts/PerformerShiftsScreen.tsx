@@ -2,7 +2,6 @@ import type { TaskStatus } from "@quorvel/contract/shared";
 import type { TasksMyActiveFilter } from "@quorvel/contract/task-lists";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { myTasksKey } from "../../../api/keys";
 import { useMyTasks } from "../../../api/tasks";
 import { shifts } from "../../../i18n/ru/mode/performer/shifts";
 import type { PerformerStackParams, PerformerTabsParams } from "../../../navigation/params";
@@ -14,7 +13,6 @@ import { Tabs } from "../../../ui/kit/Tabs";
 import { space } from "../../../ui/metrics";
 import { LoadFailed } from "../../../ui/notices/LoadFailed";
 import { NoticeState } from "../../../ui/notices/NoticeState";
-import { useOutdatedOnFocus } from "../../shared/task/useOutdatedOnFocus";
 import { PagedList } from "../PagedList";
 import { TabScreen } from "../TabScreen";
 import { ShiftCard } from "./ShiftCard";
@@ -52,8 +50,6 @@ type ListProps = { list: ReturnType<typeof useMyTasks>; isHistory: boolean };
 
 function TaskList({ list, isHistory }: ListProps) {
   const navigation = useStack<PerformerStackParams>();
-  // Nobody tells the lists that a payout has come.
-  useOutdatedOnFocus(myTasksKey(isHistory ? "history" : "active", "performer"));
   const all = list.data?.pages.flatMap(({ items }) => items) ?? [];
   const items = isHistory ? all : all.filter(({ status }) => ACTIVE_STATUSES.includes(status));
   const open = (taskId: string) =>
