@@ -148,6 +148,7 @@ const cases: Record<string, Case> = {
     sends: {},
     gets: { statusAfter: "published" },
     outdated: [...taskAndLists, "feed"],
+    written: "task",
   },
   [`POST ${task}/payment-link`]: {
     act: () => run(() => tasks.useTaskPaymentLink(ID), undefined),

@@ -6,8 +6,8 @@ import { myTasksRoot } from "./keys";
 import { customerTaskQuery, performerTaskQuery } from "./tasks";
 
 /*
- * What the user did without a network shows at once. The values stay until the server's own replace
- * them. An updater that gives nothing leaves its entry as it is.
+ * What the user did shows at once, also without a network. The values stay until the server's own
+ * replace them. An updater that gives nothing leaves its entry as it is.
  */
 
 /** Shows a performer's task in a state that the server has yet to confirm. */
@@ -43,7 +43,7 @@ export function showPerformerStep(
   if (isBehind) optimisticPerformerStatus(cache, taskId, step, doneAt);
 }
 
-/** Writes fields that the server has yet to confirm over the customer's view of a task. */
+/** Writes over the customer's view of a task what has changed in it. */
 export function patchCustomerTaskCache(
   cache: QueryClient,
   taskId: string,

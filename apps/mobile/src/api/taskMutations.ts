@@ -67,7 +67,6 @@ export function useCancelTaskByCustomer(taskId: string) {
     checked(() => CancelByCustomerRequestSchema)(async (body) => {
       const address = path`/tasks/${taskId}/cancel-by-customer`;
       const answer = await postAs(CancelByCustomerResponseSchema, address, body);
-      // The list must not claim that somebody is searched for until it is read again.
       patchCustomerTaskCache(cache, taskId, { status: answer.statusAfter });
       return answer;
     }),
@@ -83,13 +82,18 @@ export const useCancelTaskByPerformer = (taskId: string) =>
     [taskKey(taskId), myTasksRoot, taskFeedRoot],
   );
 
-export const useReplacePerformer = (taskId: string) =>
-  useAction(
-    checked(() => ReplacePerformerRequestSchema)((body) =>
-      postAs(ReplacePerformerResponseSchema, path`/tasks/${taskId}/replace-performer`, body),
-    ),
+export function useReplacePerformer(taskId: string) {
+  const cache = useQueryClient();
+  return useAction(
+    checked(() => ReplacePerformerRequestSchema)(async (body) => {
+      const address = path`/tasks/${taskId}/replace-performer`;
+      const answer = await postAs(ReplacePerformerResponseSchema, address, body);
+      patchCustomerTaskCache(cache, taskId, { status: answer.statusAfter, performer: null });
+      return answer;
+    }),
     [taskKey(taskId), myTasksRoot, taskFeedRoot],
   );
+}
 
 /** Gives the page on which to pay, unless the money turns out to be held already. */
 export const useTaskPaymentLink = (taskId: string) =>

@@ -128,7 +128,12 @@ export function useConfirmTask(taskId: string) {
   return useAction(
     checked(() => ConfirmTaskRequestSchema)((body) =>
       sendOrQueue(
-        () => postAs(ConfirmTaskResponseSchema, path`/tasks/${taskId}/confirm`, body),
+        async () => {
+          const address = path`/tasks/${taskId}/confirm`;
+          const answer = await postAs(ConfirmTaskResponseSchema, address, body);
+          patchCustomerTaskCache(cache, taskId, { status: answer.statusAfter });
+          return answer;
+        },
         () => {
           queueOnce({ kind: "task.confirm", taskId, payload: body });
           patchCustomerTaskCache(cache, taskId, { status: "confirming" });
