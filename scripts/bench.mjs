@@ -64,9 +64,10 @@ if (unknown.length > 0) {
 }
 
 console.log("Building…");
-const [application, empty, android] = await Promise.all([
+const [application, empty, libraries, android] = await Promise.all([
   bundle("web"),
   bundle("web", { entry: "scripts/bench/empty.tsx" }),
+  bundle("web", { entry: "scripts/bench/libraries.tsx" }),
   bundle("android"),
 ]);
 
@@ -158,10 +159,17 @@ async function inBrowser(measure) {
   const browser = await chromium.launch({ executablePath: ensureChromium() });
   const server = await startSandbox({ previewDir: application, quiet: true });
   const emptyServer = await startSandbox({ previewDir: empty, quiet: true });
-  const rows = await measure({ browser, url: server.url, emptyUrl: emptyServer.url });
+  const librariesServer = await startSandbox({ previewDir: libraries, quiet: true });
+  const rows = await measure({
+    browser,
+    url: server.url,
+    emptyUrl: emptyServer.url,
+    librariesUrl: librariesServer.url,
+  });
   await browser.close();
   await server.close();
   await emptyServer.close();
+  await librariesServer.close();
   return rows;
 }
 

@@ -8,33 +8,36 @@ const task = "[data-testid=customer-home-list] [role=button], [data-testid=perf-
  * The start that people have every day: signed in, with everything stored, in a browser that has
  * seen the application before, and with the processor slowed four times. Measured are the first
  * thing that can be pressed, and the first task.
- * @param {{ browser: import("@playwright/test").Browser, url: string, emptyUrl: string }} preview
+ * @param {{ browser: import("@playwright/test").Browser, url: string, emptyUrl: string, librariesUrl: string }} preview
  * @returns {Promise<[name: string, value: string, empty?: string][]>}
  */
-export async function dailyStart({ browser, url, emptyUrl }) {
-  const pages = {
-    customer: await openBefore(browser, url, "+79000000001"),
-    performer: await openBefore(browser, url, "+79000000002"),
-    empty: await openBefore(browser, emptyUrl),
-  };
-  const usable = { customer: [], performer: [], empty: [] };
-  const tasks = { customer: [], performer: [], empty: [] };
+export async function dailyStart({ browser, url, emptyUrl, librariesUrl }) {
+  const starts = [
+    { name: "customer", url, phone: "+79000000001", last: "task" },
+    { name: "performer", url, phone: "+79000000002", last: "task" },
+    { name: "empty", url: emptyUrl, last: "usable" },
+    { name: "libraries", url: librariesUrl, last: "usable" },
+  ];
+  const pages = [];
+  for (const start of starts) pages.push(await openBefore(browser, start.url, start.phone));
+  const usable = { customer: [], performer: [], empty: [], libraries: [] };
+  const tasks = { customer: [], performer: [], empty: [], libraries: [] };
   // In turns, so that a busy moment of the machine meets all. The browser keeps compiled scripts
   // from the second turn on.
   for (let turn = 0; turn < TURNS + 2; turn++) {
-    for (const [name, page] of Object.entries(pages)) {
-      const isEmpty = name === "empty";
-      const times = await openAgain(page, isEmpty ? emptyUrl : url, isEmpty ? "usable" : "task");
+    for (const [at, { name, url, last }] of starts.entries()) {
+      const times = await openAgain(pages[at], url, last);
       if (turn < 2) continue;
       usable[name].push(times.usable);
       tasks[name].push(times.task);
     }
   }
-  for (const page of Object.values(pages)) await page.context().close();
+  for (const page of pages) await page.context().close();
   const time = (times) => `${median(times).toFixed(0)} ms`;
   return [
     ["a customer's daily start, slowed 4 times", time(usable.customer), time(usable.empty)],
     ["a performer's daily start, slowed 4 times", time(usable.performer), time(usable.empty)],
+    ["the libraries' own start, slowed 4 times", time(usable.libraries), time(usable.empty)],
     ["the first task in a customer's daily start", time(tasks.customer)],
     ["the first task in a performer's daily start", time(tasks.performer)],
   ];
