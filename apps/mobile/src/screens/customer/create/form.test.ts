@@ -81,6 +81,7 @@ test("an empty form names everything that is missing, in its own order", () => {
 
 const pin = { lat: 56.85, lng: 35.9 };
 test.each<[string, Partial<CustCreateDraft>, string]>([
+  ["a category that is no longer offered", { category: "MOON" }, create.gate_category],
   [
     "an address nobody chose",
     { selectedAddress: null, addressInput: "Сов" },

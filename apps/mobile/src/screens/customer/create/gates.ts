@@ -34,7 +34,8 @@ export function computeCreateGates(input: Input): Gate[] {
     if (message) gates.push({ anchor, message });
   };
 
-  if (!draft.category) add("category", create.gate_category);
+  // Without the list nobody knows what the chosen one asks for: a cargo task would go out routeless.
+  if (!kind.category) add("category", create.gate_category);
   if (!kind.routeMode && !draft.title.trim()) add("title", create.gate_title);
   gates.push(...addressGate(draft, kind));
   gates.push(...routeGates);
