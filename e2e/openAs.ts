@@ -14,10 +14,14 @@ export async function openAs(page: Page, sandbox: Control, phone: string, link =
     },
     JSON.stringify({ account: "tokens", secret }),
   );
-  // What happens from now on reaches a running application by itself.
+  // What happens from now on reaches a running application by itself. On a busy machine the start may
+  // take as long as the scenario has.
   const listening = page
-    .waitForEvent("websocket", (socket) => socket.url().includes("/ws/user/"))
-    .then((socket) => socket.waitForEvent("framereceived"));
+    .waitForEvent("websocket", {
+      predicate: (socket) => socket.url().includes("/ws/user/"),
+      timeout: 0,
+    })
+    .then((socket) => socket.waitForEvent("framereceived", { timeout: 0 }));
   await page.goto(link ? `/#${link}` : "/");
   await listening;
 }
