@@ -47,7 +47,8 @@ export function useCompletionReport(taskId: string) {
         return;
       }
       const selfie = selfieGateDetails(failure);
-      if (selfie) {
+      // Over another task's screen nobody would know what the selfie is for.
+      if (selfie && navigation.isFocused()) {
         const submitDeadlineAt = selfie.submitDeadlineAt ?? undefined;
         navigation.navigate("IdentSelfieCheck", { taskId, gate: true, submitDeadlineAt });
       } else {
