@@ -87,6 +87,33 @@ test("agreeing gives the whole sum back, after a question", async ({ page, sandb
   expect(await disputeOf(sandbox, taskId)).toMatchObject({ resolution: "resolved_for_customer" });
 });
 
+test("a selfie answers the claim that somebody else came", async ({ page, sandbox }) => {
+  test.slow();
+  const { taskId } = await sandbox.addTask({
+    customer: ANNA,
+    performer: IGOR,
+    status: "pending_review",
+    fields: { abortComplaintReasonCode: "wrong_person" },
+  });
+  await sandbox.openDispute({ taskId, ...claim });
+  await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/dispute`);
+  await page.getByTestId("perf-dispute-switch").click();
+  await page.getByTestId("perf-dispute-selfie-capture").click();
+  await page.getByTestId("camera-shutter").click();
+  await expect(page.getByText(/Селфи приложено/)).toBeVisible();
+
+  // A second look at the choice costs nothing.
+  await page.getByTestId("perf-dispute-back-to-choice").click();
+  await page.getByTestId("perf-dispute-switch").click();
+  await expect(page.getByText(/Селфи приложено/)).toBeVisible();
+  await page.getByTestId("perf-dispute-response").fill("Это был я, вот снимок.");
+  await page.getByTestId("perf-dispute-submit").click();
+  await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
+  const respond = { method: "POST", path: "/tasks/:id/dispute/respond" };
+  const [answer] = (await sandbox.requests(respond)).items;
+  expect(answer?.body).toMatchObject({ photos: [expect.stringContaining("disputes/drafts/")] });
+});
+
 test("a dispute that is decided below the chat is gone when the chat closes", async ({
   page,
   sandbox,

@@ -17,7 +17,7 @@ export function useAnswerSelfie(taskId: string, photos: PhotoKeys) {
   const [error, setError] = useState<string | null>(null);
   const isAttached = selfieKey !== null && photos.value.includes(selfieKey);
 
-  const { mutate: attach, isPending } = useFormPhoto(
+  const { mutateAsync: attach, isPending } = useFormPhoto(
     photos.form,
     async ({ uri, earlier }: Shot) => {
       const key = await upload(uri, "image/jpeg");
@@ -34,8 +34,8 @@ export function useAnswerSelfie(taskId: string, photos: PhotoKeys) {
       return;
     }
     const request = { facing: "front", overlay: "face" } as const;
-    const onError = () => setError(texts.selfie_ask_error);
-    const onCapture = (uri: string) => attach({ uri, earlier: selfieKey }, { onError });
+    const onCapture = (uri: string) =>
+      void attach({ uri, earlier: selfieKey }).catch(() => setError(texts.selfie_ask_error));
     useCameraCaptureStore.getState().setRequest({ ...request, onCapture });
     navigation.navigate("CameraCapture", request);
   };
