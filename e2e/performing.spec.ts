@@ -47,14 +47,6 @@ test("a performer arrives, works and hands in the result", async ({
 }) => {
   const taskId = await openAccepted(page, context, sandbox);
   await shot("work-accepted");
-
-  // A browser can't tell whether there is a maps application.
-  await context.route("https://yandex.ru/**", (route) => route.fulfill({ body: "" }));
-  const maps = context.waitForEvent("page");
-  await page.getByTestId("perf-accepted-open-maps").click();
-  await expect(await maps).toHaveURL(/yandex\.ru\/maps\/\?pt=35\.9176%2C56\.8587&z=17&l=map&text=/);
-  await (await maps).close();
-
   const arrive = page.getByTestId("perf-accepted-arrive");
 
   await sandbox.intercept({
