@@ -7,3 +7,7 @@ export const openInOtherApp = async (address: string): Promise<void> => {
 
 /** Opens a web address outside the application. */
 export const openLink = (address: string): void => void openInOtherApp(address).catch(() => {});
+
+/** Whether an application takes such an address. Phones only tell it of schemes that the build names. */
+export const canOpenLink = (address: string): Promise<boolean> =>
+  Linking.canOpenURL(address).catch(() => false);

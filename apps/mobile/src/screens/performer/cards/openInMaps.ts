@@ -1,5 +1,4 @@
-import { canOpenLink } from "../../../platform/system/canOpenLink";
-import { openInOtherApp, openLink } from "../../../platform/system/openLink";
+import { canOpenLink, openInOtherApp, openLink } from "../../../platform/system/openLink";
 import type { GeoPoint } from "../../../ui/geo/distance";
 
 /** Shows a point in Yandex Maps: in its application, else on its page. */
