@@ -10,10 +10,11 @@ import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { radius, size, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
+import { useIsPhotoOnItsWay } from "../../shared/photos/formPhotos";
 import { useCustCreateDraft } from "./draft";
 import { type FormSetting, readForm } from "./form";
 import type { Gate } from "./gates";
-import { useIsPhotoOnItsWay } from "./useBriefPhotoUpload";
+import { TASK_FORM } from "./useBriefPhotoUpload";
 import { usePricePreview } from "./usePricePreview";
 
 type Props = {
@@ -34,7 +35,7 @@ export function PublishBar(props: Props) {
   const [first, ...others] = gates ?? [];
   const price = usePricePreview(setting.kind, city);
   const isReady = gates?.length === 0;
-  const waitsForPhoto = useIsPhotoOnItsWay() && isReady && !isSending;
+  const waitsForPhoto = useIsPhotoOnItsWay(TASK_FORM) && isReady && !isSending;
   return (
     <BottomBar>
       {error !== undefined && <Failure text={error} />}
