@@ -155,7 +155,8 @@ test("without a network everything is done on the phone and arrives once", async
   expect(reports.items.filter(({ status }) => status === 200)).toHaveLength(1);
 });
 
-test("a report that is refused later comes back as it was written", async ({ page, sandbox }) => {
+/** A running task's report, with nothing in it yet. */
+async function openReport(page: Page, sandbox: Control): Promise<string> {
   const { taskId } = await sandbox.addTask({
     customer: ANNA,
     performer: IGOR,
@@ -163,6 +164,11 @@ test("a report that is refused later comes back as it was written", async ({ pag
   });
   await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/in-progress`);
   await page.getByTestId("perf-in-progress-complete").click();
+  return taskId;
+}
+
+test("a report that is refused later comes back as it was written", async ({ page, sandbox }) => {
+  const taskId = await openReport(page, sandbox);
   await sandbox.goDown();
   await addPhoto(page);
   await page.getByTestId("perf-complete-comment").fill("Готово");
@@ -184,13 +190,7 @@ test("a photo reaches the report also when its form is left meanwhile", async ({
   page,
   sandbox,
 }) => {
-  const { taskId } = await sandbox.addTask({
-    customer: ANNA,
-    performer: IGOR,
-    status: "in_progress",
-  });
-  await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/in-progress`);
-  await page.getByTestId("perf-in-progress-complete").click();
+  await openReport(page, sandbox);
   await sandbox.intercept({ method: "PUT", path: "/objects/*", held: true });
   const add = page.getByTestId("perf-complete-photo-add");
   await add.click();
