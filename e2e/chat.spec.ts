@@ -210,6 +210,9 @@ test("a recording can be dropped, ends after 30 seconds, and one note plays at a
   await page.mouse.up();
   await expect(notes(page)).toHaveCount(2);
   await expect(page.getByText("0:30", { exact: true })).toBeVisible();
+  // A sent note takes the place of the one that waited.
+  await expect(marks(page, "Ждёт отправки")).toHaveCount(0);
+  await expect(notes(page)).toHaveCount(2);
 
   const [newer, older] = [notes(page).first(), notes(page).last()];
   await newer.click();

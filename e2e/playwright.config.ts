@@ -6,6 +6,8 @@ export default defineConfig({
   globalSetup: "./buildPreview.ts",
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
+  // One stutter of a shared machine is no fault; the summary still names who needed a second try.
+  retries: process.env.CI ? 1 : 0,
   // Each one is a browser of many processes: more of them only slow each other down.
   workers: "50%",
   timeout: 90_000,

@@ -28,3 +28,12 @@ it("deletes a directory with its content, and nothing beside it", async () => {
   expect(await files.exists(`${photos}/old`)).toBe(false);
   expect(await text(`${photos}-kept/1.txt`)).toBe("kept");
 });
+
+it("still serves a file to whoever began to load it before it was deleted", async () => {
+  await files.makeDir(photos);
+  await files.copy("data:,one", `${photos}/1.txt`);
+  const address = await files.displayUri(`${photos}/1.txt`);
+  await files.delete(`${photos}/1.txt`);
+  expect(await (await fetch(address)).text()).toBe("one");
+  await expect(files.displayUri(`${photos}/1.txt`)).rejects.toThrow("No such file");
+});

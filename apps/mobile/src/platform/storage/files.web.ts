@@ -7,6 +7,9 @@ const store = openFileStore();
 /** Addresses that the browser can show, by path, for as long as the file stays as it is. */
 const shown = new Map<string, string>();
 
+/** A picture or a player that was just given an address may still load from it. */
+const loadingMs = 60_000;
+
 const isStored = (uri: string) => uri.startsWith("/") || uri.startsWith("file://");
 const pathOf = (uri: string) => uri.replace(/^file:\/\//, "").replace(/\/$/, "");
 const parentOf = (path: string) => path.slice(0, path.lastIndexOf("/"));
@@ -30,7 +33,7 @@ async function save(uri: string, bytes: StoredFile["bytes"], type: string): Prom
 
 function forgetShown(path: string): void {
   const url = shown.get(path);
-  if (url) URL.revokeObjectURL(url);
+  if (url) setTimeout(() => URL.revokeObjectURL(url), loadingMs);
   shown.delete(path);
 }
 
