@@ -3,7 +3,7 @@ import { bundle } from "../scripts/bundle.mjs";
 /** What was asked for by name, as in `playwright test -c e2e signin`. */
 const named = process.argv
   .slice(3)
-  .filter((word) => /^[\w/.-]+$/.test(word) && !/^(-|e2e$)/.test(word));
+  .filter((word) => /^[\w/.-]+$/.test(word) && !/^(-|e2e$|\d+$)/.test(word));
 const wantsKit =
   named.length === 0 || named.some((name) => /kit|camera|device|maps|overlays/.test(name));
 
