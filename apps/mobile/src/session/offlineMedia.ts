@@ -1,7 +1,10 @@
 import { files } from "../platform/storage/files";
 import { randomUuid } from "../platform/system/uuid";
 
-/* The device's own copies of photos and voice notes that wait in the outbox to be uploaded. */
+/*
+ * The device's own copies of photos and voice notes that have yet to be uploaded: they wait in the
+ * outbox, or belong to a form that isn't sent.
+ */
 
 const FOLDER = "/offline-media/";
 const DIRECTORY = `${files.documentDir}/offline-media`;
@@ -31,6 +34,7 @@ export async function persistOfflineMedia(uri: string): Promise<string> {
   const extension = /\.([a-z0-9]{2,5})(?=$|[?#])/i.exec(uri)?.[1]?.toLowerCase() ?? "bin";
   const path = `${DIRECTORY}/${randomUuid()}.${extension}`;
   try {
+    await clearing;
     await files.makeDir(DIRECTORY);
     await files.copy(uri, path);
     return `file://${path}`;
@@ -43,6 +47,22 @@ export async function persistOfflineMedia(uri: string): Promise<string> {
 export async function deleteOfflineMedia(uri: string | undefined): Promise<void> {
   if (!uri || !isOfflineMedia(uri)) return;
   await files.delete(currentMediaUri(uri)).catch(() => {});
+}
+
+/** A new copy waits for it, or it could be taken for an old one. */
+let clearing: Promise<void> | undefined;
+
+/** Deletes all copies but those named. */
+export function keepOnlyOfflineMedia(uris: readonly string[]): void {
+  const kept = new Set(uris.map(currentMediaUri));
+  clearing = files
+    .list(DIRECTORY)
+    .then(async (copies) => {
+      const unneeded = copies.filter(({ path }) => !kept.has(`file://${path}`));
+      await Promise.all(unneeded.map(({ path }) => files.delete(path)));
+    })
+    // There is no directory before the first photo.
+    .catch(() => {});
 }
 
 export async function readOfflineMedia(uri: string): Promise<Uint8Array<ArrayBuffer>> {

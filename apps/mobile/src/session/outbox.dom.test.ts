@@ -263,6 +263,22 @@ describe("two people with one phone", () => {
     expect(phone.outbox().items).toMatchObject([{ kind: "chat.photo", state: "queued" }]);
   });
 
+  it.each([
+    ["has signed out", () => phone.session().logout()],
+    ["was replaced", () => phone.signIn(ANNA)],
+  ])("find no photo of a form that somebody who %s never sent", async (_, leave) => {
+    await phone.signIn(IGOR);
+    const [sent, unsent] = [await phone.photo("sent"), await phone.photo("unsent")];
+    phone.outbox().enqueue({ kind: "task.selfie", taskId, payload: { uri: sent } });
+    // The form itself was last open before the application was started anew.
+    phone = await launch();
+    await leave();
+    await vi.waitFor(async () => expect(await disk.exists(unsent)).toBe(false));
+    await phone.signIn(IGOR);
+    expect(phone.outbox().items).toMatchObject([{ payload: { uri: sent } }]);
+    expect(await disk.exists(sent)).toBe(true);
+  });
+
   it("lose only the actions of the one whose account is deleted", async () => {
     const igor = await phone.signIn(IGOR);
     const uri = await phone.photo();

@@ -102,4 +102,7 @@ export const compareOutboxSyncOrder = (one: OutboxItem, other: OutboxItem): numb
  * to be deleted, and a message may say anything: only the name of a copy will do.
  */
 export const mediaCopiesOf = ({ payload }: OutboxItem): string[] =>
-  JSON.stringify(payload).match(/file:\/\/[^"]*\/offline-media\/[\w-]+\.\w+(?=")/g) ?? [];
+  mediaCopiesIn(JSON.stringify(payload));
+
+export const mediaCopiesIn = (json: string): string[] =>
+  json.match(/file:\/\/[^"]*\/offline-media\/[\w-]+\.\w+(?=")/g) ?? [];

@@ -3,7 +3,13 @@ import { kv } from "../platform/storage/kv";
 import { otherWindows } from "../platform/system/otherWindows";
 import { randomUuid } from "../platform/system/uuid";
 import { currentMediaUri } from "./offlineMedia";
-import type { OutboxEnvelope, OutboxItem, OutboxKind, OutboxPayloads } from "./outboxItem";
+import {
+  mediaCopiesIn,
+  type OutboxEnvelope,
+  type OutboxItem,
+  type OutboxKind,
+  type OutboxPayloads,
+} from "./outboxItem";
 
 /*
  * Unsent actions on the disk: the list in use, and beside it those of people who signed out. A list
@@ -51,6 +57,10 @@ export const onOutboxChangedElsewhere = (listener: () => void): (() => void) =>
 export function deleteItems(items: readonly OutboxItem[]): void {
   for (const { id } of items) kv.delete(INSTANCE, itemEntry(id));
 }
+
+/** The device's own copies that an unsent action refers to, whoever did it. */
+export const copiesOfAllItems = (): string[] =>
+  kv.entries(INSTANCE).flatMap((entry) => mediaCopiesIn(kv.get(INSTANCE, entry) ?? ""));
 
 /** The items themselves stay where they are. */
 export function deleteList(entry: string): void {

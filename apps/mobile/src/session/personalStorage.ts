@@ -2,6 +2,8 @@ import type { StateStorage } from "zustand/middleware";
 import { Listeners } from "../base/listeners";
 import { kv } from "../platform/storage/kv";
 import { kvStorage } from "../platform/storage/kvStorage";
+import { keepOnlyOfflineMedia } from "./offlineMedia";
+import { copiesOfAllItems } from "./outboxStorage";
 
 /*
  * What a person typed or chose and only this phone keeps. It ends with their session, also where the
@@ -30,4 +32,6 @@ export function clearPersonalStorage(): void {
   // First the memory: a store that empties itself writes once more.
   cleared.tell();
   for (const [instance, entry] of Object.entries(PERSONAL_ENTRIES)) kv.delete(instance, entry);
+  // The photos of forms that will never be sent, also of one that ended with its process.
+  keepOnlyOfflineMedia(copiesOfAllItems());
 }

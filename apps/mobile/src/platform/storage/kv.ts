@@ -17,4 +17,5 @@ export const kv: KeyValueStore = {
   delete: (instance, entry) => {
     open(instance).remove(entry);
   },
+  entries: (instance) => open(instance).getAllKeys(),
 };

@@ -6,4 +6,6 @@ export type KeyValueStore = {
   get(instance: string, entry: string): string | undefined;
   set(instance: string, entry: string, text: string): void;
   delete(instance: string, entry: string): void;
+  /** The names of all entries. */
+  entries(instance: string): string[];
 };
