@@ -10,7 +10,7 @@ const elsewhere = [
 ];
 
 /** The browser for scenarios and measurements: CHROMIUM_PATH, else the first one on PATH. */
-export function findChromium() {
+function findChromium() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
   const folders = (process.env.PATH ?? "").split(delimiter);
   const places = names.flatMap((name) => folders.map((folder) => join(folder, name)));

@@ -1,5 +1,5 @@
 /** What the customer pays on top of the price, and what is taken of it before the payout. */
-export const COMMISSION_PERCENT = 15;
+const COMMISSION_PERCENT = 15;
 export const SERVICE_FEE_PERCENT = 4;
 
 /** A share of an amount in whole kopecks; the marketplace always rounds down. */

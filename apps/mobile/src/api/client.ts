@@ -6,7 +6,7 @@ import { doFetch, type Exchange, getBearerToken, signInNumber } from "./exchange
 export { onAppOutdated, onUnauthorized } from "./buses";
 export { getBearerToken, setBearerToken } from "./exchange";
 
-export type RequestOptions = Omit<Exchange, "method"> & {
+type RequestOptions = Omit<Exchange, "method"> & {
   /** An unauthorized answer stays between the server and the caller: nobody is signed out. */
   skipUnauthorizedRedirect?: boolean;
   /** An unauthorized answer is not followed by a token refresh and a second try. */

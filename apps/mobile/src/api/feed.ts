@@ -28,7 +28,7 @@ export type FeedSearch = {
 
 type Pages = InfiniteData<TasksFeedResponse, string | undefined>;
 
-export const nearbyTasksQuery = (search: FeedSearch) =>
+const nearbyTasksQuery = (search: FeedSearch) =>
   infiniteQueryOptions({
     queryKey: [...taskFeedRoot, search],
     queryFn: ({ pageParam: cursor }) =>

@@ -72,7 +72,7 @@ export const businessConfigKey = ["business-customers-config"] as const;
 // Performer
 
 export const performerDocumentsKey = ["users", "me", "performer", "documents"] as const;
-export const cargoVehicleRoot = ["performer", "cargo-vehicle"] as const;
+const cargoVehicleRoot = ["performer", "cargo-vehicle"] as const;
 export const subcategoryAccessKey = ["subcategory-access", "me"] as const;
 /** Whatever a review of documents or of cargo work may have changed. */
 export const cargoReviewKeys = [

@@ -1,7 +1,7 @@
 import { UploadRefusedError, UploadUnansweredError } from "../base/errors";
 import { withTimeLimit } from "../base/timeLimit";
 
-export type PresignedUpload = {
+type PresignedUpload = {
   uploadUrl: string;
   body: Uint8Array<ArrayBuffer>;
   contentType: string;

@@ -6,7 +6,7 @@ import type { ColorToken } from "../ui/theme";
 
 const texts = offline.status_banner;
 
-export type BannerState = {
+type BannerState = {
   text: string;
   icon: "clock" | "info";
   color: ColorToken;

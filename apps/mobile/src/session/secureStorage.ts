@@ -39,7 +39,7 @@ async function readJson<T>(service: string, accept: (value: unknown) => T | null
 }
 
 /** The tokens and whose they are; null when an earlier version has stored them. */
-export type StoredTokens = { tokens: TokenPair; userId: string | null };
+type StoredTokens = { tokens: TokenPair; userId: string | null };
 
 export const saveTokens = ({ tokens, userId }: StoredTokens): Promise<void> => {
   const { accessToken, refreshToken } = tokens;

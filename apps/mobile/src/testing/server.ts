@@ -1,7 +1,7 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 
-export type SeenRequest = {
+type SeenRequest = {
   method: string;
   url: string;
   /** The application's own headers in the order in which they came. */

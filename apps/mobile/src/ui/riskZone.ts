@@ -1,6 +1,6 @@
 import type { ColorToken, ColorTokens } from "./theme";
 
-export type RiskZone = "green" | "yellow" | "red" | "blocked";
+type RiskZone = "green" | "yellow" | "red" | "blocked";
 
 /** The user's record carries the zone as free text; whatever is unknown restricts nobody. */
 export function normalizeRiskZone(value: string | null | undefined): RiskZone {

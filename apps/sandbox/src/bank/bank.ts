@@ -20,7 +20,7 @@ export type Payment = {
   onSettled: (paid: boolean, card: SavedCard | null) => void;
 };
 
-export type CardDetails = { number: string; expires: string };
+type CardDetails = { number: string; expires: string };
 
 const brandOf = (number: string) =>
   number.startsWith("2") ? "MIR" : number.startsWith("4") ? "VISA" : "MASTERCARD";

@@ -9,7 +9,7 @@ import type { Work } from "../people/work";
 import type { World } from "../world";
 import type { Nothing } from ".";
 
-export type PersonState = {
+type PersonState = {
   me: MeResponse;
   pushTokens: RegisterPushTokenRequest[];
   accepted: Record<string, string>;

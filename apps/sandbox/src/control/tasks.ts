@@ -13,7 +13,7 @@ import type { World } from "../world";
 import type { Nothing } from ".";
 
 /** What the marketplace holds about a task. */
-export type TaskState = Pick<
+type TaskState = Pick<
   Task,
   "record" | "route" | "facts" | "incidents" | "trail" | "messages" | "selfie"
 >;

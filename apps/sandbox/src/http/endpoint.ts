@@ -12,7 +12,7 @@ type Params<Path extends string> = Path extends `${string}:${infer Name}/${infer
     : unknown;
 
 /** A request as it came in, before anything is checked. */
-export type Incoming = {
+type Incoming = {
   params: Record<string, string>;
   query: unknown;
   body: unknown;

@@ -21,7 +21,7 @@ export function pathMatches(pattern: string, path: string): boolean {
 }
 
 /** Cuts the connection so that no client takes it for a lost idle one and quietly sends again. */
-export function dropConnection(request: FastifyRequest) {
+function dropConnection(request: FastifyRequest) {
   const { socket } = request.raw;
   socket.write("dropped\r\n\r\n", () => socket.destroy());
 }

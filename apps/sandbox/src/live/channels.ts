@@ -1,7 +1,7 @@
 import type { WebSocket } from "@fastify/websocket";
 
 export const REFUSED = 4401;
-export const TOO_MANY = 4429;
+const TOO_MANY = 4429;
 const SOCKETS_EACH = 10;
 
 type Member = { socket: WebSocket; userId: string };

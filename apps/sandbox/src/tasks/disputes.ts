@@ -27,7 +27,7 @@ function openDisputeOf({ record: { dispute } }: Task): TaskViewDispute {
   throw refuse("Спор уже закрыт");
 }
 
-export const isOfferOpen = (dispute: TaskViewDispute | null) =>
+const isOfferOpen = (dispute: TaskViewDispute | null) =>
   dispute?.resolution === null &&
   dispute.partialOffer !== null &&
   dispute.partialOffer.rejectedAt === null &&

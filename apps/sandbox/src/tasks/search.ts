@@ -12,7 +12,7 @@ type Step = {
   title: string;
 };
 
-export const FIRST_RADIUS_M = 5000;
+const FIRST_RADIUS_M = 5000;
 /** The search grows while nobody takes the task; the start of the work ends it. */
 const STEPS: readonly Step[] = [
   {

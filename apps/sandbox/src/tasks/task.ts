@@ -21,7 +21,7 @@ import { planSearch } from "./search";
 /** What the task itself is; who takes part is told by the fields beside it. */
 export type TaskRecord = Omit<TaskCustomerView, "performer">;
 
-export type SelfieCheck = {
+type SelfieCheck = {
   id: string;
   /** "awaiting" until the performer sends a picture, then "pending" until the verdict. */
   status: "awaiting" | "pending" | "passed" | "retake_required" | "failed";

@@ -10,7 +10,7 @@ type NativeRustorePush = {
   removeListeners(count: number): void;
 };
 
-export type RustoreEvent = "new token" | "message" | "opened";
+type RustoreEvent = "new token" | "message" | "opened";
 
 const EVENT_NAMES: Record<RustoreEvent, string> = {
   "new token": "onNewToken",

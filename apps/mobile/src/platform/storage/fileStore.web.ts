@@ -1,8 +1,8 @@
 export type StoredFile = { bytes: Uint8Array<ArrayBuffer>; type: string; modifiedAt: number };
-export type StoredEntry = StoredFile | "directory";
+type StoredEntry = StoredFile | "directory";
 
 /** Entries by path, kept over reloads. */
-export type FileStore = {
+type FileStore = {
   get(path: string): Promise<StoredEntry | undefined>;
   set(path: string, entry: StoredEntry): Promise<void>;
   delete(path: string): Promise<void>;

@@ -5,7 +5,7 @@ import { type ColorTokens, useTheme } from "../theme";
 import { Card } from "./Card";
 import { Text } from "./Text";
 
-export type CardTone = "brand" | "neutral" | "danger";
+type CardTone = "brand" | "neutral" | "danger";
 
 const bars: Record<CardTone, (colors: ColorTokens) => { ground: string; title: string }> = {
   brand: (colors) => ({ ground: colors.brandLight, title: colors.brandText }),

@@ -1,4 +1,4 @@
-export type CategoryStyle = { bg: string; fg: string };
+type CategoryStyle = { bg: string; fg: string };
 
 const white = "#FFFFFF";
 

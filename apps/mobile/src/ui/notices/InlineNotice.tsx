@@ -5,7 +5,7 @@ import { Touchable } from "../kit/Touchable";
 import { radius, size, space } from "../metrics";
 import { type ColorTokens, useTheme } from "../theme";
 
-export type NoticeTone = "warning" | "info" | "error";
+type NoticeTone = "warning" | "info" | "error";
 
 type Look = { icon: IconName; accent: string; ground: string };
 

@@ -7,7 +7,7 @@ import { Text } from "../kit/Text";
 import { space } from "../metrics";
 import { type ColorTokens, useTheme } from "../theme";
 
-export type NoticeStateTone = "neutral" | "alert" | "danger";
+type NoticeStateTone = "neutral" | "alert" | "danger";
 
 const discs: Record<NoticeStateTone, (colors: ColorTokens) => { ground: string; icon: string }> = {
   neutral: (colors) => ({ ground: colors.brandLight, icon: colors.brandText }),

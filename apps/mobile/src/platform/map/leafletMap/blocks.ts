@@ -9,7 +9,7 @@ export type Block = { left: number; top: number; right: number; bottom: number; 
 /** The width is in metres. */
 type Street = { from: WorldPoint; to: WorldPoint; width: number };
 
-export type Plan = { streets: Street[]; woods: Block[]; houses: Block[] };
+type Plan = { streets: Street[]; woods: Block[]; houses: Block[] };
 
 /** The plan is turned about this point, as streets seldom run due north. */
 const pivot = project(56.8587, 35.9176);

@@ -15,7 +15,7 @@ type Route = {
   now: Date;
 };
 
-export type RouteReading = {
+type RouteReading = {
   /** Everything that is wrong with the route and its cargo. */
   gates: Gate[];
   /** When the carriage starts and how long it takes; null until the windows and the day say so. */

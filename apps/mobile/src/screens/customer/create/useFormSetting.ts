@@ -5,7 +5,7 @@ import { useCustCreateDraft } from "./draft";
 import { approvedBusiness, customerParty, type PartyChoice } from "./party";
 import { taskKind } from "./taskKind";
 
-export const DEFAULT_CITY = "Тверь";
+const DEFAULT_CITY = "Тверь";
 
 /** Everything outside the draft that shapes the form. Typing doesn't change it. */
 export function useFormSetting() {

@@ -5,7 +5,7 @@ import { MIN_PRICE_RUB, readPrice } from "./price";
 import type { TaskKind } from "./taskKind";
 import { useRestedText } from "./useRestedText";
 
-export type PricePreview = {
+type PricePreview = {
   /** In kopecks; absent while the server counts. */
   commission: number | undefined;
   total: number | undefined;

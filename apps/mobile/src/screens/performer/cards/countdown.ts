@@ -5,7 +5,7 @@ import { accepted } from "../../../i18n/ru/mode/performer/accepted";
 /** How long before the start a performer may already mark the arrival, in milliseconds. */
 export const arrivalWindowMs = 30 * 60_000;
 
-export type CountdownPhase = "pre-active" | "pre-start" | "overdue";
+type CountdownPhase = "pre-active" | "pre-start" | "overdue";
 
 /** "pre-start" is the arrival window. */
 export function computeCountdown(now: number, target: Date): CountdownPhase {

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { cameraPermission } from "../../../platform/camera/cameraPermission";
 import { appState } from "../../../platform/system/appState";
 
-export type PermissionState = "unknown" | "granted" | "refused";
+type PermissionState = "unknown" | "granted" | "refused";
 
 /** Asks at once, and again whenever the user comes back without having granted it. */
 export function useCameraPermission(): PermissionState {

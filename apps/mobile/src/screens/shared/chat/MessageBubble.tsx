@@ -14,7 +14,7 @@ import { isEmojiOnly } from "./emojiOnly";
 import { PhotoContent } from "./PhotoContent";
 import { VoiceContent } from "./VoiceContent";
 
-export type UserMessage = Exclude<Message, { messageType: "system" }>;
+type UserMessage = Exclude<Message, { messageType: "system" }>;
 
 type Props = {
   message: UserMessage;

@@ -8,7 +8,7 @@ import { Text } from "../../../ui/kit/Text";
 import { ThemedTextInput } from "../../../ui/kit/ThemedTextInput";
 import { space } from "../../../ui/metrics";
 
-export type CancelReason<Code extends string> = {
+type CancelReason<Code extends string> = {
   reasonCode: Code;
   /** What the user wrote about it. */
   reason?: string;

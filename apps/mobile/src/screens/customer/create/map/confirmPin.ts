@@ -5,7 +5,7 @@ import { type CustCreateDraft, useCustCreateDraft } from "../draft";
 import { ADDRESS_RADIUS_M, taskPoint } from "../place";
 import { patchPoint } from "../route/editRoute";
 
-export type PinTarget = {
+type PinTarget = {
   /** "route", "meeting", or the task's own place. */
   target?: string;
   routePointKey?: string;

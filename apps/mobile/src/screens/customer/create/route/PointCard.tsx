@@ -17,7 +17,7 @@ import { PointProgress } from "./PointProgress";
 import { PointSummary } from "./PointSummary";
 import { PointWork } from "./PointWork";
 
-export type PointCardProps = {
+type PointCardProps = {
   pointKey: string;
   /** From 0. */
   index: number;

@@ -11,7 +11,7 @@ type Texts = {
 }[keyof RoutePointDraft];
 
 /** Texts that anything may be typed into. */
-export type PointText = Exclude<Texts, "key" | "operation" | "loader" | "unloader">;
+type PointText = Exclude<Texts, "key" | "operation" | "loader" | "unloader">;
 
 type Props = Omit<ComponentProps<typeof Input>, "value" | "onChangeText"> & {
   pointKey: string;

@@ -9,7 +9,7 @@ import { useNow } from "../../../../ui/useNow";
 const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, "0");
 
 /** "01:02:03"; a start that lies ahead hasn't begun to count. */
-export function formatElapsed(ms: number): string {
+function formatElapsed(ms: number): string {
   const seconds = Math.max(0, Math.floor(ms / 1000));
   return [seconds / 3600, (seconds % 3600) / 60, seconds % 60].map(twoDigits).join(":");
 }

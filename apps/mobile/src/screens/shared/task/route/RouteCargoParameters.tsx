@@ -21,7 +21,7 @@ export function RouteCargoParameters({ metrics, unloading = false, mixed = false
   return <InfoRow icon="box">{mixed ? `${side}\n${line}` : line}</InfoRow>;
 }
 
-export function metricsLine(metrics: RouteCargoMetrics, unloading: boolean): string {
+function metricsLine(metrics: RouteCargoMetrics, unloading: boolean): string {
   const { weightKg, lengthM, volumeM3 } = metrics;
   return [
     `${unloading ? texts.total_weight : texts.weight}: ${measure(weightKg, texts.kg)}`,
