@@ -104,6 +104,23 @@ test("whoever leaves while a task is being sent learns that it failed", async ({
   await expect(page.getByRole("dialog")).toContainText(NETWORK);
 });
 
+test("whoever comes back to a form while its task is being sent goes on with that task", async ({
+  page,
+  sandbox,
+}) => {
+  await openForm(page, sandbox, COURIER);
+  const { field, publish } = form(page);
+  await sandbox.intercept({ method: "POST", path: "/tasks", held: true });
+  await publish.click();
+  await field("back").click();
+  await page.getByTestId("customer-home-fab").click();
+  await expect(field("title")).toHaveValue("Забрать документы");
+  await expect(publish).toHaveAttribute("aria-busy", "true");
+  await sandbox.letGo();
+  await expect(bankOf(page).getByRole("button", { name: "Оплатить" })).toBeVisible();
+  expect(await taskRequests(sandbox)).toHaveLength(1);
+});
+
 test("a refused task is sent anew under another key", async ({ page, sandbox, shot }) => {
   await openForm(page, sandbox, COURIER);
   const { field, publish } = form(page);

@@ -1,5 +1,6 @@
+import type { CreateTaskResponse } from "@quorvel/contract/task-create";
 import { useQueryClient } from "@tanstack/react-query";
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { myTasksRoot, taskKey } from "../../../api/keys";
 import { refresh } from "../../../api/requests";
 import { useCreateTask } from "../../../api/taskMutations";
@@ -15,6 +16,19 @@ import { useCustCreateDraft, watchCustCreateDraft } from "./draft";
 import { beginAttempt, endAttempt } from "./publishAttempt";
 import type { TaskRequest } from "./request";
 
+type Sending = {
+  answer: Promise<CreateTaskResponse>;
+  isSameDraft: () => boolean;
+  /** Leads on from the answer: the form that was opened last. */
+  form?: object;
+};
+
+/**
+ * On a slow network the customer may leave the form and open it anew. Offered there once more, and
+ * changed by a letter, the task would be made and paid for twice.
+ */
+let underWay: Sending | undefined;
+
 /** Sends the task and leads on: to the bank's page when it has to be paid, then to the waiting. */
 export function usePublishing() {
   const replaceSelf = useReplaceSelf<CustomerStackParams>();
@@ -25,27 +39,53 @@ export function usePublishing() {
   const { error, tell, clear } = useFormError(create.title);
   const [payment, setPayment] = useState<{ taskId: string; paymentUrl: string }>();
 
-  const send = async (body: TaskRequest) => {
-    clear();
-    const isSameDraft = watchCustCreateDraft();
+  const send = async (body: TaskRequest, isSameDraft: () => boolean) => {
     const idempotencyKey = await beginAttempt(body);
     try {
-      const { taskId, paymentStatus, paymentUrl } = await mutateAsync({ idempotencyKey, body });
+      const created = await mutateAsync({ idempotencyKey, body });
       await endAttempt(idempotencyKey);
       // Another task may have been begun meanwhile, also by another person.
       if (isSameDraft()) useCustCreateDraft.getState().reset();
+      return created;
+    } catch (failure) {
+      if (!isUnanswered(failure)) await endAttempt(idempotencyKey);
+      console.warn("[CustCreate] submit failed:", failure);
+      throw failure;
+    }
+  };
+
+  const follow = async (sending: Sending) => {
+    const form = {};
+    sending.form = form;
+    underWay = sending;
+    clear();
+    try {
+      const { taskId, paymentStatus, paymentUrl } = await sending.answer;
+      if (sending.form !== form) return;
       // Whoever has left the form meanwhile finds the task at home, and can pay there.
       if (paymentStatus === "init" && paymentUrl) setPayment({ taskId, paymentUrl });
       else replaceSelf("CustWaiting", { taskId });
     } catch (failure) {
-      if (!isUnanswered(failure)) await endAttempt(idempotencyKey);
-      console.warn("[CustCreate] submit failed:", failure);
-      tell(failureText(failure));
+      if (sending.form === form) tell(failureText(failure));
+    } finally {
+      if (underWay === sending) underWay = undefined;
     }
   };
 
+  const publish = (body: TaskRequest) =>
+    run(() => {
+      const isSameDraft = watchCustCreateDraft();
+      return follow({ answer: send(body, isSameDraft), isSameDraft });
+    });
+
+  const goOn = useEffectEvent(() => {
+    const sending = underWay;
+    if (sending?.isSameDraft()) run(() => follow(sending));
+  });
+  useEffect(() => goOn(), []);
+
   return {
-    publish: (body: TaskRequest) => run(() => send(body)),
+    publish,
     isSending: busy,
     error: error ?? undefined,
     clearError: clear,
