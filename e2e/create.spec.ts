@@ -168,7 +168,6 @@ test("without a network the form keeps what is typed, and says what it can't do"
   await field("price").fill("900");
   await expect(page.getByText("Считаем…")).toBeVisible();
   await sandbox.comeBack();
-  await field("address").fill("трёхсвятская 5");
   await field("suggest-0").click();
   await expect(gate).toHaveCount(0);
 

@@ -34,6 +34,7 @@ import { RouteFields } from "./sections/RouteFields";
 import { ScheduleFields } from "./sections/ScheduleFields";
 import { TaskTextFields } from "./sections/TaskTextFields";
 import { useAnchors } from "./useAnchors";
+import { useAskAgain } from "./useAskAgain";
 import { useDraftUpkeep } from "./useDraftUpkeep";
 import { useFormSetting } from "./useFormSetting";
 import { usePublishing } from "./usePublishing";
@@ -50,7 +51,8 @@ export const CustCreateScreen = () => (
 
 /** The order of a task. What is typed lives in the draft; here is only what shapes the form. */
 function CustCreateContent() {
-  const { setting, city, categories, approved, chooseParty, retry } = useFormSetting();
+  const { setting, city, categories, approved, chooseParty } = useFormSetting();
+  const askAgain = useAskAgain();
   const { kind, party } = setting;
   const { routeMode } = kind;
   const credit = useCredit();
@@ -67,7 +69,7 @@ function CustCreateContent() {
   const read = () => readForm(useCustCreateDraft.getState(), setting, new Date());
   const request = () => taskRequest(read(), { emergencyContactConsent, creditId: credit?.id });
   const goTo = (gate: Gate) => {
-    retry();
+    askAgain();
     setCollapsed(new Set());
     scrollTo(gate);
   };

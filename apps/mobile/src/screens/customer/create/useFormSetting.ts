@@ -30,11 +30,5 @@ export function useFormSetting() {
     categories,
     approved,
     chooseParty: (next: PartyChoice) => choose({ applicationId, choice: next }),
-    /** Asks again for what couldn't be read. */
-    retry: () => {
-      for (const question of [profile, categories]) {
-        if (question.isError) void question.refetch();
-      }
-    },
   };
 }
