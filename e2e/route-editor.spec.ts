@@ -171,13 +171,20 @@ test.describe("photos", () => {
   }
 
   test("a photo that fails is told, and the next try adds it", async ({ page, sandbox, shot }) => {
-    await openForm(page, sandbox, {});
+    const failure = page.getByTestId("cust-create-photo-error");
+    const atTheButton = page.getByTestId("cust-create-lost-photo");
+    await openForm(page, sandbox, COURIER);
     await sandbox.intercept({ method: "PUT", path: "/objects/*", answer: { status: 500 } });
     await choosePhoto(page);
-    await expect(page.getByTestId("cust-create-photo-error")).toBeVisible();
+    await expect(failure).toBeVisible();
+    await page.getByTestId("cust-create-clear-draft").scrollIntoViewIfNeeded();
+    await expect(failure).not.toBeInViewport();
+    await atTheButton.click();
+    await expect(failure).toBeInViewport();
     expect((await keptDraft(page)).briefPhotos ?? []).toEqual([]);
     await choosePhoto(page);
-    await expect(page.getByTestId("cust-create-photo-error")).toHaveCount(0);
+    await expect(failure).toHaveCount(0);
+    await expect(atTheButton).toHaveCount(0);
     await expect.poll(async () => (await keptDraft(page)).briefPhotos).toHaveLength(1);
     await shot("create-photos");
     await page.getByRole("button", { name: "Удалить фото?" }).click();

@@ -99,7 +99,7 @@ function CustCreateContent() {
               schedule
             ) : (
               <View ref={anchor("title")} style={styles.section}>
-                <TaskTextFields />
+                <TaskTextFields photosRef={anchor("photos")} />
               </View>
             )}
 

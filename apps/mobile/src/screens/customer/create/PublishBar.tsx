@@ -14,7 +14,8 @@ import { useIsPhotoOnItsWay } from "../../shared/photos/formPhotos";
 import { useCustCreateDraft } from "./draft";
 import { type FormSetting, readForm } from "./form";
 import type { Gate } from "./gates";
-import { TASK_FORM } from "./useBriefPhotoUpload";
+import { useTaskForm } from "./useBriefPhotoUpload";
+import { useLostPhoto } from "./useLostPhoto";
 import { usePricePreview } from "./usePricePreview";
 
 type Props = {
@@ -35,12 +36,26 @@ export function PublishBar(props: Props) {
   const [first, ...others] = gates ?? [];
   const price = usePricePreview(setting.kind, city);
   const isReady = gates?.length === 0;
-  const waitsForPhoto = useIsPhotoOnItsWay(TASK_FORM) && isReady && !isSending;
+  const waitsForPhoto = useIsPhotoOnItsWay(useTaskForm()) && isReady && !isSending;
+  const lostPhoto = useLostPhoto(setting.kind.routeMode);
   return (
     <BottomBar>
       {error !== undefined && <Failure text={error} />}
       {first && !isSending && (
-        <GateRow first={first} others={others.length} onPress={() => onGate(first)} />
+        <GateRow
+          first={first}
+          others={others.length}
+          onPress={() => onGate(first)}
+          testID="cust-create-gate"
+        />
+      )}
+      {lostPhoto && isReady && !isSending && (
+        <GateRow
+          first={lostPhoto}
+          others={0}
+          onPress={() => onGate(lostPhoto)}
+          testID="cust-create-lost-photo"
+        />
       )}
       {isReady && price && (
         <View style={styles.total}>
@@ -91,15 +106,15 @@ function Failure({ text }: { text: string }) {
   );
 }
 
-type GateRowProps = { first: Gate; others: number; onPress: () => void };
+type GateRowProps = { first: Gate; others: number; onPress: () => void; testID: string };
 
-function GateRow({ first, others, onPress }: GateRowProps) {
+function GateRow({ first, others, onPress, testID }: GateRowProps) {
   const { colors } = useTheme();
   return (
     <Touchable
       accessibilityHint={create.gate_hint_tap}
       onPress={onPress}
-      testID="cust-create-gate"
+      testID={testID}
       style={styles.gate}
     >
       <Icon name="alert-triangle" size={16} color={colors.warning} />

@@ -90,6 +90,8 @@ const EMPTY: CustCreateDraft = {
 };
 
 type Operations = {
+  /** Tells a draft from those before it. */
+  draftNumber: number;
   set<Field extends keyof CustCreateDraft>(field: Field, value: CustCreateDraft[Field]): void;
   /** A business cargo is received by the customer; the other choice comes back with "personal". */
   setCargoPurpose(purpose: CargoPurpose): void;
@@ -98,23 +100,23 @@ type Operations = {
   prefillFromTask(fields: Partial<CustCreateDraft>): void;
 };
 
-let draftsEnded = 0;
-
 export const useCustCreateDraft = create<CustCreateDraft & Operations>()(
   persist(
     (write) => ({
       ...EMPTY,
+      draftNumber: 0,
       set: (field, value) => write({ [field]: value, _lastTouchedAt: Date.now() }),
       setCargoPurpose: (purpose) =>
         write((draft) => ({ ...recipientFor(purpose, draft), _lastTouchedAt: Date.now() })),
-      reset: () => {
-        draftsEnded += 1;
-        write(EMPTY);
-      },
+      reset: () => write(({ draftNumber }) => ({ ...EMPTY, draftNumber: draftNumber + 1 })),
       prefillFromTask: (fields) => {
-        draftsEnded += 1;
         const blank = { scheduledDate: "", scheduledTime: "", _lastTouchedAt: Date.now() };
-        write({ ...EMPTY, ...fields, ...blank });
+        write(({ draftNumber }) => ({
+          ...EMPTY,
+          ...fields,
+          ...blank,
+          draftNumber: draftNumber + 1,
+        }));
       },
     }),
     {
@@ -122,7 +124,8 @@ export const useCustCreateDraft = create<CustCreateDraft & Operations>()(
       version: CUST_CREATE_DRAFT_SCHEMA_VERSION,
       storage: createJSONStorage(() => personalStorage("cust-create-draft")),
       migrate: migrateCustCreateDraft,
-      partialize: ({ set, setCargoPurpose, reset, prefillFromTask, ...draft }) => draft,
+      partialize: ({ draftNumber, set, setCargoPurpose, reset, prefillFromTask, ...draft }) =>
+        draft,
     },
   ),
 );
@@ -153,8 +156,8 @@ function recipientFor(purpose: CargoPurpose, draft: CustCreateDraft) {
  * the same one, or has been sent, cleared or replaced since.
  */
 export function watchCustCreateDraft(): () => boolean {
-  const began = draftsEnded;
-  return () => began === draftsEnded;
+  const began = useCustCreateDraft.getState().draftNumber;
+  return () => began === useCustCreateDraft.getState().draftNumber;
 }
 
 /** They say nothing about whether the customer has entered anything. */

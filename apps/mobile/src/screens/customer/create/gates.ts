@@ -9,7 +9,7 @@ import type { TaskKind } from "./taskKind";
 export type Anchor = "category" | "title" | "address" | "route" | "schedule" | "hours" | "price";
 
 /** Where in a long section the field stands: a part of a route point's card, for example. */
-export type FieldPlace = `point-${number}-${PointPart}` | "value" | "details";
+export type FieldPlace = `point-${number}-${PointPart | "photos"}` | "photos" | "value" | "details";
 export type PointPart = "work" | "cargo" | "contact";
 
 /** One reason why the task can't be published yet. */

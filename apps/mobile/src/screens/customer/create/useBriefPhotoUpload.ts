@@ -3,19 +3,20 @@ import { uploadPhoto } from "../../../api/uploadPhoto";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 import { useFormPhoto } from "../../shared/photos/formPhotos";
 import { addBriefPhoto } from "./briefPhotos";
-import { watchCustCreateDraft } from "./draft";
+import { useCustCreateDraft, watchCustCreateDraft } from "./draft";
 
-/** The form's name among those that wait for their photos. */
-export const TASK_FORM = "new task";
+/** The draft's name among the forms that wait for their photos. */
+export const useTaskForm = (): string =>
+  useCustCreateDraft(({ draftNumber }) => `new task ${draftNumber}`);
 
 /** Brings a photo to the marketplace and then into the draft: to a route point, or the task itself. */
 export function useBriefPhotoUpload(pointKey: string | undefined) {
   const { mutateAsync: presign } = useBriefPhotoPresign();
-  const { mutateAsync } = useFormPhoto(TASK_FORM, async (photo: PickedPhoto) => {
+  const bring = async (photo: PickedPhoto) => {
     // The form may be cleared, and the next task begun, before the photo has arrived.
     const isSameDraft = watchCustCreateDraft();
     const key = await uploadPhoto(photo, (mimeType) => presign({ purpose: "brief", mimeType }));
     if (isSameDraft()) addBriefPhoto(pointKey, key, photo.uri);
-  });
-  return mutateAsync;
+  };
+  return useFormPhoto(useTaskForm(), bring, pointKey).mutateAsync;
 }

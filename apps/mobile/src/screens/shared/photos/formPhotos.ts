@@ -1,10 +1,29 @@
-import { useIsMutating, useMutation } from "@tanstack/react-query";
+import { useIsMutating, useMutation, useMutationState } from "@tanstack/react-query";
 
 const photosOf = (form: string) => ({ mutationKey: ["form photo", form] });
 
-/** Brings a photo to a form, which may be left and opened again meanwhile. */
-export const useFormPhoto = <Photo>(form: string, bring: (photo: Photo) => Promise<void>) =>
-  useMutation({ ...photosOf(form), mutationFn: bring });
+/**
+ * Brings a photo to a form, which may be left and opened again meanwhile. A form with several rows of
+ * photos names each.
+ */
+export const useFormPhoto = <Photo>(
+  form: string,
+  bring: (photo: Photo) => Promise<void>,
+  row = "",
+) => useMutation({ mutationKey: [...photosOf(form).mutationKey, row], mutationFn: bring });
 
 /** What is sent now would lack the photo for good. */
 export const useIsPhotoOnItsWay = (form: string): boolean => useIsMutating(photosOf(form)) > 0;
+
+/** The rows whose last photo didn't arrive. Each tells it itself, but may be far out of sight. */
+export function useRowsWithFailure(form: string): string[] {
+  const photos = useMutationState({
+    filters: photosOf(form),
+    select: ({ options, state }) => ({
+      row: String(options.mutationKey?.at(-1)),
+      hasFailed: state.status === "error",
+    }),
+  });
+  const latest = new Map(photos.map(({ row, hasFailed }) => [row, hasFailed]));
+  return [...latest.keys()].filter((row) => latest.get(row));
+}

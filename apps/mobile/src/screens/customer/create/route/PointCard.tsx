@@ -60,7 +60,11 @@ export function PointCard(props: PointCardProps) {
           addressFields={addressFields}
         />
         <Group ref={anchor(`point-${index}-cargo`)} title={cargo_form.labels.cargo}>
-          <PointCargo pointKey={pointKey} index={index} />
+          <PointCargo
+            pointKey={pointKey}
+            index={index}
+            photosRef={anchor(`point-${index}-photos`)}
+          />
         </Group>
         <Group ref={anchor(`point-${index}-contact`)} title={cargo_form.labels.contact}>
           <PointContact pointKey={pointKey} index={index} />

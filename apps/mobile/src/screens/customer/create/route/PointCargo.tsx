@@ -1,4 +1,6 @@
 import { isLoading } from "@quorvel/contract/route-operation";
+import type { Ref } from "react";
+import { View } from "react-native";
 import { cargo_form } from "../../../../i18n/ru/cargo_form";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import { BriefPhotoUploader } from "../BriefPhotoUploader";
@@ -8,9 +10,9 @@ import { usePointOperation } from "./usePointOperation";
 
 const { labels, help, placeholders } = cargo_form;
 
-type Props = { pointKey: string; index: number };
+type Props = { pointKey: string; index: number; photosRef: Ref<View> };
 
-export function PointCargo({ pointKey, index }: Props) {
+export function PointCargo({ pointKey, index, photosRef }: Props) {
   const loads = isLoading(usePointOperation(pointKey));
   return (
     <>
@@ -39,7 +41,9 @@ export function PointCargo({ pointKey, index }: Props) {
         </>
       )}
       <CargoPointFields pointKey={pointKey} />
-      <BriefPhotoUploader pointKey={pointKey} />
+      <View ref={photosRef}>
+        <BriefPhotoUploader pointKey={pointKey} />
+      </View>
     </>
   );
 }

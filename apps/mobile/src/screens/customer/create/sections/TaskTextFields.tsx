@@ -1,9 +1,11 @@
+import type { Ref } from "react";
+import { View } from "react-native";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import { AfterFirstFrame } from "../../../../ui/kit/AfterFirstFrame";
 import { BriefPhotoUploader } from "../BriefPhotoUploader";
 import { DraftInput } from "./DraftInput";
 
-export const TaskTextFields = () => (
+export const TaskTextFields = ({ photosRef }: { photosRef: Ref<View> }) => (
   <>
     <DraftInput
       field="title"
@@ -23,7 +25,9 @@ export const TaskTextFields = () => (
       testID="cust-create-description"
     />
     <AfterFirstFrame>
-      <BriefPhotoUploader />
+      <View ref={photosRef}>
+        <BriefPhotoUploader />
+      </View>
     </AfterFirstFrame>
   </>
 );

@@ -1,0 +1,25 @@
+import { create } from "../../../i18n/ru/mode/customer/create";
+import { useRowsWithFailure } from "../../shared/photos/formPhotos";
+import { useCustCreateDraft } from "./draft";
+import type { Gate } from "./gates";
+import { useTaskForm } from "./useBriefPhotoUpload";
+
+/**
+ * Where a photo didn't arrive. It keeps no task from being published, but the customer should know
+ * before the task goes out without it.
+ */
+export function useLostPhoto(routeMode: boolean): Gate | undefined {
+  const rows = useRowsWithFailure(useTaskForm());
+  const index = useCustCreateDraft(({ routePoints }) =>
+    routePoints.findIndex(({ key }) => rows.includes(key)),
+  );
+  const message = create.photos_upload_error;
+  if (!routeMode)
+    return rows.includes("") ? { anchor: "title", place: "photos", message } : undefined;
+  if (index < 0) return undefined;
+  return {
+    anchor: "route",
+    place: `point-${index}-photos`,
+    message: `Точка ${index + 1}: ${message}`,
+  };
+}
