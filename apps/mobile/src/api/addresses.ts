@@ -11,7 +11,8 @@ import { getAs, postAs, useAction, type Written } from "./requests";
 
 type Point = { lat: number; lng: number };
 
-const SHORTEST_SEARCH = 3;
+/** A shorter text fits too many places to be looked up. */
+export const SHORTEST_ADDRESS_SEARCH = 3;
 /** The point can be taken without its address, but not before the answer. */
 const LONGEST_LOOKUP_MS = 10_000;
 
@@ -21,7 +22,7 @@ export function useSuggestAddresses(text: string, { enabled = true } = {}) {
   return useQuery({
     queryKey: addressSuggestionsKey(q),
     queryFn: () => getAs(SuggestResponseSchema, `/addresses/suggest${query({ q })}`),
-    enabled: enabled && q.length >= SHORTEST_SEARCH,
+    enabled: enabled && q.length >= SHORTEST_ADDRESS_SEARCH,
     staleTime: 60_000,
   });
 }

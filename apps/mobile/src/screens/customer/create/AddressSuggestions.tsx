@@ -9,7 +9,7 @@ import { size, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 
 type Props = {
-  /** At least three characters, as they stand in the field. */
+  /** As it stands in the field, and long enough to be looked up. */
   text: string;
   onSelect: (suggestion: AddressSuggestion) => void;
   /** A row's test identifier is this with its number from 0. */

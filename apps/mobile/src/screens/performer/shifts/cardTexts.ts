@@ -5,6 +5,7 @@ import { shifts } from "../../../i18n/ru/mode/performer/shifts";
 import { formatDurationMs, parseScheduledAtUtc } from "../../../i18n/schedule";
 import type { ColorToken } from "../../../ui/theme";
 import { arrivalWindowMs } from "../cards/countdown";
+import { isPaid } from "../isPaid";
 
 type Countdown = { text: string; color: ColorToken };
 
@@ -33,13 +34,11 @@ export function renderCountdown(item: TasksMyActiveItem, now: number): Countdown
   return { text, color };
 }
 
-const RECEIVED_STATUSES = ["paid_out", "resolved_for_performer", "resolved_partial"];
-
 /** What the task will bring, has brought, or would have. */
 export function amountOf(item: TasksMyActiveItem, isHistory: boolean) {
   const amount = formatAboutPrice(item.performerNetKop ?? item.pricePerformerKop);
   if (!isHistory) return { label: shifts.card_net_label, amount };
-  return RECEIVED_STATUSES.includes(item.status)
+  return isPaid(item.status)
     ? { label: shifts.card_net_label_history, amount }
     : { label: shifts.card_net_label_lost, amount: "—", isLost: true };
 }

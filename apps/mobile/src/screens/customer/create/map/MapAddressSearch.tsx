@@ -1,6 +1,7 @@
 import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { useState } from "react";
 import { Keyboard, ScrollView, StyleSheet, View } from "react-native";
+import { SHORTEST_ADDRESS_SEARCH } from "../../../../api/addresses";
 import { map_addr } from "../../../../i18n/ru/mode/customer/map_addr";
 import { Icon } from "../../../../ui/kit/Icon";
 import { ThemedTextInput } from "../../../../ui/kit/ThemedTextInput";
@@ -56,7 +57,7 @@ export function MapAddressSearch({ onSelect }: Props) {
           </View>
         </Touchable>
       )}
-      {text.length >= 3 && isRested && !isPicked && (
+      {text.length >= SHORTEST_ADDRESS_SEARCH && isRested && !isPicked && (
         <ScrollView
           keyboardShouldPersistTaps="handled"
           testID="map-addr-search-results"

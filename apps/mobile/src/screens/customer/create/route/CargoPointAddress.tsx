@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { SHORTEST_ADDRESS_SEARCH } from "../../../../api/addresses";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import { Card } from "../../../../ui/kit/Card";
 import { Input } from "../../../../ui/kit/Input";
@@ -47,7 +48,7 @@ export function CargoPointAddress({ pointKey, testID }: Props) {
           text={isAddressFound ? create.address_pinned : create.address_pinned_no_address}
         />
       )}
-      {!isPlaced && isRested && text.length >= 3 && (
+      {!isPlaced && isRested && text.length >= SHORTEST_ADDRESS_SEARCH && (
         <Card style={styles.list}>
           <AddressSuggestions
             text={text}

@@ -1,5 +1,6 @@
 import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { StyleSheet } from "react-native";
+import { SHORTEST_ADDRESS_SEARCH } from "../../../../api/addresses";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { fill } from "../../../../i18n/fill";
 import { create } from "../../../../i18n/ru/mode/customer/create";
@@ -10,7 +11,6 @@ import { AddressSuggestions } from "../AddressSuggestions";
 import { useCustCreateDraft } from "../draft";
 import { useRestedText } from "../useRestedText";
 
-const SHORTEST_SEARCH = 3;
 const SHOWN_SUGGESTIONS = 5;
 
 /** The address as typed, with the places that fit it until one is chosen. */
@@ -59,13 +59,13 @@ function Search({ typed, pinned, onSelect }: SearchProps) {
   const text = typed.trim();
   const rested = useRestedText(text);
   if (text === "") return null;
-  const missing = SHORTEST_SEARCH - text.length;
+  const missing = SHORTEST_ADDRESS_SEARCH - text.length;
   return (
     <>
       {missing > 0 ? (
         <Hint text={fill(create.address_hint_more_chars, { n: missing })} />
       ) : (
-        rested.length >= SHORTEST_SEARCH && (
+        rested.length >= SHORTEST_ADDRESS_SEARCH && (
           <Card style={styles.suggestions}>
             <AddressSuggestions
               text={rested}

@@ -2,11 +2,8 @@ import type { TaskCustomerView, TaskViewDispute } from "@quorvel/contract/task-v
 import { fill } from "../../../../i18n/fill";
 import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
 import { formatScheduledHuman } from "../../../../i18n/schedule";
+import { answerDeadline, decisionDeadline } from "../../../shared/task/disputeDeadlines";
 import { customerRefundForShareKop } from "../../../shared/task/money";
-
-const HOUR_MS = 3_600_000;
-const RESPONSE_HOURS = 24;
-const MODERATION_HOURS = 48;
 
 /** The performer's offer can still be answered. */
 export const isOfferActive = ({ partialOffer: offer }: TaskViewDispute, now: number): boolean =>
@@ -31,11 +28,10 @@ export function disputeStatus(dispute: TaskViewDispute, now: number): string {
 export function disputeDeadline(dispute: TaskViewDispute, now: number): string | undefined {
   if (dispute.resolution) return undefined;
   const response = dispute.performerResponse;
-  const [text, since, hours] = response
-    ? [dispute_view.sla_moderation_label, response.respondedAt, MODERATION_HOURS]
-    : [dispute_view.sla_response_label, dispute.openedAt, RESPONSE_HOURS];
-  const due = new Date(Date.parse(since) + hours * HOUR_MS);
-  return fill(text, { when: formatScheduledHuman(due, new Date(now)) });
+  const [text, due] = response
+    ? [dispute_view.sla_moderation_label, decisionDeadline(response)]
+    : [dispute_view.sla_response_label, answerDeadline(dispute)];
+  return fill(text, { when: formatScheduledHuman(new Date(due), new Date(now)) });
 }
 
 type Price = Pick<TaskCustomerView, "pricePerformerKop" | "commissionRate">;

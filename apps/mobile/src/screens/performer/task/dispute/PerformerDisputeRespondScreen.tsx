@@ -14,6 +14,7 @@ import { useNow } from "../../../../ui/useNow";
 import { CardPhotos } from "../../../shared/task/CardPhotos";
 import { ChatButton } from "../../../shared/task/ChatButton";
 import { DisputePolicyLink } from "../../../shared/task/DisputePolicyLink";
+import { answerDeadline } from "../../../shared/task/disputeDeadlines";
 import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
 import { usePhotosByKey } from "../../../shared/task/useFirstAddresses";
 import { Chrome } from "../../cards/Chrome";
@@ -61,7 +62,7 @@ function Dispute({ task, dispute }: Props) {
         onBack={() => navigation.goBack()}
         pinned={<PinnedCustomer task={task} />}
       >
-        {dispute.performerResponse === null && <AnswerDeadline openedAt={dispute.openedAt} />}
+        {dispute.performerResponse === null && <AnswerDeadline dispute={dispute} />}
         <ClaimCard dispute={dispute} onPhotoPress={setPhoto} />
         {dispute.performerResponse ? (
           <Answered task={task} dispute={dispute} />
@@ -111,10 +112,8 @@ function Dispute({ task, dispute }: Props) {
   );
 }
 
-const ANSWER_MS = 24 * 3_600_000;
-
-function AnswerDeadline({ openedAt }: { openedAt: string }) {
-  const deadline = Date.parse(openedAt) + ANSWER_MS;
+function AnswerDeadline({ dispute }: Pick<Props, "dispute">) {
+  const deadline = answerDeadline(dispute);
   const isOverdue = useNow(30_000, deadline) >= deadline;
   const when = formatScheduledHuman(new Date(deadline));
   return isOverdue ? (

@@ -21,10 +21,11 @@ import { Chrome } from "../../cards/Chrome";
 import { NetAmount } from "../../cards/NetAmount";
 import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
 import { TimingsCard } from "../../cards/TimingsCard";
+import { isPaid } from "../../isPaid";
 import { ClaimCard, YourCompletionCard, YourResponseCard } from "../dispute/cards";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { POLL_MS, usePerformerTask } from "../stage/usePerformerTask";
-import { isPaid, statusTitleFor } from "./outcome";
+import { statusTitleFor } from "./outcome";
 
 /** A task that is over: how it ended, and what it brought. */
 export function PerformerDoneScreen() {

@@ -1,11 +1,7 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
-import type { TaskStatus } from "@quorvel/contract/shared";
 import { codeText } from "../../../../i18n/codeText";
 import { fill } from "../../../../i18n/fill";
 import { done } from "../../../../i18n/ru/mode/performer/done";
-
-const PAID: readonly TaskStatus[] = ["paid_out", "resolved_for_performer", "resolved_partial"];
-export const isPaid = (status: TaskStatus): boolean => PAID.includes(status);
 
 const statusTitles = {
   paid_out: done.status_paid_out,
