@@ -278,6 +278,17 @@ it("leaves the task as it is while its payment is still to be made", async () =>
   expect(cache.getQueryState(CACHED.task)?.isInvalidated).toBe(false);
 });
 
+it("reads the task anew when somebody was quicker, but not when the line broke", async () => {
+  const replace = () => run(() => tasks.useReplacePerformer(ID), undefined);
+  const outdated = () => cache.getQueryState(CACHED.task)?.isInvalidated;
+  answer({ [`POST ${task}/replace-performer`]: { status: 503 } });
+  await expect(replace()).rejects.toThrow();
+  expect(outdated()).toBe(false);
+  answer({ [`POST ${task}/replace-performer`]: { status: 409, body: { code: "WRONG_STATUS" } } });
+  await expect(replace()).rejects.toThrow();
+  expect(outdated()).toBe(true);
+});
+
 it.each([
   ["/payouts/active", ["payouts", "active"], payouts.usePayoutsActive],
   [`/payouts/${ID}`, ["payouts", "detail", ID], () => payouts.usePayoutDetail(ID)],

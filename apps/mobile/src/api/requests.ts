@@ -5,6 +5,7 @@ import {
   useMutation,
   useQueryClient,
 } from "@tanstack/react-query";
+import { ApiError } from "../base/errors";
 import { apiGet, apiPatch, apiPost, parseResponse } from "./client";
 
 /* What the data hooks are made of: a request with a checked answer, and an action on it. */
@@ -78,7 +79,10 @@ export async function readNews(cache: QueryClient, queryKey: QueryKey): Promise<
 type Outdated<Input, Output> =
   readonly QueryKey[] | ((output: Output, input: Input) => readonly QueryKey[]);
 
-/** A change on the server, and the keys that it makes outdated when it succeeds. */
+/**
+ * A change on the server, and the keys that it makes outdated when it succeeds. A conflict says that
+ * they were outdated already: somebody else, or another device, was quicker.
+ */
 export function useAction<Output, Input = void>(
   send: (input: Input) => Promise<Output>,
   outdated: Outdated<Input, Output> = [],
@@ -88,6 +92,10 @@ export function useAction<Output, Input = void>(
     mutationFn: (input: Input) => send(input),
     onSuccess: (output, input) =>
       refresh(cache, typeof outdated === "function" ? outdated(output, input) : outdated),
+    onError: (error) => {
+      const isConflict = error instanceof ApiError && error.status === 409;
+      if (isConflict && typeof outdated !== "function") refresh(cache, outdated);
+    },
   });
 }
 
