@@ -56,6 +56,18 @@ it("opens its link at a tap and makes room for the next", async () => {
   expect(title()).toBe("Второе");
 });
 
+it("lets a tap through that was meant for what it comes down over", async () => {
+  show("Первое");
+  const taps = () => {
+    const slide = screen.getByRole("button").parentElement as HTMLElement;
+    return getComputedStyle(slide).pointerEvents;
+  };
+  await pass(400);
+  expect(taps()).toBe("none");
+  await pass(200);
+  expect(taps()).toBe("auto");
+});
+
 it("shakes the phone for what cannot wait, even when that fails", async () => {
   const vibrate = vi.spyOn(system, "vibrate").mockImplementation(() => {
     throw new Error("No motor");

@@ -13,6 +13,7 @@ import {
 } from "../push/notificationBanner";
 import { useAuthStore } from "../session/session";
 import { Text } from "../ui/kit/Text";
+import { useTakesTaps } from "../ui/kit/useTakesTaps";
 import { radius, size, space } from "../ui/metrics";
 import { useTheme } from "../ui/theme";
 
@@ -44,6 +45,8 @@ function Banner({ notification }: { notification: BannerNotification }) {
   const { title, body } = notification;
   const [leaving, setLeaving] = useState(false);
   const [offset] = useState(() => new Animated.Value(HIDDEN_AT));
+  // It comes down over the way back: whoever was about to go there gets there.
+  const takesTaps = useTakesTaps(SLIDE_IN_MS) && !leaving;
   const wasPulled = useRef(false);
   const [drag] = useState(() =>
     followDrag(offset, {
@@ -78,7 +81,10 @@ function Banner({ notification }: { notification: BannerNotification }) {
   };
 
   return (
-    <Animated.View {...drag.panHandlers} style={{ transform: [{ translateY: offset }] }}>
+    <Animated.View
+      {...drag.panHandlers}
+      style={{ transform: [{ translateY: offset }], pointerEvents: takesTaps ? "auto" : "none" }}
+    >
       <Pressable
         role="button"
         onPressIn={() => {
