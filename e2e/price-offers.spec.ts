@@ -22,7 +22,9 @@ test("offers of another price are refused by either side", async ({
 
   await page.getByTestId("price-offer-propose").click();
   await expect(page.getByTestId("price-offer-propose-submit")).toBeDisabled();
+  await expect(page.getByText("Спишется меньшая сумма")).toHaveCount(0);
   await page.getByTestId("price-offer-price-input").fill("900");
+  await expect(page.getByText("Спишется меньшая сумма")).toBeVisible();
   await shot("offer-form");
   await page.getByTestId("price-offer-propose-submit").click();
   await expect(page.getByText("Ожидаем ответ")).toBeVisible();

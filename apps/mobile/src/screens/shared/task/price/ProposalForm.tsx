@@ -71,7 +71,7 @@ export function ProposalForm({ taskId, role, terms, performerFeeRate, onClose }:
           {texts.propose_commission_note}
         </Text>
       )}
-      {role === "customer" && priceKop !== null && (
+      {role === "customer" && priceKop !== null && !isUnchanged && (
         <HoldNote isHigher={priceKop > terms.pricePerformerKop} />
       )}
       <Button
