@@ -93,6 +93,9 @@ test("a question about the search cancels no task that was accepted meanwhile", 
   await sandbox.moveTask({ taskId, status: "accepted", performer: IGOR });
   await expect(page.getByTestId("cust-accepted-cancel")).toBeVisible();
   await dialog.getByRole("button", { name: "Отменить", exact: true }).click();
+  // Otherwise they would take the task for cancelled.
+  await expect(dialog).toContainText("Ваш ответ не отправлен");
+  await dialog.getByRole("button").last().click();
   await expect(dialog).toHaveCount(0);
   await page.getByTestId("cust-accepted-cancel").click();
   await expect(dialog).toContainText("Исполнитель уже назначен");

@@ -15,6 +15,7 @@ import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { customerRefundForShareKop } from "../../../shared/task/money";
 import { useFormError } from "../../../shared/task/useFormError";
+import { useAnswerInTime } from "../stage/useAnswerInTime";
 
 type Props = {
   task: TaskCustomerView;
@@ -73,6 +74,7 @@ type OfferAnswer = ReturnType<typeof useOfferAnswer>;
 function useOfferAnswer(taskId: string) {
   const { mutateAsync, isPending, isSuccess } = useRespondToOffer(taskId);
   const { error, tell, clear } = useFormError(dispute_view.title);
+  const inTime = useAnswerInTime();
   const send = async (accept: boolean) => {
     clear();
     try {
@@ -84,7 +86,7 @@ function useOfferAnswer(taskId: string) {
     }
   };
   return {
-    send: (accept: boolean) => void send(accept),
+    send: (accept: boolean) => inTime(() => void send(accept)),
     /** Until the task has been read again, it would ask for the same answer once more. */
     isBusy: isPending || isSuccess,
     error,

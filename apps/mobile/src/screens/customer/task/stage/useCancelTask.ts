@@ -1,11 +1,11 @@
 import { useIsMutating, useMutation, useQueryClient } from "@tanstack/react-query";
-import { useEffect, useRef } from "react";
 import { myTasksRoot, taskKey } from "../../../../api/keys";
 import { refresh } from "../../../../api/requests";
 import { useCancelTaskByCustomer } from "../../../../api/taskMutations";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { showFailure } from "../../../../ui/dialog/showFailure";
+import { useAnswerInTime } from "./useAnswerInTime";
 
 type Reason = Omit<Parameters<ReturnType<typeof useCancelTaskByCustomer>["mutate"]>[0], "reason">;
 
@@ -29,17 +29,9 @@ export function useCancelTask(taskId: string) {
       }
     },
   });
-  // The customer was asked about the task as it was. If it has been paid for or accepted meanwhile,
-  // other things follow from cancelling it, and its new screen tells them.
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const inTime = useAnswerInTime();
   const cancel = async (reason: Reason = {}) => {
-    if (isShown.current) await mutateAsync(reason);
+    await inTime(() => mutateAsync(reason));
   };
   return { cancel, isPending };
 }
