@@ -155,7 +155,8 @@ describe("the list", () => {
     const write = vi.spyOn(Storage.prototype, "setItem");
     for (const { id } of items) phone.outbox().patch(id, { retries: 1 });
     expect(write.mock.calls.filter(([entry]) => entry.includes("/item/"))).toHaveLength(50);
-    for (const { id } of items) phone.outbox().remove(id);
+    phone.outbox().remove(items[0]?.id ?? "", trail());
+    for (const { id } of phone.outbox().items) phone.outbox().remove(id);
     expect(Object.keys(localStorage)).toEqual(["offline-outbox/offline-outbox"]);
   });
 });
