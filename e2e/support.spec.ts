@@ -251,6 +251,12 @@ test.describe("on a poor line", () => {
     await expect(input).toHaveValue("");
     await expect(list.getByText("Жду до вечера")).toHaveCount(1);
 
+    // Nobody can say of a photo that it is the same one again, so it is sent until that is known.
+    await sandbox.intercept({ method: "POST", path, drop: "after" });
+    await page.getByTestId("support-chat-photo").click();
+    await takePhoto(page, () => page.getByRole("button", { name: "Сделать фото" }).click());
+    await expect(page.getByTestId("support-chat-photo-thumb")).toHaveCount(1);
+
     // A refresh that fails leaves the conversation where it is.
     await sandbox.goDown();
     await page.waitForTimeout(1000);

@@ -1,4 +1,4 @@
-import { SUPPORT_TICKET_SOURCES } from "@quorvel/contract/support";
+import { type GetSupportTicketResponse, SUPPORT_TICKET_SOURCES } from "@quorvel/contract/support";
 import { codeText } from "../../../i18n/codeText";
 import { support } from "../../../i18n/ru/support";
 import type { SupportParams } from "../../../navigation/params";
@@ -33,5 +33,22 @@ export function ticketContext(opened: SupportParams["SupportCreate"]) {
       ...(relatedPayoutId && { relatedPayoutId }),
       ...(relatedChargebackId && { relatedChargebackId }),
     },
+  };
+}
+
+const appeals: Partial<Record<GetSupportTicketResponse["source"], keyof typeof banners>> = {
+  block_appeal: "context_block",
+  selfie_appeal: "context_selfie_appeal",
+};
+
+/** What a new ticket is opened with when an earlier one about the same matter is closed. */
+export function sameMatter(ticket: GetSupportTicketResponse) {
+  const { source, relatedTaskId, relatedPayoutId, relatedChargebackId } = ticket;
+  const appeal = appeals[source];
+  if (appeal) return { source, contextLabelKey: appeal };
+  return {
+    ...(relatedChargebackId && { relatedChargebackId }),
+    ...(relatedPayoutId && { relatedPayoutId, contextLabelKey: "context_payout" }),
+    ...(relatedTaskId && { relatedTaskId, contextLabelKey: "context_task" }),
   };
 }

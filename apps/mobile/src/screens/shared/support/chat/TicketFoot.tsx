@@ -8,6 +8,7 @@ import { useStack } from "../../../../navigation/useStack";
 import { BottomBar } from "../../../../ui/kit/BottomBar";
 import { Button } from "../../../../ui/kit/Button";
 import { Text } from "../../../../ui/kit/Text";
+import { sameMatter } from "../ticketContext";
 import { TicketComposer } from "./TicketComposer";
 import type { ErrorLine } from "./useErrorLine";
 import { useSendTicketText } from "./useSendTicketText";
@@ -39,23 +40,18 @@ export function TicketFoot({ ticket, errorLine, leading }: Props) {
 /** What was being typed as the ticket closed goes on into a new one. */
 function Closed({ ticket, unsent }: { ticket: GetSupportTicketResponse; unsent: string }) {
   const navigation = useStack<SupportParams>();
-  const { relatedTaskId } = ticket;
   const writeAnew = () =>
     navigation.replace("SupportCreate", {
-      ...(relatedTaskId && { relatedTaskId, contextLabelKey: "context_task" }),
-      begun: { text: unsent },
+      ...sameMatter(ticket),
+      ...(unsent !== "" && { begun: { text: unsent } }),
     });
   return (
     <BottomBar>
       <Text variant="secondary" color="textSecondary" style={styles.closed}>
         {support.chat.input_closed}
       </Text>
-      {unsent !== "" && (
-        <>
-          <Text numberOfLines={3}>{unsent}</Text>
-          <Button label={support.list.new_ticket} leadingIcon="plus" onPress={writeAnew} />
-        </>
-      )}
+      {unsent !== "" && <Text numberOfLines={3}>{unsent}</Text>}
+      <Button label={support.list.new_ticket} leadingIcon="plus" onPress={writeAnew} />
     </BottomBar>
   );
 }

@@ -1,10 +1,14 @@
-import type { SupportPhotoPresignResponse } from "@quorvel/contract/support";
+import type {
+  SendSupportMessageRequest,
+  SupportPhotoPresignResponse,
+} from "@quorvel/contract/support";
 import {
   type useSendTicketMessage,
   useTicketPhotoPresign,
   useTicketVoicePresign,
 } from "../../../../api/support";
 import { uploadPresigned } from "../../../../api/uploadPresigned";
+import { NetworkError } from "../../../../base/errors";
 import type { PickedPhoto } from "../../../../platform/pictures/photoPicker.types";
 import { files } from "../../../../platform/storage/files";
 import { randomUuid } from "../../../../platform/system/uuid";
@@ -28,6 +32,16 @@ export function useSendTicketMedia(
 ) {
   const photoSlot = useTicketPhotoPresign(ticketId);
   const voiceSlot = useTicketVoicePresign(ticketId);
+
+  const post = async (body: SendSupportMessageRequest) => {
+    const message = { body, idempotencyKey: randomUuid() };
+    await mutateAsync(message).catch((failure: unknown) => {
+      if (!(failure instanceof NetworkError)) throw failure;
+      // Only the answer may have been lost: under the same key the message arrives once.
+      return mutateAsync(message);
+    });
+  };
+
   return {
     async sendPhoto({ uri }: PickedPhoto) {
       const body = await files.read(uri);
@@ -35,7 +49,7 @@ export function useSendTicketMedia(
       const mimeType = "image/jpeg";
       const slot = await photoSlot.mutateAsync({ mimeType, contentLengthBytes: body.length });
       const photoS3Key = await upload(slot, { body, contentType: mimeType });
-      await mutateAsync({ body: { kind: "photo", photoS3Key }, idempotencyKey: randomUuid() });
+      await post({ kind: "photo", photoS3Key });
     },
 
     async sendVoice({ uri, durationMs, mimeType }: VoiceNote) {
@@ -44,10 +58,7 @@ export function useSendTicketMedia(
       const slot = await voiceSlot.mutateAsync({ mimeType, contentLengthBytes });
       const voiceS3Key = await upload(slot, { body, contentType: mimeType });
       const voiceDurationMs = Math.min(30, Math.max(1, Math.round(durationMs / 1000))) * 1000;
-      await mutateAsync({
-        body: { kind: "voice", voiceS3Key, voiceDurationMs },
-        idempotencyKey: randomUuid(),
-      });
+      await post({ kind: "voice", voiceS3Key, voiceDurationMs });
     },
   };
 }
