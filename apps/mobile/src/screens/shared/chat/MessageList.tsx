@@ -34,7 +34,7 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
     isFresh: messages.isFetchedAfterMount,
     unsent,
   });
-  useReadMarks(taskId, me, data?.pages);
+  useReadMarks(taskId, me, data?.pages, messages.dataUpdatedAt);
   const openPhoto = (photo: PhotoMessage) => {
     const address = list.addressOf(photo);
     if (address !== null) onPhotoPress(address);

@@ -6,17 +6,19 @@ import { useMarkRead } from "../../../api/chat";
 /** The server takes no more in one call. */
 const idsEach = 200;
 
-/** Tells the other party what the user has seen. What failed goes again with the next change. */
+/** Tells the other party what the user has seen. What failed goes again with the next refresh. */
 export function useReadMarks(
   taskId: string,
   me: string,
   pages: GetMessagesResponse[] | undefined,
+  readAt: number,
 ): void {
   const { mutateAsync } = useMarkRead(taskId);
   const isFocused = useIsFocused();
   const [marked, setMarked] = useState<ReadonlySet<string>>(new Set());
   const isMarking = useRef(false);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies(readAt): a refresh may bring nothing new.
   useEffect(() => {
     if (!pages || !isFocused || isMarking.current) return;
     const messageIds = pages
@@ -32,5 +34,5 @@ export function useReadMarks(
       .finally(() => {
         isMarking.current = false;
       });
-  }, [pages, me, isFocused, marked, mutateAsync]);
+  }, [pages, readAt, me, isFocused, marked, mutateAsync]);
 }
