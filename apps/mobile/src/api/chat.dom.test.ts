@@ -4,7 +4,7 @@ import { answer, asked, cache, ok, render, run } from "../testing/hooks";
 
 const { useOutbox } = await import("../session/outbox");
 const { useAuthStore } = await import("../session/session");
-const { useMessages, useSendText } = await import("./chat");
+const { useMessages, usePhotoFinalize, useSendText } = await import("./chat");
 const { _addPendingReadMark } = await import("./chatCache");
 
 const id = (n: number) => `0b0e2f30-0000-4000-8000-00000000000${n}`;
@@ -19,14 +19,14 @@ const message = (number: number, sentAt: string) => ({
   body: "Здравствуйте",
   antifraudMasked: false,
   isRead: true,
-  createdAt: "2030-01-01T09:00:00Z",
+  createdAt: "2020-01-01T09:00:00Z",
   sentAt,
 });
-const earlier = message(6, "2030-01-01T10:00:00Z");
+const earlier = message(6, "2020-01-01T10:00:00Z");
 const page = (...items: unknown[]) => ok({ items, hasMore: false });
 const taken = ok({
   messageId: SERVER_ID,
-  createdAt: "2030-01-01T11:00:00Z",
+  createdAt: "2020-01-01T11:00:00Z",
   antifraudMasked: false,
 });
 const text = { body: "Выезжаю", clientMessageId: CLIENT_ID };
@@ -86,7 +86,7 @@ describe("a text", () => {
         },
         async [`POST ${MESSAGES}`]() {
           if (when === "before") await refreshed.opened;
-          known.push({ ...message(5, "2030-01-01T11:00:00Z"), senderId: ME, body: text.body });
+          known.push({ ...message(5, "2020-01-01T11:00:00Z"), senderId: ME, body: text.body });
           return taken;
         },
       });
@@ -101,7 +101,7 @@ describe("a text", () => {
   );
 
   it("doesn't pass for the whole chat when that couldn't be read before", async () => {
-    const sent = { ...message(5, "2030-01-01T11:00:00Z"), senderId: ME };
+    const sent = { ...message(5, "2020-01-01T11:00:00Z"), senderId: ME };
     answer({ [`GET ${MESSAGES}`]: { status: 400, body: {} }, [`POST ${MESSAGES}`]: taken });
     const chat = render(() => useMessages(TASK));
     await waitFor(() => expect(chat.current.isError).toBe(true));
@@ -136,6 +136,22 @@ describe("a text", () => {
   });
 });
 
+it("a photo that the server has stands in the chat, also when that can't be read anew", async () => {
+  const reads = [page(earlier), { status: 400, body: {} }];
+  const photo = { mimeType: "image/jpeg", width: 4, height: 3 } as const;
+  answer({
+    [`GET ${MESSAGES}`]: () => reads.shift() ?? "drop",
+    [`POST ${MESSAGES}/photo/finalize`]: ok({
+      messageId: SERVER_ID,
+      createdAt: "2020-01-01T11:00:00Z",
+    }),
+  });
+  await openChat();
+  await run(() => usePhotoFinalize(TASK), { ...photo, s3Key: "key", clientMessageId: CLIENT_ID });
+  await waitFor(() => expect(reads).toEqual([]));
+  expect(shown()).toMatchObject([earlier, { id: SERVER_ID, messageType: "photo", senderId: ME }]);
+});
+
 it("reads older pages from the oldest message on", async () => {
   const pages = [
     { items: [message(7, ""), earlier], hasMore: true },
@@ -147,7 +163,7 @@ it("reads older pages from the oldest message on", async () => {
   await act(() => chat.current.fetchNextPage());
   expect(asked()).toEqual([
     `GET ${MESSAGES}?limit=30`,
-    `GET ${MESSAGES}?limit=30&before=2030-01-01T09%3A00%3A00Z`,
+    `GET ${MESSAGES}?limit=30&before=2020-01-01T09%3A00%3A00Z`,
   ]);
   await waitFor(() => expect(chat.current.hasNextPage).toBe(false));
 });

@@ -3,15 +3,15 @@ import {
   GetMessagesResponseSchema,
   MarkReadRequestSchema,
   MarkReadResponseSchema,
-  type Message,
+  type PhotoFinalizeRequest,
   PhotoFinalizeRequestSchema,
   PhotoFinalizeResponseSchema,
   PhotoPresignRequestSchema,
   PhotoPresignResponseSchema,
   SendTextMessageRequestSchema,
   SendTextMessageResponseSchema,
+  type VoiceFinalizeRequest,
   VoiceFinalizeRequestSchema,
-  VoiceFinalizeResponseSchema,
   VoicePresignRequestSchema,
   VoicePresignResponseSchema,
 } from "@quorvel/contract/chat";
@@ -24,21 +24,18 @@ import {
 } from "@tanstack/react-query";
 import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { useAuthStore } from "../session/session";
-import { markMessagesRead, receiveOwnText } from "./chatCache";
+import { markMessagesRead, messageOrderKey, receiveOwnMessage } from "./chatCache";
 import { messagesKey, unreadCountKey } from "./keys";
 import { sendWrittenDown } from "./offlineRoad";
 import { path, query } from "./path";
-import { checked, getAs, postAs, readNews, refresh, useAction } from "./requests";
+import { checked, getAs, postAs, refresh, useAction } from "./requests";
 
 const PAGE_SIZE = 30;
 
 const now = () => new Date().toISOString();
+const myId = () => useAuthStore.getState().user?.id ?? "";
 
 // Reading
-
-/** Where a message stands in the chat: when it was sent, as far as that is known. */
-export const messageOrderKey = ({ sentAt, createdAt }: Pick<Message, "sentAt" | "createdAt">) =>
-  sentAt || createdAt;
 
 export const buildListUrl = (taskId: string, cursor?: string) =>
   path`/tasks/${taskId}/messages` + query({ limit: PAGE_SIZE, before: cursor });
@@ -89,17 +86,17 @@ export function useMarkRead(taskId: string) {
 /** Until the server has it, a text stands in the outbox. */
 export function useSendText(taskId: string) {
   const cache = useQueryClient();
-  const send = checked(() => SendTextMessageRequestSchema)((payload) =>
-    sendWrittenDown({ kind: "chat.text", taskId, payload }, async () => {
-      const senderId = useAuthStore.getState().user?.id ?? "";
-      const answer = await postAs(SendTextMessageResponseSchema, path`/tasks/${taskId}/messages`, {
-        ...payload,
-        clientRecordedAt: now(),
-      });
-      receiveOwnText(cache, { taskId, senderId, body: payload.body }, answer);
+  const send = checked(() => SendTextMessageRequestSchema)((payload) => {
+    const clientRecordedAt = now();
+    return sendWrittenDown({ kind: "chat.text", taskId, payload, clientRecordedAt }, async () => {
+      const by = { taskId, senderId: myId() };
+      const sent = { ...payload, clientRecordedAt };
+      const address = path`/tasks/${taskId}/messages`;
+      const answer = await postAs(SendTextMessageResponseSchema, address, sent);
+      receiveOwnMessage(cache, by, sent, answer);
       return answer;
-    }),
-  );
+    });
+  });
   return useMutation({ mutationFn: send });
 }
 
@@ -115,12 +112,8 @@ export const usePhotoPresign = (taskId: string) =>
 export const usePhotoFinalize = (taskId: string) =>
   useFinalize(
     taskId,
-    checked(() => PhotoFinalizeRequestSchema)((body) =>
-      postAs(PhotoFinalizeResponseSchema, path`/tasks/${taskId}/messages/photo/finalize`, {
-        ...body,
-        clientRecordedAt: now(),
-      }),
-    ),
+    "photo",
+    checked(() => PhotoFinalizeRequestSchema),
   );
 
 export const useVoicePresign = (taskId: string) =>
@@ -133,19 +126,31 @@ export const useVoicePresign = (taskId: string) =>
 export const useVoiceFinalize = (taskId: string) =>
   useFinalize(
     taskId,
-    checked(() => VoiceFinalizeRequestSchema)((body) =>
-      postAs(VoiceFinalizeResponseSchema, path`/tasks/${taskId}/messages/voice/finalize`, {
-        ...body,
-        clientRecordedAt: now(),
-      }),
-    ),
+    "voice",
+    checked(() => VoiceFinalizeRequestSchema),
   );
 
+type Media = PhotoFinalizeRequest | VoiceFinalizeRequest;
+type Checked<Body, Input> = <T>(send: (body: Body) => Promise<T>) => (body: Input) => Promise<T>;
+
 /** Resolves once the new message is in the list. */
-function useFinalize<Body, Answer>(taskId: string, finalize: (body: Body) => Promise<Answer>) {
+function useFinalize<Body extends Media, Input>(
+  taskId: string,
+  kind: "photo" | "voice",
+  onceChecked: Checked<Body, Input>,
+) {
   const cache = useQueryClient();
+  const finalize = onceChecked(async (body) => {
+    const by = { taskId, senderId: myId() };
+    const sent = { ...body, clientRecordedAt: body.clientRecordedAt ?? now() };
+    const address = path`/tasks/${taskId}/messages/${kind}/finalize`;
+    const answer = await postAs(PhotoFinalizeResponseSchema, address, sent);
+    receiveOwnMessage(cache, by, sent, answer);
+    return answer;
+  });
   return useMutation({
     mutationFn: finalize,
-    onSuccess: () => readNews(cache, messagesKey(taskId)),
+    // The server tells where the file is for good.
+    onSuccess: () => refresh(cache, [messagesKey(taskId)]),
   });
 }

@@ -1,12 +1,20 @@
 import type {
   GetMessagesResponse,
   Message,
+  PhotoFinalizeRequest,
+  PhotoFinalizeResponse,
+  SendTextMessageRequest,
   SendTextMessageResponse,
-  TextMessage,
+  VoiceFinalizeRequest,
 } from "@quorvel/contract/chat";
 import type { InfiniteData, QueryClient } from "@tanstack/react-query";
+import { uploadedCopy } from "../session/mediaCache";
 import { messagesKey } from "./keys";
 import { refreshAfterNews } from "./requests";
+
+/** Where a message stands in the chat: when it was sent, as far as that is known. */
+export const messageOrderKey = ({ sentAt, createdAt }: Pick<Message, "sentAt" | "createdAt">) =>
+  sentAt || createdAt;
 
 /*
  * The cached chat of a task: pages from new to old, each with its oldest message first. What arrives
@@ -14,13 +22,18 @@ import { refreshAfterNews } from "./requests";
  */
 type CachedChat = InfiniteData<GetMessagesResponse, string | undefined>;
 
-function appendMessage(cache: QueryClient, message: Message): void {
+type Place = (items: Message[]) => number;
+
+const last: Place = (items) => items.length;
+
+function addMessage(cache: QueryClient, message: Message, place: Place): void {
   cache.setQueryData<CachedChat>(messagesKey(message.taskId), (chat) => {
     const [newest, ...older] = chat?.pages ?? [];
     if (!chat || !newest) {
       return { pages: [{ items: [message], hasMore: false }], pageParams: [undefined] };
     }
-    return { ...chat, pages: [{ ...newest, items: [...newest.items, message] }, ...older] };
+    const items = newest.items.toSpliced(place(newest.items), 0, message);
+    return { ...chat, pages: [{ ...newest, items }, ...older] };
   });
 }
 
@@ -42,9 +55,9 @@ const isShown = (chat: CachedChat, id: string): boolean =>
   chat.pages.some(({ items }) => items.some((message) => message.id === id));
 
 /** Adds what was said. It may come twice, and a chat never opened is left to be read. */
-export function receiveMessage(cache: QueryClient, message: Message): void {
+export function receiveMessage(cache: QueryClient, message: Message, place = last): void {
   const chat = cache.getQueryData<CachedChat>(messagesKey(message.taskId));
-  if (chat?.pages.length && !isShown(chat, message.id)) appendMessage(cache, message);
+  if (chat?.pages.length && !isShown(chat, message.id)) addMessage(cache, message, place);
   outdateReading(cache, message.taskId);
 }
 
@@ -56,7 +69,7 @@ export function replaceMessage(cache: QueryClient, message: Message): void {
   receiveMessage(cache, message);
 }
 
-/** The other party read these. One that isn't there yet may be a text still without its id. */
+/** The other party read these. One that isn't there yet may still be without its id. */
 export function receiveReadMarks(cache: QueryClient, taskId: string, ids: string[]): void {
   markMessagesRead(cache, taskId, ids);
   const chat = cache.getQueryData<CachedChat>(messagesKey(taskId));
@@ -73,28 +86,61 @@ export function markMessagesRead(cache: QueryClient, taskId: string, ids: string
   );
 }
 
-/** The server has taken the user's text. */
-export function receiveOwnText(
+type Sent = (SendTextMessageRequest | PhotoFinalizeRequest | VoiceFinalizeRequest) & {
+  clientRecordedAt: string;
+};
+
+/**
+ * The server has taken what the user wrote. It stands in the chat from now on, also when the line is
+ * too poor to read the chat anew.
+ */
+export function receiveOwnMessage(
   cache: QueryClient,
-  { taskId, ...text }: Pick<TextMessage, "taskId" | "senderId" | "body">,
-  { messageId: id, createdAt, antifraudMasked }: SendTextMessageResponse,
+  { taskId, senderId }: { taskId: string; senderId: string },
+  sent: Sent,
+  { messageId: id, createdAt, ...more }: SendTextMessageResponse | PhotoFinalizeResponse,
 ): void {
   const isRead = _consumePendingReadMark(taskId, id);
-  const times = { createdAt, sentAt: createdAt };
-  const message = { ...text, ...times, id, taskId, antifraudMasked, isRead };
+  const common = { id, taskId, senderId, isRead, createdAt, sentAt: sent.clientRecordedAt };
+  const message: Message = { ...common, ...contentOf(sent), ...more };
   const queryKey = messagesKey(taskId);
   const chat = cache.getQueryState(queryKey);
   if (chat && chat.data === undefined) {
-    // A chat that couldn't be read before would now seem to hold this text alone.
-    appendMessage(cache, { ...message, messageType: "text" });
+    // A chat that couldn't be read before would now seem to hold this message alone.
+    addMessage(cache, message, last);
     refreshAfterNews(cache, [queryKey]);
   } else {
-    receiveMessage(cache, { ...message, messageType: "text" });
+    // It may have waited for the network while the other one wrote.
+    const isEarlier = (shown: Message) => messageOrderKey(shown) <= message.sentAt;
+    receiveMessage(cache, message, (items) => items.findLastIndex(isEarlier) + 1);
   }
 }
 
+function contentOf(sent: Sent) {
+  if ("body" in sent) {
+    return { messageType: "text", body: sent.body, antifraudMasked: false } as const;
+  }
+  const mediaUrl = uploadedCopy(sent.s3Key);
+  if ("durationSeconds" in sent) {
+    return {
+      messageType: "voice",
+      mediaUrl,
+      mediaMimeType: sent.mimeType,
+      mediaDurationSeconds: sent.durationSeconds,
+    } as const;
+  }
+  return {
+    messageType: "photo",
+    mediaUrl,
+    mediaThumbUrl: mediaUrl,
+    mediaMimeType: sent.mimeType,
+    mediaImageWidth: sent.width,
+    mediaImageHeight: sent.height,
+  } as const;
+}
+
 /*
- * The other party may read a text before the sender has heard its id. The receipt waits here, by
+ * The other party may read a message before the sender has heard its id. The receipt waits here, by
  * task, until the answer names the message.
  */
 const pendingReadMarks = new Map<string, Set<string>>();

@@ -1,5 +1,6 @@
 import type { PhotoMimeType } from "@quorvel/contract/shared";
 import { TaskPhotoPresignResponseSchema } from "@quorvel/contract/task-photos";
+import { keepUploaded } from "../session/mediaCache";
 import { isOfflineMedia, readOfflineMedia } from "../session/offlineMedia";
 import { type OutboxItem, useOutbox } from "../session/outbox";
 import { parseResponse } from "./client";
@@ -24,20 +25,39 @@ export function forgetUploads(uris: string[]): void {
   for (const uri of uris) keys.delete(uri);
 }
 
-type Upload = { uri: string; contentType: string; presignPath: string; presign: object };
+type Slot = {
+  uploadUrl: string;
+  uploadHeaders?: Record<string, string> | undefined;
+  s3Key: string;
+};
 
-/** Uploads a file of the device and gives the key by which the server knows it. */
-export async function uploadFile(line: Line, upload: Upload): Promise<string> {
-  const { uri, contentType, presignPath, presign } = upload;
-  const known = keys.get(uri);
-  if (known !== undefined) return known;
-  const answer = await line.post(presignPath, presign);
-  const { uploadUrl, uploadHeaders, s3Key } = parseResponse(answer, UploadSlotSchema);
-  const body = await readOfflineMedia(uri);
-  await uploadPresigned({ uploadUrl, body, contentType, headers: uploadHeaders });
+/** Puts a file of the device where the server said, and gives the key by which it is known there. */
+export async function putFile(uri: string, contentType: string, slot: Slot): Promise<string> {
+  const { uploadUrl, uploadHeaders: headers, s3Key } = slot;
+  await uploadPresigned({ uploadUrl, headers, contentType, body: await readOfflineMedia(uri) });
   // Only a copy has an address of its own; a recorder writes each note to the same file.
   if (isOfflineMedia(uri)) keys.set(uri, s3Key);
   return s3Key;
+}
+
+type Upload = {
+  uri: string;
+  contentType: string;
+  presignPath: string;
+  presign: object;
+  /** The user goes on seeing it. */
+  isShown?: boolean;
+};
+
+/** Uploads a file of the device and gives the key by which the server knows it. */
+export async function uploadFile(line: Line, upload: Upload): Promise<string> {
+  const { uri, contentType, presignPath, presign, isShown } = upload;
+  const known = keys.get(uri);
+  if (known !== undefined) return known;
+  const slot = parseResponse(await line.post(presignPath, presign), UploadSlotSchema);
+  await putFile(uri, contentType, slot);
+  if (isShown) await keepUploaded(slot, uri);
+  return slot.s3Key;
 }
 
 function photoType(uri: string): PhotoMimeType {

@@ -9,6 +9,7 @@ import {
   keepUploaded,
   peekCachedMedia,
   sweepMediaCache,
+  uploadedCopy,
 } from "./mediaCache";
 
 const server = await startTestServer();
@@ -53,8 +54,10 @@ it("downloads an object once, under whatever address it comes", async () => {
 });
 
 it("has what the user uploaded, without downloading it", async () => {
-  await keepUploaded(photo("own.jpg", "?upload=1"), "data:text/plain,own");
+  const slot = { uploadUrl: photo("own.jpg", "?upload=1"), s3Key: "chat/own.jpg" };
+  await keepUploaded(slot, "data:text/plain,own");
   const own = await ensureCachedMedia(photo("own.jpg"));
+  expect(uploadedCopy(slot.s3Key)).toBe(own);
   expect(new TextDecoder().decode(await files.read(own ?? ""))).toBe("own");
   expect(server.seen).toEqual([]);
 });

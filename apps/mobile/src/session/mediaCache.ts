@@ -10,6 +10,8 @@ const KEPT_MS = 7 * 24 * 60 * 60_000;
 /** Files known to exist, so that a list can draw its pictures without asking the disk. */
 const found = new Set<string>();
 const downloads = new Map<string, Promise<string | null>>();
+/** The copies of what the user has uploaded, by the server's key. */
+const uploaded = new Map<string, string>();
 /** Counts the wipes: a download that began before one leaves nothing behind. */
 let wipes = 0;
 
@@ -76,10 +78,17 @@ export async function keepMedia(urls: readonly string[]): Promise<void> {
  * Keeps what the user has just uploaded: the server gives the same object back, and nobody has to
  * wait for their own photo.
  */
-export async function keepUploaded(uploadUrl: string, uri: string): Promise<void> {
+export async function keepUploaded(
+  { uploadUrl, s3Key }: { uploadUrl: string; s3Key: string },
+  uri: string,
+): Promise<void> {
   const path = localPath(uploadUrl);
-  if (path) await keepFile(path, wipes, (partial) => files.copy(uri, partial));
+  const copy = path && (await keepFile(path, wipes, (partial) => files.copy(uri, partial)));
+  if (copy) uploaded.set(s3Key, copy);
 }
+
+/** Where the user's own photo or note can be found before the server has told its address. */
+export const uploadedCopy = (s3Key: string): string | null => uploaded.get(s3Key) ?? null;
 
 const fetchFile = (url: string, path: string, since: number): Promise<string | null> =>
   keepFile(path, since, async (partial) => {
@@ -125,5 +134,6 @@ export async function clearMediaCache(): Promise<void> {
   wipes += 1;
   found.clear();
   downloads.clear();
+  uploaded.clear();
   await files.delete(DIRECTORY).catch(() => {});
 }

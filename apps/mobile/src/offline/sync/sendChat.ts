@@ -1,17 +1,24 @@
-import { messagesKey } from "../../api/keys";
+import { PhotoFinalizeResponseSchema, SendTextMessageResponseSchema } from "@quorvel/contract/chat";
+import { receiveOwnMessage } from "../../api/chatCache";
 import type { Line } from "../../api/line";
 import { path } from "../../api/path";
 import { queryClient } from "../../api/queryClient";
-import { readNews } from "../../api/requests";
 import { uploadFile } from "../../api/uploads";
 import type { OutboxItem } from "../../session/outbox";
+import { useAuthStore } from "../../session/session";
 import type { Senders } from "./send";
+
+/* An open chat has the message before it leaves the outbox: it never goes out of sight. */
+
+const sender = (taskId: string) => ({ taskId, senderId: useAuthStore.getState().userId ?? "" });
 
 export const chatSenders = {
   async "chat.text"({ taskId, payload, clientRecordedAt, idempotencyKey }, line) {
-    const message = { ...payload, clientRecordedAt };
-    await line.post(path`/tasks/${taskId}/messages`, message, idempotencyKey);
-    await showInChat(taskId);
+    const by = sender(taskId);
+    const sent = { ...payload, clientRecordedAt };
+    const answer = await line.post(path`/tasks/${taskId}/messages`, sent, idempotencyKey);
+    const taken = SendTextMessageResponseSchema.safeParse(answer).data;
+    if (taken) receiveOwnMessage(queryClient, by, sent, taken);
   },
   "chat.voice": (item, line) => sendMedia("voice", item, line),
   "chat.photo": (item, line) => sendMedia("photo", item, line),
@@ -24,16 +31,17 @@ async function sendMedia(
 ): Promise<void> {
   const { taskId, payload, clientRecordedAt, idempotencyKey } = item;
   const { uri, clientMessageId, ...media } = payload;
+  const by = sender(taskId);
   const s3Key = await uploadFile(line, {
     uri,
     contentType: media.mimeType,
     presignPath: path`/tasks/${taskId}/messages/${kind}/presign`,
     presign: media,
+    isShown: true,
   });
-  const message = { ...media, s3Key, clientMessageId, clientRecordedAt };
-  await line.post(path`/tasks/${taskId}/messages/${kind}/finalize`, message, idempotencyKey);
-  await showInChat(taskId);
+  const sent = { ...media, s3Key, clientMessageId, clientRecordedAt };
+  const address = path`/tasks/${taskId}/messages/${kind}/finalize`;
+  const answer = await line.post(address, sent, idempotencyKey);
+  const taken = PhotoFinalizeResponseSchema.safeParse(answer).data;
+  if (taken) receiveOwnMessage(queryClient, by, sent, taken);
 }
-
-/** An open chat has the message before it leaves the outbox: it never goes out of sight. */
-const showInChat = (taskId: string) => readNews(queryClient, messagesKey(taskId));

@@ -1,7 +1,7 @@
 import type { Message, PhotoMessage, TextMessage } from "@quorvel/contract/chat";
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
-import { messageOrderKey } from "../../../api/chat";
+import { messageOrderKey } from "../../../api/chatCache";
 import { chat } from "../../../i18n/ru/mode/customer/chat";
 import { formatLocalHHmm } from "../../../i18n/schedule";
 import { Icon } from "../../../ui/kit/Icon";

@@ -88,3 +88,27 @@ test("what was refused stays in its place, what waits comes last, and each day h
   ]);
   expect(new Set(keys).size).toBe(7);
 });
+
+test("what the server has is shown once and as the same message, while the answer is still to come", () => {
+  const list = new ChatList("anna");
+  const waiting = { message: { ...photo("copy"), id: "written", senderId: "anna" } };
+  const read = (items: Message[], isAnswered: boolean) =>
+    list.read({
+      pages: [{ items, hasMore: false }],
+      isFresh: true,
+      unsent: isAnswered ? [] : [{ ...waiting, delivery: "waiting" }],
+    });
+  const [written] = read([], false);
+  const arrived = { ...photo("server"), senderId: "anna" };
+  const reply = { ...text("reply", "igor"), sentAt: "2026-03-02T09:01:00.000Z" };
+  for (const isAnswered of [false, true]) {
+    const shown = read([arrived, reply], isAnswered);
+    expect(shown).toMatchObject([
+      { key: "m-reply" },
+      // Its copy on the device goes with the outbox.
+      { key: written?.key, delivery: "sent", message: { mediaUrl: arrived.mediaUrl } },
+      { kind: "day" },
+    ]);
+  }
+  expect(list.addressOf({ ...arrived, id: "written", mediaUrl: null })).toBe(arrived.mediaUrl);
+});

@@ -1,6 +1,6 @@
 import type { GetMessagesResponse, Message, PhotoMessage } from "@quorvel/contract/chat";
 import { replaceEqualDeep } from "@tanstack/react-query";
-import { messageOrderKey } from "../../../api/chat";
+import { messageOrderKey } from "../../../api/chatCache";
 import type { OutboxItem } from "../../../session/outbox";
 
 /** How a message of the user's own got on. The server has yet to hear of the last two. */
@@ -73,6 +73,8 @@ export class ChatList {
   private entries = new Map<string, ChatEntry>();
   private pages: GetMessagesResponse[] = [];
   private keepsAddresses = false;
+  /** The ids of what was written here, by the time at which it was: the server keeps that time. */
+  private readonly written = new Map<number, string>();
   private readonly me: string;
 
   constructor(me: string) {
@@ -82,7 +84,9 @@ export class ChatList {
   /** Newest first. */
   read({ pages, isFresh, unsent }: Sources): ChatEntry[] {
     this.pages = pages;
-    const messages = inOrder(pages, unsent);
+    for (const { message } of unsent) this.written.set(Date.parse(message.sentAt), message.id);
+    const arrived = pages.flatMap(({ items }) => items.toReversed().map(this.asWritten));
+    const messages = inOrder(arrived, unsent);
     const entries: ChatEntry[] = [];
     const marked = new Set<string>();
     let newerDay = "";
@@ -109,16 +113,24 @@ export class ChatList {
 
   /** Where a photo is now: the address under which it is drawn may have run out since. */
   addressOf(photo: PhotoMessage): string | null {
-    const newest = this.pages.flatMap(({ items }) => items).find(({ id }) => id === photo.id);
+    const messages = this.pages.flatMap(({ items }) => items.map(this.asWritten));
+    const newest = messages.find(({ id }) => id === photo.id);
     const { mediaUrl, mediaThumbUrl } = newest?.messageType === "photo" ? newest : photo;
     return mediaUrl ?? mediaThumbUrl;
   }
+
+  /** What was written here keeps its id once it is sent: its place on screen, and its sound. */
+  private readonly asWritten = (message: Message): Message => {
+    if (this.written.size === 0 || message.senderId !== this.me) return message;
+    const id = this.written.get(Date.parse(message.sentAt));
+    return id === undefined ? message : { ...message, id };
+  };
 
   private keepKnown(entries: ChatEntry[]): ChatEntry[] {
     const kept = entries.map((entry) => {
       const before = this.entries.get(entry.key);
       if (entry.kind !== "message" || before?.kind !== "message") return before ?? entry;
-      const message = this.withoutUnseen(entry.message, before.message);
+      const message = this.withoutUnseen(entry.message, before);
       return replaceEqualDeep(before, { ...entry, message });
     });
     this.entries = new Map(kept.map((entry) => [entry.key, entry]));
@@ -126,29 +138,32 @@ export class ChatList {
   }
 
   /** Leaves out the changes that nobody sees: each would draw the message again. */
-  private withoutUnseen(message: Message, before: Message): Message {
+  private withoutUnseen(message: Message, { message: before, delivery }: Shown): Message {
     // Only the user's own messages show that they were read.
     const isRead = message.senderId === this.me ? message.isRead : before.isRead;
     if (message.messageType !== "photo" || before.messageType !== "photo") {
       return isRead === message.isRead ? message : { ...message, isRead };
     }
-    // Each answer signs a photo's address anew, and another address would load the photo again.
-    if (!this.keepsAddresses || before.mediaUrl === null) return { ...message, isRead };
+    // Each answer signs a photo's address anew, and another address would load the photo again. What
+    // waited was drawn from a copy that is deleted once it is sent.
+    const isLasting = this.keepsAddresses && delivery === "sent" && before.mediaUrl !== null;
+    if (!isLasting) return { ...message, isRead };
     const { mediaUrl, mediaThumbUrl } = before;
     return { ...message, isRead, mediaUrl, mediaThumbUrl };
   }
 }
 
 /** What goes out comes last. What was refused stays where it was written: the chat goes on below. */
-function inOrder(pages: GetMessagesResponse[], unsent: Shown[]): Shown[] {
+function inOrder(arrived: Message[], unsent: Shown[]): Shown[] {
   const isWaiting = ({ delivery }: Shown) => delivery === "waiting";
+  // The answer that tells so may be late or lost.
+  const known = new Set(unsent.length > 0 ? arrived.map(({ id }) => id) : []);
+  const missing = unsent.filter(({ message }) => !known.has(message.id));
   const messages: Shown[] = [
-    ...unsent.filter(isWaiting).toReversed(),
-    ...pages
-      .flatMap(({ items }) => items.toReversed())
-      .map((message): Shown => ({ message, delivery: "sent" })),
+    ...missing.filter(isWaiting).toReversed(),
+    ...arrived.map((message): Shown => ({ message, delivery: "sent" })),
   ];
-  for (const refused of unsent.filter((each) => !isWaiting(each))) {
+  for (const refused of missing.filter((each) => !isWaiting(each))) {
     const isOlder = ({ message }: Shown) =>
       messageOrderKey(message) <= messageOrderKey(refused.message);
     const place = messages.findIndex(isOlder);

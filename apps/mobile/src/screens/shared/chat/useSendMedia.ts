@@ -5,21 +5,14 @@ import {
   useVoicePresign,
 } from "../../../api/chat";
 import { sendWrittenDown } from "../../../api/offlineRoad";
-import { uploadPresigned } from "../../../api/uploadPresigned";
+import { putFile } from "../../../api/uploads";
 import { OfflineQueuedError } from "../../../base/errors";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 import { randomUuid } from "../../../platform/system/uuid";
 import { keepUploaded } from "../../../session/mediaCache";
-import { persistOfflineMedia, readOfflineMedia } from "../../../session/offlineMedia";
+import { persistOfflineMedia } from "../../../session/offlineMedia";
 import type { OutboxAction } from "../../../session/outbox";
-import { voicePlayerStore } from "../voice/voicePlayer";
 import type { VoiceNote } from "../voice/voiceRecorder";
-
-type PresignAnswer = {
-  uploadUrl: string;
-  uploadHeaders?: Record<string, string> | undefined;
-  s3Key: string;
-};
 
 /** Sends photos and voice notes, from copies that outlast the application. */
 export function useSendMedia(taskId: string) {
@@ -30,34 +23,39 @@ export function useSendMedia(taskId: string) {
 
   return {
     async sendPhoto({ uri: picked, width, height }: PickedPhoto) {
+      const clientRecordedAt = new Date().toISOString();
       const uri = await persistOfflineMedia(picked);
       const photo = { mimeType: "image/jpeg" as const, width, height };
       const clientMessageId = randomUuid();
       const payload = { ...photo, uri, clientMessageId };
-      await sendOrLeave({ kind: "chat.photo", taskId, payload }, async () => {
+      await sendOrLeave({ kind: "chat.photo", taskId, payload, clientRecordedAt }, async () => {
         const s3Key = await upload(uri, photo.mimeType, await presignPhoto.mutateAsync(photo));
-        await finalizePhoto.mutateAsync({ ...photo, s3Key, clientMessageId });
+        const message = { ...photo, s3Key, clientMessageId, clientRecordedAt };
+        await finalizePhoto.mutateAsync(message);
       });
     },
 
     async sendVoice({ uri: recorded, mimeType, durationMs }: VoiceNote) {
+      const clientRecordedAt = new Date().toISOString();
       const uri = await persistOfflineMedia(recorded);
       const note = { mimeType, durationSeconds: Math.max(1, Math.round(durationMs / 1000)) };
       const clientMessageId = randomUuid();
       const payload = { ...note, uri, clientMessageId };
-      await sendOrLeave({ kind: "chat.voice", taskId, payload }, async () => {
+      await sendOrLeave({ kind: "chat.voice", taskId, payload, clientRecordedAt }, async () => {
         const s3Key = await upload(uri, mimeType, await presignVoice.mutateAsync(note));
-        const { messageId } = await finalizeVoice.mutateAsync({ ...note, s3Key, clientMessageId });
-        voicePlayerStore.rename(clientMessageId, messageId);
+        await finalizeVoice.mutateAsync({ ...note, s3Key, clientMessageId, clientRecordedAt });
       });
     },
   };
 }
 
-async function upload(uri: string, contentType: string, slot: PresignAnswer): Promise<string> {
-  const { uploadUrl, uploadHeaders: headers, s3Key } = slot;
-  await uploadPresigned({ uploadUrl, headers, contentType, body: await readOfflineMedia(uri) });
-  await keepUploaded(uploadUrl, uri);
+async function upload(
+  uri: string,
+  contentType: string,
+  slot: Parameters<typeof putFile>[2],
+): Promise<string> {
+  const s3Key = await putFile(uri, contentType, slot);
+  await keepUploaded(slot, uri);
   return s3Key;
 }
 

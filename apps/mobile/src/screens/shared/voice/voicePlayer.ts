@@ -67,11 +67,6 @@ export class VoicePlayerStore {
     await player.stop().catch(() => {});
   };
 
-  /** A note that was played while it was being sent goes on under the id that the server gave it. */
-  readonly rename = (from: string, to: string): void => {
-    if (this.snapshot.currentMessageId === from) this.change({ currentMessageId: to });
-  };
-
   private async start(messageId: string, url: string, durationMs: number): Promise<void> {
     void this.stop();
     const { turn } = this;
