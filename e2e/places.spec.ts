@@ -2,6 +2,7 @@ import type { Page } from "@playwright/test";
 import { ANNA, expect, test } from "./fixtures";
 import { keptDraft } from "./keptDraft";
 import { openAs } from "./openAs";
+import { tapTwice } from "./tapTwice";
 
 /** A private customer has no business profile, which the browser reports. */
 test.use({ expectedErrors: /Failed to load resource/ });
@@ -38,7 +39,8 @@ test("a place is found by its name and becomes the task's address", async ({
   await expect(page.getByTestId("map-addr-search-results")).toHaveCount(0);
   await expect(confirm(page)).toHaveText("Использовать этот адрес");
   await shot("map-found");
-  await confirm(page).click();
+  // The second tap must not close the form, too.
+  await tapTwice(confirm(page));
   await expect(page.getByTestId("cust-create-address")).toHaveValue(/Трёхсвятская/);
   await expect(page.getByText("Место указано точкой на карте")).toBeVisible();
 });

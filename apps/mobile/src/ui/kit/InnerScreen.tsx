@@ -1,8 +1,8 @@
-import { useNavigation } from "@react-navigation/native";
 import type { ComponentProps, ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { ScreenHeader } from "./ScreenHeader";
+import { useGoBack } from "./useGoBack";
 
 type Props = {
   title: string;
@@ -19,14 +19,14 @@ type Props = {
 /** A screen with a way back. What it shows keeps clear of the bottom edge by itself. */
 export function InnerScreen(props: Props) {
   const { title, subtitle, onBack, backLabel, backTestID, trailing, children } = props;
-  const navigation = useNavigation();
+  const goBack = useGoBack();
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <ScreenHeader
         title={title}
         subtitle={subtitle}
-        onBack={onBack ?? navigation.goBack}
+        onBack={onBack ?? goBack}
         backLabel={backLabel}
         testID={backTestID}
         trailing={trailing}

@@ -1,10 +1,10 @@
-import { useNavigation } from "@react-navigation/native";
 import { legal } from "../../../i18n/ru/legal";
 import { card_add } from "../../../i18n/ru/mode/customer/card_add";
 import { Button } from "../../../ui/kit/Button";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { Text } from "../../../ui/kit/Text";
+import { useGoBack } from "../../../ui/kit/useGoBack";
 import { InfoBanner } from "../../../ui/notices/InfoBanner";
 import { InlineNotice } from "../../../ui/notices/InlineNotice";
 import { LegalDisclosuresSheet } from "../legal/LegalDisclosuresSheet";
@@ -15,8 +15,7 @@ import { PaymentWebView } from "../payment/PaymentWebView";
 import { useCardBinding } from "./useCardBinding";
 
 export function CustCardAddScreen() {
-  const { goBack } = useNavigation();
-  const { start, isStarting, failure, page } = useCardBinding(goBack);
+  const { start, isStarting, failure, page } = useCardBinding(useGoBack());
   const disclosures = useDisclosures();
   const sheets = useLegalSheet<"disclosures" | "storedCard">();
   return (

@@ -1,4 +1,3 @@
-import { useNavigation } from "@react-navigation/native";
 import { StyleSheet, View } from "react-native";
 import { map_addr } from "../../../i18n/ru/mode/customer/map_addr";
 import { useParams } from "../../../navigation/useParams";
@@ -6,6 +5,7 @@ import { BottomBar } from "../../../ui/kit/BottomBar";
 import { Button } from "../../../ui/kit/Button";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { Text } from "../../../ui/kit/Text";
+import { useGoBack } from "../../../ui/kit/useGoBack";
 import ConfiguredMap from "../../../ui/map/ConfiguredMap";
 import { MapButton } from "../../../ui/map/MapButton";
 import { MapButtonRow, MapZoomButtons } from "../../../ui/map/MapControls";
@@ -20,7 +20,7 @@ import { usePlaceLookup } from "./map/usePlaceLookup";
 
 /** Sets a point of the draft on the map: the task's place, a point of its route or where to meet. */
 export function MapAddrPickerScreen() {
-  const { goBack } = useNavigation();
+  const goBack = useGoBack();
   const { scheme } = useTheme();
   const params = useParams("MapAddrPicker");
   const lookup = usePlaceLookup({ enabled: params?.target !== "meeting" });
