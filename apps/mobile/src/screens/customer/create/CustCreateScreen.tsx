@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useDeferredValue, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useStoreDemo } from "../../../api/features";
 import { useReplacementCredits } from "../../../api/payouts";
@@ -54,7 +54,8 @@ function CustCreateContent() {
   const { setting, city, categories, approved, chooseParty } = useFormSetting();
   const askAgain = useAskAgain();
   const { kind, party } = setting;
-  const { routeMode } = kind;
+  // The chosen category shows at once, the many fields of a route as soon as they are there.
+  const routeMode = useDeferredValue(kind.routeMode);
   const credit = useCredit();
   useDraftUpkeep(kind, credit !== undefined);
   const isDemo = useStoreDemo();
