@@ -5,6 +5,7 @@ import {
   SetDefaultCardResponseSchema,
 } from "@quorvel/contract/payments";
 import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import { ApiError } from "../base/errors";
 import { apiDelete } from "./client";
 import { cardsKey } from "./keys";
 import { path } from "./path";
@@ -34,9 +35,13 @@ export const useFinalizeCard = () =>
 /** Lasts until the list shows the change. */
 function useCardChange(send: (id: string) => Promise<unknown>) {
   const cache = useQueryClient();
+  const readList = () => cache.invalidateQueries({ queryKey: cardsKey });
   return useMutation({
     mutationFn: send,
-    onSuccess: () => cache.invalidateQueries({ queryKey: cardsKey }),
+    onSuccess: readList,
+    // The card is gone already: removed on another phone, or here by a request whose answer was lost.
+    onError: (error) =>
+      error instanceof ApiError && error.status === 404 ? readList() : undefined,
   });
 }
 

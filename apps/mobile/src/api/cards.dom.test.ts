@@ -1,0 +1,33 @@
+import { act, waitFor } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { answer, ok, render } from "../testing/hooks";
+
+const { useCards, useDeleteCard } = await import("./cards");
+
+it("a card whose removal went in unanswered leaves the list with the next try", async () => {
+  const card = {
+    id: "0b0e2f30-0000-4000-8000-000000000001",
+    panMasked: "220070******1234",
+    cardType: "MIR",
+    expDate: "1230",
+    isDefault: true,
+    createdAt: "2030-01-01T10:00:00Z",
+  };
+  let cards = [card];
+  answer({
+    "GET /cards": () => ok({ cards, canAddNew: true }),
+    [`DELETE /cards/${card.id}`]: () => {
+      const status = cards.length > 0 ? "drop" : { status: 404, body: { code: "NOT_FOUND" } };
+      cards = [];
+      return status;
+    },
+  });
+  const list = render(useCards);
+  const removal = render(useDeleteCard);
+  const remove = () => act(() => removal.current.mutateAsync(card.id).catch(() => {}));
+  await waitFor(() => expect(list.current.data?.cards).toHaveLength(1));
+  await remove();
+  expect(list.current.data?.cards).toHaveLength(1);
+  await remove();
+  expect(list.current.data?.cards).toEqual([]);
+});
