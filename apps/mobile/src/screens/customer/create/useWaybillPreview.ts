@@ -1,3 +1,4 @@
+import { useNavigation } from "@react-navigation/native";
 import { useWaybillDraft } from "../../../api/waybill";
 import { ApiError } from "../../../base/errors";
 import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
@@ -21,6 +22,7 @@ type Options = {
 
 /** Shows the waybill that the task would have. */
 export function useWaybillPreview({ gates, request, goTo }: Options) {
+  const navigation = useNavigation();
   const viewer = useWaybillViewer("Черновик");
   const { mutateAsync } = useWaybillDraft();
   const { busy, run } = useOneRun();
@@ -45,8 +47,11 @@ export function useWaybillPreview({ gates, request, goTo }: Options) {
       return;
     }
     try {
-      viewer.open(await mutateAsync(draft.data));
+      const document = await mutateAsync(draft.data);
+      // Whoever has left the form meanwhile no longer asks for it.
+      if (navigation.isFocused()) viewer.open(document);
     } catch (failure) {
+      if (!navigation.isFocused()) return;
       const refused = failure instanceof ApiError && failure.code === "VALIDATION_ERROR";
       AppDialog.alert(task_route.waybill, refused ? REFUSED : apiErrorMessage(failure));
     }
