@@ -59,7 +59,8 @@ test("important news slides in, can be swiped away, and opens its screen", async
       context: announcement,
     });
     await expect(banner).toBeVisible();
-    await pass(500);
+    // It takes no taps while it comes in, nor just after.
+    await pass(600);
   };
   /** Time goes on only here: on a slow machine the banner would leave before it is touched. */
   const pass = (ms: number) => page.clock.runFor(ms);
