@@ -1,3 +1,4 @@
+import { useLayoutEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { fill } from "../../../../i18n/fill";
 import { cargo_form } from "../../../../i18n/ru/cargo_form";
@@ -21,6 +22,7 @@ type Props = {
 /** Moves, removes and collapses a point. The first one is the task's own place and stays. */
 export function PointActions({ pointKey, index, isLast, isCollapsed, onToggle }: Props) {
   const n = index + 1;
+  const remove = useRemoval(pointKey);
   return (
     <View style={styles.row}>
       {index > 1 && (
@@ -45,7 +47,7 @@ export function PointActions({ pointKey, index, isLast, isCollapsed, onToggle }:
       )}
       {index > 0 && (
         <Touchable
-          onPress={() => removePoint(pointKey)}
+          onPress={remove}
           testID={`cust-create-route-remove-${index}`}
           style={styles.remove}
         >
@@ -65,6 +67,26 @@ export function PointActions({ pointKey, index, isLast, isCollapsed, onToggle }:
       </Touchable>
     </View>
   );
+}
+
+/** So long a second tap may follow by mistake. */
+const secondTapMs = 500;
+let lastGone = Number.NEGATIVE_INFINITY;
+
+/**
+ * Where a removed point stood, the next one stands at once: the second of two quick taps would take
+ * that away, too, with all that was typed.
+ */
+function useRemoval(pointKey: string): () => void {
+  useLayoutEffect(
+    () => () => {
+      lastGone = performance.now();
+    },
+    [],
+  );
+  return () => {
+    if (performance.now() - lastGone > secondTapMs) removePoint(pointKey);
+  };
 }
 
 const styles = StyleSheet.create({
