@@ -39,6 +39,7 @@ export const test = base.extend<Fixtures>({
 async function shoot(page: Page, name: string) {
   for (const colorScheme of ["dark", "light"] as const) {
     await page.emulateMedia({ colorScheme });
+    await expect(page.locator("body")).toHaveCSS("color-scheme", colorScheme);
     const path = join(import.meta.dirname, "shots", `${name}-${colorScheme}.png`);
     await page.screenshot({ path, animations: "disabled" });
   }

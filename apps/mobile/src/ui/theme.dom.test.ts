@@ -12,7 +12,7 @@ async function start() {
 }
 
 const setSystem = (dark: boolean) =>
-  vi.stubGlobal("matchMedia", () => ({ matches: dark, addListener() {}, removeListener() {} }));
+  vi.stubGlobal("matchMedia", () => ({ matches: dark, addEventListener() {} }));
 
 beforeEach(() => localStorage.clear());
 

@@ -1,0 +1,19 @@
+import { useSyncExternalStore } from "react";
+
+const listeners = new Set<() => void>();
+/** Unit tests have no screen to ask. */
+const query = globalThis.matchMedia?.("(prefers-color-scheme: dark)");
+// Read once: whoever reads a query between a change and its event takes that event from everybody.
+let isDark = query?.matches ?? false;
+query?.addEventListener("change", ({ matches }) => {
+  isDark = matches;
+  for (const listener of [...listeners]) listener();
+});
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+export const useColorScheme = () =>
+  useSyncExternalStore(subscribe, () => (isDark ? "dark" : "light"));
