@@ -2,13 +2,23 @@ import {
   Accuracy,
   getCurrentPositionAsync,
   getLastKnownPositionAsync,
+  type LocationObject,
   watchPositionAsync,
 } from "expo-location";
 import { appState } from "../system/appState";
-import type { Geolocation } from "./geolocation.types";
+import type { Geolocation, WatchedFix } from "./geolocation.types";
 
 /** A known position this rough is no answer to somebody who asks for an exact one; in metres. */
 const exactEnough = 100;
+
+const watches = new Set<(fix: WatchedFix) => void>();
+
+/** Hands every watch positions that came another way. */
+export function tellWatches(positions: LocationObject[]): void {
+  for (const { coords, timestamp } of positions) {
+    for (const tell of watches) tell({ ...coords, timestamp });
+  }
+}
 
 export const geolocation: Geolocation = {
   async getPosition({ enableHighAccuracy, timeout, maximumAge }) {
@@ -54,11 +64,13 @@ export const geolocation: Geolocation = {
       isStarting = false;
     };
     void start();
+    watches.add(listener);
     // The permission is given in a dialog or on a page of the system, both of which end here.
     const unfollow = appState.onChange((active) => active && void start());
     return () => {
       isWanted = false;
       unfollow();
+      watches.delete(listener);
       stop?.();
     };
   },

@@ -16,7 +16,7 @@ export type DeviceFix = {
 };
 
 export type PositionWatch = {
-  /** In metres: a shorter way isn't told. */
+  /** In metres: a shorter way isn't told, unless the tracking service tells it. */
   distance: number;
   /** In milliseconds between two positions; iOS and browsers tell them sooner. */
   interval: number;

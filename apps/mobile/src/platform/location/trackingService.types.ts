@@ -3,6 +3,10 @@
  * in the background. Elsewhere there is none. Nothing here fails.
  */
 export type TrackingService = {
-  start(title: string, body: string, channel: string): void;
+  /**
+   * `onMove` is called for each new position while no screen of the application is seen: its timers
+   * stand still then. The phone stays awake until the promise settles, for some seconds at most.
+   */
+  start(title: string, body: string, channel: string, onMove: () => Promise<void>): void;
   stop(): void;
 };

@@ -15,8 +15,8 @@ const NOTICES = {
 
 /** Shows the customer where the performer is, anew every half minute while `active`. */
 export function useLocationSharing(active: boolean, reason: keyof typeof NOTICES): void {
-  const { mutate } = usePostMyLocation();
-  const post = useEffectEvent(mutate);
+  const { mutateAsync } = usePostMyLocation();
+  const post = useEffectEvent(mutateAsync);
   useEffect(() => {
     if (!active) return undefined;
     let isOver = false;
@@ -25,13 +25,12 @@ export function useLocationSharing(active: boolean, reason: keyof typeof NOTICES
       // Slow fixes don't pile up.
       if (isLocating) return;
       isLocating = true;
-      try {
-        const { lat, lng, accuracyM } = await getDevicePosition();
-        if (!isOver) post({ lat, lng, ...(accuracyM !== undefined && { accuracyM }) });
-      } catch {
-        // The next turn tries again.
-      }
+      const position = await getDevicePosition().catch(() => null);
       isLocating = false;
+      if (!position || isOver) return;
+      const { lat, lng, accuracyM } = position;
+      // After a failure the next turn tries again.
+      await post({ lat, lng, ...(accuracyM !== undefined && { accuracyM }) }).catch(() => {});
     };
     void share();
     const timer = setInterval(() => void share(), PERIOD_MS);
@@ -39,6 +38,7 @@ export function useLocationSharing(active: boolean, reason: keyof typeof NOTICES
       accepted.eta_service_title,
       NOTICES[reason],
       accepted.eta_service_channel,
+      share,
     );
     return () => {
       isOver = true;
