@@ -1,15 +1,14 @@
 import { StyleSheet, View } from "react-native";
 import { ENV } from "../../base/env";
 import { cargo_form } from "../../i18n/ru/cargo_form";
+import { mapSdk } from "../../platform/map/mapSdk";
 import { MapView } from "../../platform/map/mapView";
 import type { MapViewProps } from "../../platform/map/mapView.types";
-import { system } from "../../platform/system/system";
 import { Text } from "../kit/Text";
 import { space } from "../metrics";
 import { useTheme } from "../theme";
 
-/** iOS draws no map without a key; Android always does. */
-const available = system.os !== "ios" || ENV.yandexMapkitApiKey !== "";
+const available = !mapSdk.needsKey || ENV.yandexMapkitApiKey !== "";
 
 /** Every map of the application. */
 export default function ConfiguredMap(props: MapViewProps) {
