@@ -7,7 +7,10 @@ export function WebPage({ address, mayLoad, onLoaded, onFailed, style, testID }:
       source={{ uri: address }}
       // The library hands addresses outside its list to the system, so it lists all of them.
       originWhitelist={["*"]}
-      onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
+      // iOS also asks about frames, and a frame that the page writes itself has no other address.
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
+        mayLoad(url) || (isTopFrame === false && /^about:/i.test(url))
+      }
       setSupportMultipleWindows={false}
       // Without it iOS loads a page's new window in place of the page.
       onOpenWindow={() => {}}
