@@ -94,6 +94,7 @@ module.exports = {
   plugins: [
     ["./plugins/withAndroidManifestParts", neighbours],
     "./plugins/withPlainLaunch",
+    "./plugins/withNotificationIcon",
     [
       "expo-location",
       {
