@@ -22,9 +22,12 @@ export function HoldToRecordButton({ recording, disabled, label, testID }: Props
   };
   const onDown = () => void (disabled || hold());
   const onUp = () => void release();
+  /** A screen reader presses once to begin and once to send. */
+  const onPressed = () => (isRecording ? onUp() : onDown());
   const ground = disabled ? colors.border : isRecording ? colors.danger : colors.brandPrimary;
   return (
     <View
+      accessible
       role="button"
       aria-label={label}
       aria-disabled={disabled}
@@ -38,9 +41,10 @@ export function HoldToRecordButton({ recording, disabled, label, testID }: Props
       onResponderMove={onMove}
       onResponderRelease={onUp}
       onResponderTerminate={drop}
-      // A screen reader presses once to begin and once to send.
+      // Android tells of the press by the action, iOS by the tap.
       accessibilityActions={[{ name: "activate" }]}
-      onAccessibilityAction={() => (isRecording ? onUp() : onDown())}
+      onAccessibilityAction={onPressed}
+      onAccessibilityTap={onPressed}
       {...holdKey({ onDown, onUp })}
       testID={testID}
       style={[styles.button, { backgroundColor: ground }, isRecording && styles.held]}
