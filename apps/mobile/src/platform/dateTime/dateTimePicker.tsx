@@ -8,6 +8,7 @@ export function DateTimePicker({
   value,
   earliest,
   latest,
+  scheme,
   onChange,
   testID,
 }: DateTimePickerProps) {
@@ -19,6 +20,7 @@ export function DateTimePicker({
       maximumDate={latest}
       display="spinner"
       locale="ru-RU"
+      themeVariant={scheme}
       minuteInterval={5}
       onValueChange={(_, chosen) => onChange(chosen)}
       testID={testID}

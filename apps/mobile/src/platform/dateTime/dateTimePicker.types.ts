@@ -5,6 +5,8 @@
 export type DateTimePickerProps = {
   mode: "date" | "time";
   value: Date;
+  /** Of the ground that a spinner stands on; a dialog has its own. */
+  scheme?: "light" | "dark";
   /** Days only. */
   earliest?: Date;
   latest?: Date;

@@ -4,6 +4,7 @@ import { common } from "../../i18n/ru/common";
 import { DateTimePicker, hasOwnDialog } from "../../platform/dateTime/dateTimePicker";
 import { ModalLayer } from "../../platform/window/modalLayer";
 import { space } from "../metrics";
+import { useTheme } from "../theme";
 import { BottomSheet } from "./BottomSheet";
 import { Button } from "./Button";
 
@@ -31,12 +32,14 @@ export function DateTimeDialog(props: Props) {
 
 function PickerSheet({ value, onChosen, onClose, testID, ...picker }: Props) {
   const [chosen, setChosen] = useState(value);
+  const { scheme } = useTheme();
   return (
     <ModalLayer onBack={onClose}>
       <BottomSheet visible onClose={onClose} closeAccessibilityLabel={common.cancel}>
         <DateTimePicker
           {...picker}
           value={chosen}
+          scheme={scheme}
           onChange={setChosen}
           onClosed={onClose}
           testID={testID}
