@@ -56,6 +56,7 @@ export function Input({
   ...rest
 }: Props) {
   const invalid = error !== undefined && error !== null;
+  // Not handed on to the phone, whose field would never grow beyond so many lines.
   const minHeight = multiline && numberOfLines ? 20 * numberOfLines + 20 : size.control;
   return (
     <View style={styles.column}>
@@ -67,7 +68,6 @@ export function Input({
         autoCorrect={autoCorrect}
         autoComplete={autoComplete}
         multiline={multiline}
-        numberOfLines={numberOfLines}
         textAlignVertical={textAlignVertical}
         aria-label={accessibilityLabel ?? label ?? rest.placeholder}
         onBlur={onBlur && (() => onBlur())}
