@@ -100,4 +100,11 @@ test("a push gets past an open photo and an open sheet", async ({ page, sandbox 
   await page.goBack();
   await expect(heading("Отмена задачи")).toHaveCount(0);
   await expect(heading("Исполнитель в пути")).toBeVisible();
+
+  // A question about the first task would seem to be about the second.
+  await page.getByTestId("cust-accepted-replace").click();
+  const question = page.getByRole("dialog").filter({ hasText: "Сменить исполнителя?" });
+  await expect(question).toBeVisible();
+  await opened("task_completed", "Подтверждение работы");
+  await expect(question).toHaveCount(0);
 });

@@ -3,6 +3,7 @@ import { nativeQuorvelScheme } from "@quorvel/contract/scan";
 import {
   CommonActions,
   createNavigationContainerRef,
+  type NavigationAction,
   type NavigationState,
   StackActions,
 } from "@react-navigation/native";
@@ -11,6 +12,7 @@ import { isLinkValueName } from "../base/linkValues";
 import { INSIDE_PREFIX, isOwnLink } from "../base/ownLinks";
 import { links } from "../platform/system/links";
 import { useAuthStore } from "../session/session";
+import { AppDialog } from "../ui/dialog/dialogStore";
 import { MODE_HOME_ROUTE } from "./modeHome";
 import { type LinkTarget, resolveDeepLink } from "./resolveDeepLink";
 
@@ -88,8 +90,12 @@ function follow(linkFor: LinkFor): boolean {
 const homeRoutes: string[] = Object.values(MODE_HOME_ROUTE);
 
 function show({ name, params = {} }: LinkTarget, { key, index, routes }: NavigationState): void {
+  const go = (action: NavigationAction) => {
+    AppDialog.depart();
+    navigationRef.dispatch({ ...action, target: key });
+  };
   if (homeRoutes.includes(name)) {
-    navigationRef.dispatch({ ...CommonActions.navigate(name, params, { pop: true }), target: key });
+    go(CommonActions.navigate(name, params, { pop: true }));
     return;
   }
   const top = routes[index];
@@ -98,5 +104,5 @@ function show({ name, params = {} }: LinkTarget, { key, index, routes }: Navigat
   const named = [...Object.keys(params), ...Object.keys(shown).filter(isLinkValueName)];
   const isShown = top?.name === name && named.every((at) => shown[at] === params[at]);
   // Another task's screen is a new one: what was typed on this one must not land there.
-  if (!isShown) navigationRef.dispatch({ ...StackActions.push(name, params), target: key });
+  if (!isShown) go(StackActions.push(name, params));
 }

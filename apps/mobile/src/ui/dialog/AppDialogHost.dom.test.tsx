@@ -100,3 +100,17 @@ test.each([
     expect(done).toEqual(["да"]);
   }
 });
+
+test("who is led to another screen leaves a question behind, and still reads what happened", () => {
+  raise("Отменить задачу?", "", [
+    { text: "Отмена", style: "cancel", onPress: note("отмена") },
+    { text: "Отменить", onPress: note("отменить") },
+  ]);
+  raise("Ошибка");
+  act(() => AppDialog.depart());
+  pass(360);
+  expect(done).toEqual(["отмена"]);
+  act(() => AppDialog.depart());
+  pass(360);
+  expect(shown()).toBe("Ошибка");
+});

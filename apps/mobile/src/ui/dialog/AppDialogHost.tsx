@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from "react";
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from "react";
 import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useFocusScope } from "../../platform/window/focusScope";
@@ -39,6 +39,8 @@ function Dialog({ request }: { request: AppDialogRequest }) {
   useFocusScope(card);
 
   const dismiss = wayOut(request, close);
+  const onDeparture = useEffectEvent(() => dismiss?.());
+  useEffect(() => dialogStore.onDeparture(() => onDeparture()), []);
   const stacked = buttonsAreStacked(buttons.length, width, fontScale);
   return (
     <ModalLayer onBack={() => dismiss?.()}>
@@ -94,7 +96,7 @@ function Dialog({ request }: { request: AppDialogRequest }) {
   );
 }
 
-/** What the back key, Escape and a tap beside the dialog do: the same as its "cancel". */
+/** What the back key, Escape, a tap beside the dialog and leaving its screen do: the same as its "cancel". */
 function wayOut({ buttons, options }: AppDialogRequest, close: (action?: () => void) => void) {
   const cancel = buttons.find(({ style }) => style === "cancel");
   if (options?.cancelable) return () => close(options.onDismiss);

@@ -29,6 +29,7 @@ export type AppDialogRequest = {
 let current: AppDialogRequest | undefined;
 const waiting: AppDialogRequest[] = [];
 const changes = new Listeners("dialog");
+const departures = new Listeners("dialog");
 let lastId = 0;
 
 function show(request: AppDialogRequest | undefined): void {
@@ -39,6 +40,7 @@ function show(request: AppDialogRequest | undefined): void {
 export const dialogStore = {
   snapshot: (): AppDialogRequest | undefined => current,
   subscribe: changes.add,
+  onDeparture: departures.add,
 
   /** The dialog is closed: the next one that waits takes its place. */
   finish(request: AppDialogRequest): void {
@@ -65,4 +67,10 @@ export const AppDialog = {
     if (current) waiting.push(request);
     else show(request);
   },
+
+  /**
+   * The user goes to another screen, as a notification leads there. A question that the former one
+   * asked would seem to be about the new one: it is declined. What only has to be read stays.
+   */
+  depart: departures.tell,
 };
