@@ -198,6 +198,10 @@ test.describe("photos", () => {
     await sandbox.intercept({ method: "PUT", path: "/objects/*", held: true });
     await choosePhoto(page, tapTwice);
     await expect(submit).toHaveText("Загружаем фото…");
+    // So it does where it is opened anew, and no other photo can come in between.
+    await page.getByTestId("cust-create-back").click();
+    await page.getByTestId("customer-home-fab").click();
+    await expect(add(page)).toHaveAttribute("aria-busy", "true");
     await expect(submit).toBeDisabled();
     await sandbox.letGo();
     await submit.click();

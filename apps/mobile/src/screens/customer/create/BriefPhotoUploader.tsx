@@ -7,11 +7,12 @@ import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { FieldLabel } from "../../../ui/kit/FieldLabel";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
+import { useIsPhotoOnItsWay } from "../../shared/photos/formPhotos";
 import { PhotoTiles } from "../../shared/photos/PhotoTiles";
 import { usePhotoAdding } from "../../shared/photos/usePhotoAdding";
 import { type BriefPhotos, removeBriefPhoto } from "./briefPhotos";
 import { useCustCreateDraft } from "./draft";
-import { useBriefPhotoUpload } from "./useBriefPhotoUpload";
+import { useBriefPhotoUpload, useTaskForm } from "./useBriefPhotoUpload";
 
 const maxPhotos = 3;
 const none: BriefPhotos = { briefPhotos: [], briefPhotoUris: {} };
@@ -33,6 +34,8 @@ export function BriefPhotoUploader({ pointKey }: Props) {
   );
   const upload = useBriefPhotoUpload(pointKey);
   const adding = usePhotoAdding({ name: "BriefPhotoUploader", upload });
+  // Also one that was added before the form was left and opened again.
+  const isOnItsWay = useIsPhotoOnItsWay(useTaskForm(), pointKey ?? "");
 
   const confirmRemoval = (key: string) => {
     const remove = () => {
@@ -61,7 +64,7 @@ export function BriefPhotoUploader({ pointKey }: Props) {
         removeLabel={create.photos_remove_confirm_title}
         onAdd={isFull ? undefined : adding.add}
         addLabel={create.photos_add}
-        isBusy={adding.isBusy}
+        isBusy={adding.isBusy || isOnItsWay}
         testPrefix="cust-create-photo"
       />
       {isFull && (

@@ -1,6 +1,8 @@
 import { useIsMutating, useMutation, useMutationState } from "@tanstack/react-query";
 
-const photosOf = (form: string) => ({ mutationKey: ["form photo", form] });
+const photosOf = (form: string, ...row: string[]) => ({
+  mutationKey: ["form photo", form, ...row],
+});
 
 /**
  * Brings a photo to a form, which may be left and opened again meanwhile. A form with several rows of
@@ -10,10 +12,11 @@ export const useFormPhoto = <Photo>(
   form: string,
   bring: (photo: Photo) => Promise<void>,
   row = "",
-) => useMutation({ mutationKey: [...photosOf(form).mutationKey, row], mutationFn: bring });
+) => useMutation({ ...photosOf(form, row), mutationFn: bring });
 
 /** What is sent now would lack the photo for good. */
-export const useIsPhotoOnItsWay = (form: string): boolean => useIsMutating(photosOf(form)) > 0;
+export const useIsPhotoOnItsWay = (form: string, ...row: string[]): boolean =>
+  useIsMutating(photosOf(form, ...row)) > 0;
 
 /** The rows whose last photo didn't arrive. Each tells it itself, but may be far out of sight. */
 export function useRowsWithFailure(form: string): string[] {
