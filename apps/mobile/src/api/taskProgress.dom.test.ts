@@ -117,6 +117,19 @@ it("queues beside an action that only the user can still save", async () => {
   expect(useOutbox.getState().items).toHaveLength(2);
 });
 
+it.each([
+  ["sent", ok({ taskId: TASK, statusAfter: "in_progress", startedAt: at }), []],
+  ["saved", "drop" as const, ["queued"]],
+])("lets a refused arrival go once a new one is %s", async (_, reply, left) => {
+  const { enqueue, patch } = useOutbox.getState();
+  const refused = enqueue({ kind: "task.arrive", taskId: TASK, payload: { location } });
+  patch(refused.id, { state: "conflicted" });
+  answer({ [ROADS.start.request]: reply });
+  await Promise.allSettled([ROADS.start.act()]);
+  // It would hold up the report for good.
+  expect(useOutbox.getState().items.map(({ state }) => state)).toEqual(left);
+});
+
 it("lets a report wait for an arrival that is still on its way", async () => {
   useOutbox.getState().enqueue({ kind: "task.arrive", taskId: TASK, payload: { location } });
   answer({});

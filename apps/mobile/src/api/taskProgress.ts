@@ -26,6 +26,15 @@ import { forgetUploads, uploadCompletionPhotos } from "./uploads";
  * OfflineQueuedError: saved, shown as done, and sent when the network is back.
  */
 
+/** What the server refused gives way to what was done anew, which would else wait behind it. */
+function forgetRefused(kind: "task.arrive" | "task.complete", taskId: string): void {
+  const { items, remove } = useOutbox.getState();
+  for (const item of items) {
+    const isSame = item.kind === kind && item.taskId === taskId;
+    if (isSame && item.state === "conflicted") remove(item.id);
+  }
+}
+
 export function useStartTask(taskId: string) {
   const cache = useQueryClient();
   return useAction(
@@ -33,10 +42,12 @@ export function useStartTask(taskId: string) {
       sendOrQueue(
         async () => {
           const answer = await postAs(StartTaskResponseSchema, path`/tasks/${taskId}/start`, body);
+          forgetRefused("task.arrive", taskId);
           showPerformerStep(cache, taskId, answer.statusAfter);
           return answer;
         },
         () => {
+          forgetRefused("task.arrive", taskId);
           queueOnce({ kind: "task.arrive", taskId, payload: body });
           optimisticPerformerStatus(cache, taskId, "in_progress");
           return taskId;
@@ -61,15 +72,6 @@ function isStepWaiting(taskId: string): boolean {
   return steps.some((kind) => hasPending(kind, taskId));
 }
 
-/** A report that the server refused gives way to the one written after it. */
-function forgetRefusedReport(taskId: string): void {
-  const { items, remove } = useOutbox.getState();
-  for (const item of items) {
-    const isReport = item.kind === "task.complete" && item.taskId === taskId;
-    if (isReport && item.state === "conflicted") remove(item.id);
-  }
-}
-
 export function useCompleteTask(taskId: string) {
   const cache = useQueryClient();
   return useAction(
@@ -77,7 +79,7 @@ export function useCompleteTask(taskId: string) {
       const report = CompleteTaskRequestLooseSchema.parse(body);
       const queue = () => {
         const photos = pendingPhotoUris.length > 0 ? { pendingPhotoUris } : {};
-        forgetRefusedReport(taskId);
+        forgetRefused("task.complete", taskId);
         queueOnce({ kind: "task.complete", taskId, payload: { ...report, ...photos } });
         optimisticPerformerStatus(cache, taskId, "pending_review");
         return taskId;
@@ -85,7 +87,7 @@ export function useCompleteTask(taskId: string) {
       if (isStepWaiting(taskId)) throw new OfflineQueuedError(queue());
       return sendOrQueue(async () => {
         const answer = await sendReport(taskId, report, pendingPhotoUris, idempotencyKey);
-        forgetRefusedReport(taskId);
+        forgetRefused("task.complete", taskId);
         showPerformerStep(cache, taskId, answer.statusAfter);
         return answer;
       }, queue);

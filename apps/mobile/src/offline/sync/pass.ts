@@ -127,6 +127,8 @@ function mayGo(item: OutboxItem): boolean {
 
   function isBefore(other: OutboxItem, at: number): boolean {
     if (other.taskId !== item.taskId) return false;
+    // Who had to arrive anew has written the report before.
+    if (other.kind === "task.arrive") return true;
     // A report is refused while the photos of a recorded damage are missing.
     if (other.kind === "task.cargo.photos" && other.payload.photosExpected) {
       return item.kind === "task.complete";

@@ -176,6 +176,15 @@ describe("a pass", () => {
     expect(left()).toEqual([]);
   });
 
+  it("sends a start that was made anew before the report that was written earlier", async () => {
+    const taskId = await addTask({ fields: { completionPhotosRequiredMin: 0 } });
+    const { enqueue } = phone.outbox();
+    enqueue({ kind: "task.complete", taskId, payload: { completionPhotos: [] } });
+    enqueue({ kind: "task.arrive", taskId, payload: { location: HOME } });
+    await drain();
+    expect(await sentTo(taskId)).toEqual(["start", "complete"]);
+  });
+
   it("leaves out what was removed since it began", async () => {
     const taskId = await addTask();
     const { enqueue, remove } = phone.outbox();

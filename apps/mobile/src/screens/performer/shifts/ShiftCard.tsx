@@ -13,6 +13,7 @@ import { CargoTitleBadges } from "../../shared/task/CargoTitleBadges";
 import { scheduleLine } from "../../shared/task/plannedTime";
 import { NetAmount } from "../cards/NetAmount";
 import { StatusBadge } from "../cards/StatusBadge";
+import { useWithWaitingSteps } from "../task/stage/useWithWaitingSteps";
 import { amountOf, renderCountdown } from "./cardTexts";
 import { renderStatusBadge } from "./statusBadge";
 
@@ -22,8 +23,9 @@ type Props = {
   onOpen: (taskId: string) => void;
 };
 
-export const ShiftCard = memo(function ShiftCard({ item, isHistory, onOpen }: Props) {
+export const ShiftCard = memo(function ShiftCard({ item: listed, isHistory, onOpen }: Props) {
   const { colors } = useTheme();
+  const item = useWithWaitingSteps(listed);
   const { category, subcategoryId } = item;
   const badge = renderStatusBadge(item, colors);
   return (

@@ -7,7 +7,13 @@ import { WithoutTask } from "../stage/WithoutTask";
 import { CompletionForm } from "./CompletionForm";
 import { CompletionReview } from "./CompletionReview";
 
-const MOVES: Moves = { ...ENDED, completed: "feed", disputed: "PerformerDisputeRespond" };
+const MOVES: Moves = {
+  ...ENDED,
+  // An arrival without a network may be refused after the report on it was written.
+  accepted: "PerformerAccepted",
+  completed: "feed",
+  disputed: "PerformerDisputeRespond",
+};
 
 const REPORTED: readonly TaskStatus[] = [
   "pending_review",

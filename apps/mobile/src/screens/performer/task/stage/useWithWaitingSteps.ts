@@ -1,22 +1,28 @@
-import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
+import type { TaskStatus } from "@quorvel/contract/shared";
 import { type OutboxItem, useOutbox } from "../../../../session/outbox";
+
+type Stage = { id: string; status: TaskStatus; startedAt: string | null };
 
 /**
  * The task as its performer has taken it on. Until an arrival or a report has gone out, the server
  * knows nothing of it, and its answers would set the clock back or offer the same step again.
  */
-export function useWithWaitingSteps<Task extends TaskPerformerAcceptedView | undefined>(
-  task: Task,
-): Task {
-  const waits = ({ taskId, state }: OutboxItem) => taskId === task?.id && state !== "conflicted";
+export function useWithWaitingSteps<Task extends Stage | undefined>(task: Task): Task {
+  const isOurs = ({ taskId }: OutboxItem) => taskId === task?.id;
+  const waits = (item: OutboxItem) => isOurs(item) && item.state !== "conflicted";
   const arrivedAt = useOutbox(
     ({ items }) => items.find((item) => isArrival(item) && waits(item))?.clientRecordedAt,
   );
   const isReported = useOutbox(({ items }) =>
     items.some((item) => item.kind === "task.complete" && waits(item)),
   );
+  const isStartRefused = useOutbox(({ items }) =>
+    items.some((item) => item.kind === "task.arrive" && isOurs(item) && !waits(item)),
+  );
   if (task?.status !== "accepted" && task?.status !== "in_progress") return task;
   if (arrivedAt === undefined && !isReported) return task;
+  // The report goes out once the performer has arrived anew.
+  if (arrivedAt === undefined && isStartRefused && task.status === "accepted") return task;
   return {
     ...task,
     status: isReported ? "pending_review" : "in_progress",

@@ -28,8 +28,11 @@ test("what was done without a network holds against the server until it refuses 
   queue({ kind: "task.complete", taskId: "a task", payload: { completionPhotos: [] } });
   expect(result.current).toMatchObject({ status: "pending_review", startedAt });
 
-  refuse("task.complete");
-  expect(result.current).toMatchObject({ status: "in_progress", startedAt });
+  // Without a start there is nothing to report on: the performer arrives anew.
   refuse("task.arrive");
   expect(result.current).toBe(task);
+  queue({ kind: "task.arrive", taskId: "a task", ...arrival });
+  expect(result.current).toMatchObject({ status: "pending_review", startedAt });
+  refuse("task.complete");
+  expect(result.current).toMatchObject({ status: "in_progress", startedAt });
 });
