@@ -31,6 +31,7 @@ async function openAccepted(page: Page, context: BrowserContext, sandbox: Contro
 }
 
 const heading = (page: Page, name: string) => page.getByRole("heading", { name, exact: true });
+const refused = (page: Page) => page.getByText(/требует внимания/).filter({ visible: true });
 const statusOf = async (sandbox: Control, taskId: string) =>
   (await sandbox.task({ taskId })).record.status;
 const addPhoto = async (page: Page) => {
@@ -183,6 +184,58 @@ test("a report that is refused later comes back as it was written", async ({ pag
   await page.getByTestId("perf-complete-submit").click();
   await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
   expect((await sandbox.task({ taskId })).record.completionPhotos).toHaveLength(1);
+  await expect(page.getByText(/требует внимания/)).toHaveCount(0);
+});
+
+test("a refused report that is taken out of the queue keeps its photos", async ({
+  page,
+  sandbox,
+}) => {
+  const taskId = await openReport(page, sandbox);
+  await addPhoto(page);
+  await sandbox.goDown();
+  await addPhoto(page);
+  await page.getByTestId("perf-complete-submit").click();
+  await page.getByRole("button", { name: "ОК" }).click();
+  // It shows whole, whether a photo has gone up or not.
+  await expect(page.getByTestId("perf-complete-review-completion-photo")).toHaveCount(2);
+  await expect(page.getByText(/Отчёт пока на вашем телефоне/)).toBeVisible();
+
+  const refusal = { status: 422, body: { code: "CARGO_FACTS_REQUIRED", message: "" } };
+  await sandbox.intercept({ path: "/tasks/:id/photos/presign", answer: refusal });
+  await sandbox.comeBack();
+  await refused(page).click();
+  await page.getByRole("button", { name: "Убрать" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Убрать" }).click();
+  await expect(page.getByText("Очередь пуста — всё отправлено.")).toBeVisible();
+  await page.getByTestId("outbox-back").click();
+  await page.getByTestId("perf-complete-submit").click();
+  await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
+  expect((await sandbox.task({ taskId })).record.completionPhotos).toHaveLength(2);
+});
+
+test("whose arrival is refused later arrives anew, and the report follows", async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  const taskId = await openAccepted(page, context, sandbox, { completionPhotosRequiredMin: 0 });
+  const arrive = page.getByTestId("perf-accepted-arrive");
+  await sandbox.goDown();
+  await arrive.click();
+  await page.getByRole("button", { name: "ОК" }).click();
+  await page.getByTestId("perf-in-progress-complete").click();
+  await page.getByTestId("perf-complete-submit").click();
+  await page.getByRole("button", { name: "ОК" }).click();
+  await expect(page.getByText(/Задача отправлена на проверку/)).toBeVisible();
+
+  // Between the walls of a cellar the position was too rough.
+  const refusal = { status: 422, body: { code: "GPS_ACCURACY_LOW", message: "" } };
+  await sandbox.intercept({ path: "/tasks/:id/start", answer: refusal });
+  await sandbox.comeBack();
+  await expect(refused(page)).toBeVisible();
+  await arrive.click();
+  await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
   await expect(page.getByText(/требует внимания/)).toHaveCount(0);
 });
 

@@ -64,8 +64,14 @@ function onRetry({ id }: OutboxItem): void {
 function onDismiss(item: OutboxItem): void {
   AppDialog.alert(texts.dismiss_confirm_title, texts.dismiss_confirm_body, [
     { text: common.cancel, style: "cancel" },
-    { text: texts.dismiss, style: "destructive", onPress: () => discardOutboxItem(item) },
+    { text: texts.dismiss, style: "destructive", onPress: () => drop(item) },
   ]);
+}
+
+function drop(item: OutboxItem): void {
+  // The report stands in its form again, and still needs its photos there.
+  if (item.kind === "task.complete") useOutbox.getState().remove(item.id);
+  else discardOutboxItem(item);
 }
 
 const styles = StyleSheet.create({

@@ -3,9 +3,10 @@ import { uploadPhoto } from "../../../../api/uploadPhoto";
 import { NetworkError } from "../../../../base/errors";
 import { complete } from "../../../../i18n/ru/mode/performer/complete";
 import type { PickedPhoto } from "../../../../platform/pictures/photoPicker.types";
-import { persistOfflineMedia } from "../../../../session/offlineMedia";
+import { deleteOfflineMedia, persistOfflineMedia } from "../../../../session/offlineMedia";
 import { type PhotoKeys, PhotoKeysField } from "../../../shared/photos/PhotoKeysField";
 import { discardProofPhotos } from "../../../shared/task/proofPhoto";
+import { noted } from "./reportDraft";
 
 /** Uploaded photos have such keys; any other is the address of a copy on this device. */
 export const isUploaded = (key: string): boolean => key.startsWith("tasks/");
@@ -25,13 +26,15 @@ export function CompletionPhotoUploader({ taskId, ...photos }: Props) {
       testPrefix="perf-complete-photo"
       keepExif
       upload={async (photo) => {
-        const { uri } = photo;
+        const copy = await persistOfflineMedia(photo.uri);
         try {
-          return { key: await send(photo), uri };
+          const key = await noted(taskId, copy, send(photo));
+          void deleteOfflineMedia(copy);
+          return { key, uri: photo.uri };
         } catch (failure) {
-          if (!(failure instanceof NetworkError)) throw failure;
-          const copy = await persistOfflineMedia(uri);
-          return { key: copy, uri: copy };
+          if (failure instanceof NetworkError) return { key: copy, uri: copy };
+          void deleteOfflineMedia(copy);
+          throw failure;
         }
       }}
       onRemoved={(key) => !isUploaded(key) && discardProofPhotos([key])}

@@ -1,6 +1,7 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useState } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
+import { useIsOnline } from "../../../../base/connectivity";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
 import { complete } from "../../../../i18n/ru/mode/performer/complete";
 import { in_progress } from "../../../../i18n/ru/mode/performer/in_progress";
@@ -22,13 +23,16 @@ import { TimingsCard } from "../../cards/TimingsCard";
 import { SelfieCheckBlock } from "../active/SelfieCheckBlock";
 import { selfieCheckParams } from "../selfie/checkParams";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
+import { isUploaded } from "./CompletionPhotoUploader";
+import { useReportDraft } from "./reportDraft";
 
 /** The report has been handed in: what it says, and that the customer is next. */
 export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) {
   const { id: taskId } = task;
   const { colors } = useTheme();
   const navigation = useStack<PerformerStackParams>();
-  const report = useReport(task);
+  const { isWaiting, ...report } = useReport(task);
+  const isOnline = useIsOnline();
   const [photo, setPhoto] = useState<string | null>(null);
   return (
     <>
@@ -38,10 +42,18 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
         pinned={<PinnedCustomer task={task} />}
       >
         <Card style={[styles.banner, { backgroundColor: colors.brandLight }]}>
-          <Icon name="check-circle" color={colors.brandText} />
-          <Text variant="bodyStrong" color="brandPrimary" style={styles.text}>
-            {complete.review_banner}
-          </Text>
+          <Icon name={isWaiting ? "clock" : "check-circle"} color={colors.brandText} />
+          <View style={styles.text}>
+            <Text variant="bodyStrong" color="brandPrimary">
+              {complete.review_banner}
+            </Text>
+            {/* The customer can't confirm what is still on this phone. */}
+            {isWaiting && !isOnline && (
+              <Text variant="secondary">
+                Отчёт пока на вашем телефоне: он уйдёт сам, как только появится сеть.
+              </Text>
+            )}
+          </View>
         </Card>
         {/* A report that was written without a network may find out later that it must wait for one. */}
         {task.activeSelfieCheckAwaitingSubmission && (
@@ -83,13 +95,16 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
 
 /** What the performer handed in. Until it has gone out it shows from the phone: nothing is lost. */
 function useReport(task: TaskPerformerAcceptedView) {
+  const { urisByKey } = useReportDraft(task.id).draft;
   const waiting = useOutbox(({ items }) => items.find(isReportOn(task.id)));
   if (waiting) {
-    const { pendingPhotoUris: photos = [], completionComment: comment = null } = waiting.payload;
-    return { keys: photos, urls: photos, comment };
+    const { completionPhotos, pendingPhotoUris = [], completionComment = null } = waiting.payload;
+    const keys = [...completionPhotos, ...pendingPhotoUris];
+    const urls = keys.map((key) => urisByKey[key] ?? (isUploaded(key) ? "" : key));
+    return { isWaiting: true, keys, urls, comment: completionComment };
   }
   const { completionPhotos: keys, completionPhotosUrls: urls, completionComment: comment } = task;
-  return { keys, urls, comment };
+  return { isWaiting: false, keys, urls, comment };
 }
 
 const isReportOn =
@@ -99,5 +114,5 @@ const isReportOn =
 
 const styles = StyleSheet.create({
   banner: { flexDirection: "row", alignItems: "center", gap: space.row },
-  text: { flex: 1 },
+  text: { flex: 1, gap: space.line },
 });
