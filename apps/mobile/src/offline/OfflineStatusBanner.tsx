@@ -10,8 +10,14 @@ import { size, space } from "../ui/metrics";
 import { useTheme } from "../ui/theme";
 import { bannerOf, countUnsent } from "./statusBanner";
 
+type Props = {
+  taskId?: string;
+  /** Leaves out what goes by itself. */
+  onlyRefused?: boolean;
+};
+
 /** Tells how the user's unsent actions fare: all of them, or those of one task. */
-export function OfflineStatusBanner({ taskId }: { taskId?: string }) {
+export function OfflineStatusBanner({ taskId, onlyRefused = false }: Props) {
   const navigation = useNavigation();
   const { colors } = useTheme();
   const online = useIsOnline();
@@ -21,7 +27,7 @@ export function OfflineStatusBanner({ taskId }: { taskId?: string }) {
   );
   const sending = useLasting(online && unsent.pending > 0, taskId);
   const banner = bannerOf(unsent, { online, sending });
-  if (!banner) return null;
+  if (!banner || (onlyRefused && (!online || unsent.conflicted === 0))) return null;
   return (
     <Touchable
       onPress={() => navigation.navigate("Outbox")}

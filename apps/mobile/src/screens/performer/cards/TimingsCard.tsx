@@ -29,7 +29,7 @@ type Props = {
 export function TimingsCard({ task }: Props) {
   const { startedAt, completedAt, deliveryWindowEnd } = task;
   const isRunning = startedAt !== null && task.status === "in_progress";
-  const now = useNow(30_000, isRunning ? undefined : 0);
+  const now = useNow(30_000);
   const planned = formatScheduledHuman(
     parseScheduledAtUtc(task.scheduledDate, task.scheduledTime),
     new Date(now),
@@ -68,7 +68,8 @@ export function TimingsCard({ task }: Props) {
           icon="clock"
           iconColor="brandPrimary"
           label={complete.timings_elapsed_label}
-          value={formatDurationMs(now - Date.parse(startedAt))}
+          // The phone's clock may be behind the server's.
+          value={formatDurationMs(Math.max(0, now - Date.parse(startedAt)))}
           valueColor="brandPrimary"
         />
       )}

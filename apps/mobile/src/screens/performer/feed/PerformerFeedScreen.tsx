@@ -9,6 +9,7 @@ import { fill } from "../../../i18n/fill";
 import { feed as texts } from "../../../i18n/ru/mode/performer/feed";
 import type { PerformerStackParams } from "../../../navigation/params";
 import { useStack } from "../../../navigation/useStack";
+import { OfflineStatusBanner } from "../../../offline/OfflineStatusBanner";
 import { useAuthStore } from "../../../session/session";
 import { StoreDemoBanner } from "../../../ui/demo/StoreDemoBanner";
 import { useDeviceLocation } from "../../../ui/geo/useDeviceLocation";
@@ -67,6 +68,8 @@ export function PerformerFeedScreen() {
     <TabScreen title={texts.title}>
       <Tabs tabs={modes} value={mode} onChange={setMode} testPrefix="perf-feed-toggle" />
       <StoreDemoBanner />
+      {/* Whoever has gone on looking for work would never learn that a report was refused. */}
+      <OfflineStatusBanner onlyRefused />
       <View style={styles.filters}>
         <CategoryChips selected={category} onSelect={setCategory} />
         <RadiusLine radiusM={isMap ? viewport.radiusM : first?.appliedRadiusM} />

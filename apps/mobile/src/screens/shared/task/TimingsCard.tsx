@@ -33,7 +33,7 @@ export function TimingsCard({ task }: { task: TaskCustomerView }) {
   const completed = moment(task.completedAt);
   // A dispute may have stopped the work before it was completed.
   const isRunning = task.status === "in_progress";
-  const now = useNow(30_000, isRunning ? undefined : 0);
+  const now = useNow(30_000);
 
   const startDelay = started ? started.getTime() - planned.getTime() : 0;
   const startedLate = !isTransport && startDelay > PUNCTUAL_MS;
