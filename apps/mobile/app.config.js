@@ -101,7 +101,8 @@ module.exports = {
         locationWhenInUsePermission: location,
         locationAlwaysPermission: location,
         locationAlwaysAndWhenInUsePermission: location,
-        motionUsagePermission: false,
+        // Nobody is ever asked, but the maps and this library could, so the App Store wants a reason.
+        motionUsagePermission: "Движение телефона помогает точнее показать вас на карте.",
       },
     ],
     ["expo-screen-orientation", { initialOrientation: "PORTRAIT_UP" }],
