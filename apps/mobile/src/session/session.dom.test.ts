@@ -16,6 +16,7 @@ async function launch() {
   const { useOutbox } = await import("./outbox");
   const { pushRegState, registerPushToken } = await import("../api/pushToken");
   const { getOrCreateDeviceId } = await import("./secureStorage");
+  const { files } = await import("../platform/storage/files");
   session.wireAuthClientRefresher();
   return {
     ...session,
@@ -26,6 +27,7 @@ async function launch() {
     pushRegState,
     registerPushToken,
     getOrCreateDeviceId,
+    files,
   };
 }
 type App = Awaited<ReturnType<typeof launch>>;
@@ -57,19 +59,21 @@ describe("a start", () => {
   });
 
   it("restores the session, without a network from the last known record", async () => {
-    const { id } = await signIn(app, ANNA);
+    const me = await signIn(app, ANNA);
     await control.changePerson({ phone: ANNA, me: { firstName: "Аня" } });
     app = await launch();
     await app.hydrateAuthFromStorage();
-    expect(app.auth()).toMatchObject({ isHydrating: false, user: { id } });
+    expect(app.auth()).toMatchObject({ isHydrating: false, user: { id: me.id } });
     await vi.waitFor(() => expect(app.auth().user).toMatchObject({ firstName: "Аня" }));
     expect(app.auth().profileFromCache).toBe(false);
 
+    const known = { id: me.id, firstName: "Аня", defaultMode: "observer" } as const;
+    app.auth().setUser({ ...me, ...known });
     await control.goDown();
     app = await launch();
     await app.hydrateAuthFromStorage();
     expect(app.auth()).toMatchObject({ isHydrating: false, profileFromCache: true });
-    expect(app.auth().user).toMatchObject({ id, firstName: "Аня" });
+    expect(app.auth().user).toMatchObject(known);
 
     await control.comeBack();
     await app.auth().refreshMe();
@@ -167,6 +171,10 @@ describe("the end of a session", () => {
       });
       app.pushRegState.lastRegisteredToken = "push";
       app.queryClient.setQueryData(["tasks", "detail", TASK], "Анин шкаф");
+      localStorage.setItem("query-cache/quorvel-offline-query-cache", "Анин шкаф");
+      const photos = `${app.files.documentDir}/media-cache`;
+      await app.files.makeDir(photos);
+      await app.files.copy("data:,", `${photos}/wardrobe.jpg`);
       app.outbox().enqueue({ kind: "task.confirm", taskId: TASK, payload: {} });
 
       await end();
@@ -176,6 +184,7 @@ describe("the end of a session", () => {
       const left = stored().filter((entry) => !entry.startsWith("offline-outbox/"));
       expect(left).toEqual(["secure/quorvel.device.id"]);
       expect(app.outbox().items).toHaveLength(1);
+      await vi.waitFor(async () => expect(await app.files.exists(photos)).toBe(false));
 
       app = await launch();
       expect(await app.getOrCreateDeviceId()).toBe(deviceId);
