@@ -157,6 +157,7 @@ test("two batches from two places are unloaded at a third", async ({ page, sandb
   // Above its source a point can't unload from it any more.
   await part(page, "up-2").click();
   expect((await keptDraft(page)).routePoints?.[1]?.pickupKeys).toEqual([first?.key]);
+  await expect(part(page, "toggle-1"), "the form goes along with the point").toBeInViewport();
 });
 
 test.describe("photos", () => {

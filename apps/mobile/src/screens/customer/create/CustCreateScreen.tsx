@@ -112,6 +112,7 @@ function CustCreateContent() {
                     collapsed={collapsed}
                     onCollapse={setCollapsed}
                     anchor={anchor}
+                    scrollTo={scrollTo}
                   />
                 </View>
               ) : (

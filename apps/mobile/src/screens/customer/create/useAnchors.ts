@@ -18,14 +18,12 @@ export function useAnchors() {
   };
 
   /** On the next frame: what was just opened has its place only then. */
-  const scrollTo = (gate: Gate) => {
+  const scrollTo = ({ anchor, place }: Pick<Gate, "anchor" | "place">) => {
     requestAnimationFrame(() => {
       if (!content.current) return;
-      places.current
-        .get(gate.place ?? gate.anchor)
-        ?.measureLayout(content.current, (_left, top) => {
-          scroll.current?.scrollTo({ y: Math.max(0, top - SPACE_ABOVE), animated: true });
-        });
+      places.current.get(place ?? anchor)?.measureLayout(content.current, (_left, top) => {
+        scroll.current?.scrollTo({ y: Math.max(0, top - SPACE_ABOVE), animated: true });
+      });
     });
   };
 
@@ -33,3 +31,4 @@ export function useAnchors() {
 }
 
 export type AnchorRef = ReturnType<typeof useAnchors>["anchor"];
+export type ScrollTo = ReturnType<typeof useAnchors>["scrollTo"];

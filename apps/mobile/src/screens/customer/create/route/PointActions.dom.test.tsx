@@ -16,6 +16,7 @@ const Headers = () =>
       isLast={false}
       isCollapsed={false}
       onToggle={() => {}}
+      onMoved={() => {}}
     />
   ));
 

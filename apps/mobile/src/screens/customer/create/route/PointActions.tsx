@@ -17,18 +17,24 @@ type Props = {
   isLast: boolean;
   isCollapsed: boolean;
   onToggle: (key: string) => void;
+  onMoved: (index: number) => void;
 };
 
 /** Moves, removes and collapses a point. The first one is the task's own place and stays. */
-export function PointActions({ pointKey, index, isLast, isCollapsed, onToggle }: Props) {
+export function PointActions(props: Props) {
+  const { pointKey, index, isLast, isCollapsed, onToggle, onMoved } = props;
   const n = index + 1;
+  const move = (step: -1 | 1) => () => {
+    movePoint(pointKey, step);
+    if (!isCollapsed) onMoved(index + step);
+  };
   const remove = useRemoval(pointKey);
   return (
     <View style={styles.row}>
       {index > 1 && (
         <Touchable
           aria-label={create.route_point_up}
-          onPress={() => movePoint(pointKey, -1)}
+          onPress={move(-1)}
           testID={`cust-create-route-up-${index}`}
           style={styles.icon}
         >
@@ -38,7 +44,7 @@ export function PointActions({ pointKey, index, isLast, isCollapsed, onToggle }:
       {index > 0 && !isLast && (
         <Touchable
           aria-label={create.route_point_down}
-          onPress={() => movePoint(pointKey, 1)}
+          onPress={move(1)}
           testID={`cust-create-route-down-${index}`}
           style={styles.icon}
         >

@@ -25,6 +25,7 @@ type PointCardProps = {
   isCollapsed: boolean;
   onToggle: (key: string) => void;
   onPick: (key: string, start: GeoPoint | null) => void;
+  onMoved: (index: number) => void;
   anchor: AnchorRef;
   /** The first point's address. */
   addressFields: ReactNode;
@@ -46,6 +47,7 @@ export function PointCard(props: PointCardProps) {
             isLast={isLast}
             isCollapsed={isCollapsed}
             onToggle={onToggle}
+            onMoved={props.onMoved}
           />
         }
         collapsed={isCollapsed}

@@ -22,6 +22,8 @@ type Props = {
   firstPointAddressFields: ReactNode;
   /** Opens the map for a point, at `start` when a place to begin at is known. */
   onPickPoint: (key: string, start: GeoPoint | null) => void;
+  /** An open card, higher than the screen as a rule, has gone to another place. */
+  onMoved: (index: number) => void;
   anchor: AnchorRef;
   /** Below the route's map. */
   children?: ReactNode;
@@ -44,6 +46,7 @@ export function RouteEditor(props: Props) {
           isCollapsed={collapsedPointKeys.has(key)}
           onToggle={onTogglePoint}
           onPick={onPickPoint}
+          onMoved={props.onMoved}
           anchor={props.anchor}
           addressFields={index === 0 && firstPointAddressFields}
         />

@@ -11,7 +11,7 @@ import { Input } from "../../../../ui/kit/Input";
 import { useCustCreateDraft } from "../draft";
 import { CargoPartiesFields } from "../route/CargoPartiesFields";
 import { RouteEditor } from "../route/RouteEditor";
-import type { AnchorRef } from "../useAnchors";
+import type { AnchorRef, ScrollTo } from "../useAnchors";
 import { AddressFields } from "./AddressFields";
 
 type Props = {
@@ -19,10 +19,11 @@ type Props = {
   collapsed: ReadonlySet<string>;
   onCollapse: (keys: ReadonlySet<string>) => void;
   anchor: AnchorRef;
+  scrollTo: ScrollTo;
 };
 
 /** Who sends what from where to where. */
-export function RouteFields({ business, collapsed, onCollapse, anchor }: Props) {
+export function RouteFields({ business, collapsed, onCollapse, anchor, scrollTo }: Props) {
   const navigation = useStack<CustomerStackParams>();
 
   const togglePoint = (key: string) => {
@@ -51,6 +52,7 @@ export function RouteFields({ business, collapsed, onCollapse, anchor }: Props) 
           </View>
         }
         onPickPoint={pickPoint}
+        onMoved={(index) => scrollTo({ anchor: "route", place: `point-${index}-work` })}
         anchor={anchor}
       >
         <View ref={anchor("value")}>
