@@ -1,11 +1,14 @@
+import { GetMessagesResponseSchema } from "@quorvel/contract/chat";
 import { TaskIncidentResponseSchema } from "@quorvel/contract/incidents";
 import { TaskDetailPerformerResponseSchema } from "@quorvel/contract/performer-task-view";
 import { RouteViewSchema } from "@quorvel/contract/route";
 import type { TaskStatus } from "@quorvel/contract/shared";
+import { buildListUrl } from "../../api/chat";
 import type { Line } from "../../api/line";
 import { path } from "../../api/path";
 import { ApiError } from "../../base/errors";
 import type { OutboxItem, OutboxKind } from "../../session/outbox";
+import { useAuthStore } from "../../session/session";
 
 /*
  * The server may have done an action whose answer got lost, and refuses the repetition. What it
@@ -41,6 +44,17 @@ const readIncidents = async (taskId: string, line: Line) =>
 /** Only its performer sees a task in full, so a start by somebody else's hand doesn't count. */
 export const hasStarted = async (taskId: string, line: Line): Promise<boolean> =>
   Boolean((await readTask(taskId, line)).performed?.startedAt);
+
+/** The chat may have closed since, but it keeps when a message was written. */
+async function isInChat({ taskId, clientRecordedAt }: OutboxItem, line: Line): Promise<boolean> {
+  const answer = await read(buildListUrl(taskId), line);
+  const { items = [] } = GetMessagesResponseSchema.safeParse(answer).data ?? {};
+  const { userId } = useAuthStore.getState();
+  const writtenAt = Date.parse(clientRecordedAt);
+  return items.some(
+    ({ senderId, sentAt }) => senderId === userId && Date.parse(sentAt) === writtenAt,
+  );
+}
 
 const CONFIRMED: readonly TaskStatus[] = ["confirming", "completed", "paid_out"];
 const cannotTell = async () => false;
@@ -92,10 +106,9 @@ const IS_DONE: { [K in OutboxKind]: (item: OutboxItem<K>, line: Line) => Promise
     return (incident?.photoUrls.length ?? 0) >= payload.pendingPhotoUris.length;
   },
 
-  // A repeated message carries its own id, and the server takes it for the first one.
-  "chat.text": cannotTell,
-  "chat.voice": cannotTell,
-  "chat.photo": cannotTell,
+  "chat.text": isInChat,
+  "chat.voice": isInChat,
+  "chat.photo": isInChat,
   "gps.trail": cannotTell,
   unknown: cannotTell,
 };

@@ -168,6 +168,17 @@ describe("a refused action", () => {
     expect(phone.outbox().items).toMatchObject([{ kind, state: "conflicted" }]);
   });
 
+  it("a message that the chat had before it closed counts as sent", async () => {
+    say("Спасибо!");
+    await control.intercept({ path: "/tasks/:id/messages", drop: "after" });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toHaveLength(1);
+    const closed = { status: 409, body: { code: "CHAT_CLOSED" } };
+    await control.intercept({ method: "POST", path: "/tasks/:id/messages", answer: closed });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toEqual([]);
+  });
+
   it("of which the performer knows nothing asks for no attention", async () => {
     const points = [{ ...HOME, recordedAt: new Date().toISOString() }];
     enqueue({ kind: "gps.trail", taskId, payload: { points } });
