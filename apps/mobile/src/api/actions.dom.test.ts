@@ -6,6 +6,7 @@ const business = await import("./business");
 const disputes = await import("./disputes");
 const payouts = await import("./payouts");
 const performer = await import("./performer");
+const { useOutbox } = await import("../session/outbox");
 const tasks = await import("./taskMutations");
 
 const ID = "0b0e2f30-0000-4000-8000-000000000001";
@@ -270,6 +271,21 @@ it("keeps an accepted task at hand for the time without a network", async () => 
   await run(() => tasks.useAcceptTask(ID), undefined);
   const key = ["tasks", "my-active", "performer", "active", "all", "all"];
   await waitFor(() => expect(cache.getQueryData(key)).toMatchObject({ pages: [list] }));
+});
+
+it("forgets the unsent steps of a task that is given up, and nothing else", async () => {
+  const { enqueue } = useOutbox.getState();
+  const location = { lat: 56.86, lng: 35.91 };
+  enqueue({ kind: "task.arrive", taskId: ID, payload: { location } });
+  enqueue({ kind: "task.complete", taskId: ID, payload: { completionPhotos: [] } });
+  const message = { body: "Не успеваю", clientMessageId: ID };
+  const kept = [
+    enqueue({ kind: "chat.text", taskId: ID, payload: message }),
+    enqueue({ kind: "task.arrive", taskId: "2", payload: { location } }),
+  ];
+  answer({ [`POST ${task}/cancel`]: ok({ ...fields, statusAfter: "published" }) });
+  await run(() => tasks.useCancelTaskByPerformer(ID), { reasonCode: "emergency" });
+  expect(useOutbox.getState().items).toEqual(kept);
 });
 
 it("leaves the task as it is while its payment is still to be made", async () => {

@@ -22,6 +22,7 @@ import {
   ReplacePerformerResponseSchema,
 } from "@quorvel/contract/task-progress";
 import { useMutation, useQueryClient } from "@tanstack/react-query";
+import { discardOutboxItem, type OutboxKind, useOutbox } from "../session/outbox";
 import { apiPost } from "./client";
 import {
   holdPolicyKey,
@@ -76,11 +77,22 @@ export function useCancelTaskByCustomer(taskId: string) {
 
 export const useCancelTaskByPerformer = (taskId: string) =>
   useAction(
-    checked(() => CancelTaskRequestSchema)((body) =>
-      postAs(CancelTaskResponseSchema, path`/tasks/${taskId}/cancel`, body),
-    ),
+    checked(() => CancelTaskRequestSchema)(async (body) => {
+      const answer = await postAs(CancelTaskResponseSchema, path`/tasks/${taskId}/cancel`, body);
+      forgetSteps(taskId);
+      return answer;
+    }),
     [taskKey(taskId), myTasksRoot, taskFeedRoot],
   );
+
+const STEPS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.complete"];
+
+/** Nobody is asked to settle an arrival at a task that they have given up since. */
+function forgetSteps(taskId: string): void {
+  for (const item of useOutbox.getState().items) {
+    if (item.taskId === taskId && STEPS.includes(item.kind)) discardOutboxItem(item);
+  }
+}
 
 export function useReplacePerformer(taskId: string) {
   const cache = useQueryClient();
