@@ -276,6 +276,26 @@ test("a photo reaches the report also when its form is left meanwhile", async ({
   await expect(page.getByTestId("perf-complete-submit")).toBeEnabled();
 });
 
+test("a photo that was on its way when the application ended goes with the report", async ({
+  page,
+  sandbox,
+}) => {
+  const taskId = await openReport(page, sandbox);
+  await sandbox.intercept({ method: "PUT", path: "/objects/*", held: true });
+  const isGoing = page.waitForRequest((request) => request.method() === "PUT");
+  await page.getByTestId("perf-complete-photo-add").click();
+  await takePhoto(page, () => page.getByRole("button", { name: "Камера" }).click());
+  await isGoing;
+  await page.reload();
+  await page.evaluate((id) => {
+    location.hash = `quorvel://perf/tasks/${id}/complete`;
+  }, taskId);
+  await expect(page.getByRole("button", { name: "Убрать" })).toBeVisible();
+  await page.getByTestId("perf-complete-submit").click();
+  await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
+  expect((await sandbox.task({ taskId })).record.completionPhotos).toHaveLength(1);
+});
+
 test("a selfie is taken where the report waits for it, or declined", async ({
   page,
   context,

@@ -68,6 +68,11 @@ export type OutboxItem<K extends OutboxKind = OutboxKind> = {
   [P in K]: OutboxEnvelope & { kind: P; payload: OutboxPayloads[P] };
 }[K];
 
+/** The arrival with which a task begins. */
+export const isStart = (item: OutboxItem): boolean =>
+  item.kind === "task.arrive" ||
+  (item.kind === "task.route.arrive" && item.payload.startTask === true);
+
 /** No rule lets an item wait longer: a later time was set by a clock that ran ahead. */
 export const LONGEST_PAUSE_MS = 60 * 60_000;
 

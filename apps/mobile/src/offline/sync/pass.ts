@@ -17,7 +17,7 @@ import {
   type OutboxKind,
   useOutbox,
 } from "../../session/outbox";
-import { mediaCopiesOf } from "../../session/outboxItem";
+import { isStart, mediaCopiesOf } from "../../session/outboxItem";
 import { useAuthStore } from "../../session/session";
 import { isAlreadyDone } from "./done";
 import { DECISIONS, notesOn, type Outcome, outcomeOf } from "./outcomes";
@@ -106,9 +106,7 @@ function settle(item: OutboxItem, outcome: Outcome, error: unknown): void {
 
 function stepOf(item: OutboxItem): "in_progress" | "pending_review" | undefined {
   if (item.kind === "task.complete") return "pending_review";
-  const isStart =
-    item.kind === "task.arrive" || (item.kind === "task.route.arrive" && item.payload.startTask);
-  return isStart ? "in_progress" : undefined;
+  return isStart(item) ? "in_progress" : undefined;
 }
 
 const withoutKeys = (payload: OutboxItem["payload"]) =>

@@ -1,5 +1,6 @@
 import type { TaskStatus } from "@quorvel/contract/shared";
 import { type OutboxItem, useOutbox } from "../../../../session/outbox";
+import { isStart } from "../../../../session/outboxItem";
 
 type Stage = { id: string; status: TaskStatus; startedAt: string | null };
 
@@ -17,12 +18,12 @@ export function useWithWaitingSteps<Task extends Stage | undefined>(task: Task):
     items.some((item) => item.kind === "task.complete" && waits(item)),
   );
   const isStartRefused = useOutbox(({ items }) =>
-    items.some((item) => item.kind === "task.arrive" && isOurs(item) && !waits(item)),
+    items.some((item) => isStart(item) && isOurs(item) && !waits(item)),
   );
   if (task?.status !== "accepted" && task?.status !== "in_progress") return task;
   if (arrivedAt === undefined && !isReported) return task;
-  // The report goes out once the performer has arrived anew.
-  if (arrivedAt === undefined && isStartRefused && task.status === "accepted") return task;
+  // All that was done since waits until the performer has arrived anew.
+  if (isStartRefused && task.status === "accepted") return task;
   return {
     ...task,
     status: isReported ? "pending_review" : "in_progress",

@@ -1,15 +1,20 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { act, renderHook } from "@testing-library/react";
 import { expect, test } from "vitest";
-import { type OutboxAction, type OutboxKind, useOutbox } from "../../../../session/outbox";
+import {
+  type OutboxAction,
+  type OutboxItemState,
+  type OutboxKind,
+  useOutbox,
+} from "../../../../session/outbox";
 import { useWithWaitingSteps } from "./useWithWaitingSteps";
 
 const queue = (action: OutboxAction) => act(() => void useOutbox.getState().enqueue(action));
 
-function refuse(kind: OutboxKind) {
+function turn(kind: OutboxKind, state: OutboxItemState) {
   const { items, patch } = useOutbox.getState();
   act(() => {
-    for (const item of items) if (item.kind === kind) patch(item.id, { state: "conflicted" });
+    for (const item of items) if (item.kind === kind) patch(item.id, { state });
   });
 }
 
@@ -29,10 +34,10 @@ test("what was done without a network holds against the server until it refuses 
   expect(result.current).toMatchObject({ status: "pending_review", startedAt });
 
   // Without a start there is nothing to report on: the performer arrives anew.
-  refuse("task.arrive");
+  turn("task.arrive", "conflicted");
   expect(result.current).toBe(task);
-  queue({ kind: "task.arrive", taskId: "a task", ...arrival });
+  turn("task.arrive", "queued");
   expect(result.current).toMatchObject({ status: "pending_review", startedAt });
-  refuse("task.complete");
+  turn("task.complete", "conflicted");
   expect(result.current).toMatchObject({ status: "in_progress", startedAt });
 });
