@@ -21,6 +21,7 @@ export * from "./common";
 export * from "./customer-party";
 export * from "./dispute-money-admin";
 export * from "./disputes";
+export * from "./feed-radius";
 export * from "./geo";
 export * from "./identity-admin";
 export * from "./identity-verification";

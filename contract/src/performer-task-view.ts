@@ -11,6 +11,7 @@ import {
   text,
   uuid,
 } from "./common";
+import { TASKS_FEED_MAX_RADIUS_M } from "./feed-radius";
 import {
   CustomerPartyKindSchema,
   PerformerTaxKindSchema,
@@ -26,9 +27,6 @@ import {
 /** Tasks as a performer sees them: in the feed, before acceptance and after it. */
 
 const percent = () => z.number().int().min(0).max(100);
-
-/** The largest search radius of the feed. */
-export const TASKS_FEED_MAX_RADIUS_M = 50_000;
 
 export const TasksFeedQuerySchema = z.object({
   /** The centre of the search. */

@@ -3,12 +3,7 @@ import { modal, type Routes } from "../../navigation/route";
 import { screen } from "../../navigation/screen";
 import { commonRoutes, workingRoutes } from "./sharedRoutes";
 
-const feed = () => import("../../screens/performer/feed");
-/** The first tab's script comes beside that of the tabs, not after it. */
-const tabs = () => {
-  void feed().catch(() => {});
-  return import("../../screens/performer/PerformerTabs");
-};
+const tabs = () => import("../../screens/performer/PerformerTabs");
 const task = () => import("../../screens/performer/task");
 const unbuilt = () => import("../../screens/performer/unbuilt");
 

@@ -46,6 +46,8 @@ export function PerformerTabs() {
       screenLayout={AboveBar}
       screenOptions={({ route: { name } }) => ({
         headerShown: false,
+        // Or the library prepares a header only to leave it out.
+        header: () => null,
         title: titles[name],
         sceneStyle: { backgroundColor: colors.surface },
         tabBarLabelPosition: "below-icon",

@@ -1,4 +1,4 @@
-import { TASKS_FEED_MAX_RADIUS_M } from "@quorvel/contract/performer-task-view";
+import { TASKS_FEED_MAX_RADIUS_M } from "@quorvel/contract/feed-radius";
 import type { FeedSearch } from "../../../api/feed";
 import type { GeoPoint } from "../../../ui/geo/distance";
 import { TVER_CENTER } from "../../../ui/map/yandexMap";

@@ -1,9 +1,11 @@
 import type { PerformerTabsParams } from "../../navigation/params";
 import type { Routes } from "../../navigation/route";
 import { screen } from "../../navigation/screen";
+import { PerformerFeedScreen } from "./feed/PerformerFeedScreen";
 
 export const performerTabRoutes: Routes<PerformerTabsParams> = {
-  Feed: screen(() => import("./feed"), "PerformerFeedScreen"),
+  // The tab that opens first comes with the tabs, and both are drawn at once.
+  Feed: { screen: <PerformerFeedScreen /> },
   Shifts: screen(() => import("./shifts"), "PerformerShiftsScreen"),
   Wallet: screen(() => import("./wallet"), "PerformerWalletScreen"),
   Notifications: screen(() => import("../shared/notifications"), "NotificationsScreen"),

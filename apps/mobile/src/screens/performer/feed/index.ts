@@ -1,1 +1,0 @@
-export { PerformerFeedScreen } from "./PerformerFeedScreen";
