@@ -168,43 +168,24 @@ async function openReport(page: Page, sandbox: Control): Promise<string> {
   return taskId;
 }
 
-for (const isDropped of [false, true]) {
-  const when = isDropped ? ", also once it was taken out of the outbox" : "";
-  test(`a report that is refused later comes back as it was written${when}`, async ({
-    page,
-    sandbox,
-  }) => {
-    const taskId = await openReport(page, sandbox);
-    await sandbox.goDown();
-    await addPhoto(page);
-    await page.getByTestId("perf-complete-comment").fill("Готово");
-    await page.getByTestId("perf-complete-submit").click();
-    await page.getByRole("button", { name: "ОК" }).click();
+test("a report that is refused later comes back as it was written", async ({ page, sandbox }) => {
+  const taskId = await openReport(page, sandbox);
+  await sandbox.goDown();
+  await addPhoto(page);
+  await page.getByTestId("perf-complete-comment").fill("Готово");
+  await page.getByTestId("perf-complete-submit").click();
+  await page.getByRole("button", { name: "ОК" }).click();
 
-    const refusal = { code: "CARGO_FACTS_REQUIRED", message: "" };
-    const complete = { method: "PATCH", path: "/tasks/:id/complete" };
-    await sandbox.intercept({ ...complete, answer: { status: 422, body: refusal } });
-    await sandbox.comeBack();
-    await expect(page.getByTestId("perf-complete-comment")).toHaveValue("Готово");
-    if (isDropped) {
-      await page.getByRole("button", { name: /требует внимания/ }).click();
-      const drop = page.getByRole("button", { name: "Убрать" });
-      await drop.click();
-      await expect(page.getByText("Убрать из очереди?")).toBeVisible();
-      await drop.last().click();
-      await expect(page.getByText("Очередь пуста — всё отправлено.")).toBeVisible();
-      // A new process has to find the photo on the device again.
-      await page.reload();
-      await page.evaluate((link) => {
-        location.hash = link;
-      }, `quorvel://perf/tasks/${taskId}/complete`);
-    }
-    await page.getByTestId("perf-complete-submit").click();
-    await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
-    expect((await sandbox.task({ taskId })).record.completionPhotos).toHaveLength(1);
-    await expect(page.getByText(/требует внимания/)).toHaveCount(0);
-  });
-}
+  const refusal = { code: "CARGO_FACTS_REQUIRED", message: "" };
+  const complete = { method: "PATCH", path: "/tasks/:id/complete" };
+  await sandbox.intercept({ ...complete, answer: { status: 422, body: refusal } });
+  await sandbox.comeBack();
+  await expect(page.getByTestId("perf-complete-comment")).toHaveValue("Готово");
+  await page.getByTestId("perf-complete-submit").click();
+  await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
+  expect((await sandbox.task({ taskId })).record.completionPhotos).toHaveLength(1);
+  await expect(page.getByText(/требует внимания/)).toHaveCount(0);
+});
 
 test("a refused report that is taken out of the queue keeps its photos", async ({
   page,
@@ -331,6 +312,28 @@ test("a selfie is taken where the report waits for it, or declined", async ({
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await expect(page.getByTestId("chat-task-input")).toBeVisible();
+});
+
+test("a selfie for which the phone has no room isn't called saved", async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  const taskId = await openAccepted(page, context, sandbox);
+  await sandbox.requestSelfie({ taskId });
+  await page.getByTestId("perf-accepted-selfie-check-required").click();
+  await sandbox.goDown();
+  await page.getByTestId("ident-selfie-check-capture-btn").click();
+  await page.getByTestId("camera-shutter").click();
+  const submit = page.getByTestId("ident-selfie-check-submit");
+  await expect(submit).toBeEnabled();
+  await page.evaluate(() => {
+    Storage.prototype.setItem = () => {
+      throw new Error("disk full");
+    };
+  });
+  await submit.click();
+  await expect(page.getByTestId("ident-selfie-check-error")).toBeVisible();
 });
 
 test("a report that was saved on the phone says that it waits for a selfie", async ({

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { queueOnce } from "../../../../api/offlineRoad";
 import { useDeclineSelfieCheck, useSubmitSelfieCheck } from "../../../../api/selfieCheck";
 import { ApiError } from "../../../../base/errors";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
@@ -6,7 +7,6 @@ import { common } from "../../../../i18n/ru/common";
 import { identity } from "../../../../i18n/ru/mode/performer/identity";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
-import { useOutbox } from "../../../../session/outbox";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { useFormError } from "../../../shared/task/useFormError";
 import { useSelfiePhoto, warnOf } from "./useSelfiePhoto";
@@ -37,14 +37,11 @@ export function useSelfieCheck(taskId: string) {
     const { selfie } = photo;
     if (!selfie) return tell(texts.submit_error);
     clear();
-    if ("copy" in selfie) {
-      const { hasPending, enqueue } = useOutbox.getState();
-      if (!hasPending("task.selfie", taskId)) {
-        enqueue({ kind: "task.selfie", taskId, payload: { uri: selfie.copy } });
-      }
-      return setEnding("queued");
-    }
     try {
+      if ("copy" in selfie) {
+        queueOnce({ kind: "task.selfie", taskId, payload: { uri: selfie.copy } });
+        return setEnding("queued");
+      }
       await submission.mutateAsync({ selfieKey: selfie.key });
       setEnding("submitted");
     } catch (failure) {
