@@ -69,8 +69,9 @@ export const AppDialog = {
   },
 
   /**
-   * The user goes to another screen, as a notification leads there. A question that the former one
-   * asked would seem to be about the new one: it is declined. What only has to be read stays.
+   * Another screen takes the place of the one below, as when a notification leads there. A question
+   * that the former one asked would seem to be about the new one: it is declined. What only has to be
+   * read stays.
    */
   depart: departures.tell,
 };

@@ -34,10 +34,10 @@ function show(answers: (PaymentState | Error)[], paymentUrl = "https://bank.exam
     if (answer instanceof Error) throw answer;
     return answer;
   };
-  const view = (
+  const view = (visible: boolean) => (
     <>
       <PaymentWebView
-        visible
+        visible={visible}
         paymentUrl={paymentUrl}
         pollFinalize={pollFinalize}
         onClose={(outcome) => ends.push(outcome)}
@@ -45,7 +45,8 @@ function show(answers: (PaymentState | Error)[], paymentUrl = "https://bank.exam
       <AppDialogHost />
     </>
   );
-  render(view);
+  const { rerender } = render(view(true));
+  return { takeAway: () => rerender(view(false)) };
 }
 
 const pass = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
@@ -113,6 +114,14 @@ test("a payment that comes through while the customer hesitates counts, and only
   press("Закрыть");
   await pass(1_000);
   expect(ends).toEqual(["success"]);
+});
+
+test("the question whether to give up goes with the page", async () => {
+  const { takeAway } = show(["pending"]);
+  fireEvent.keyDown(document.body, { key: "Escape" });
+  takeAway();
+  await pass(400);
+  expect(screen.queryByText("Отменить оплату?")).toBeNull();
 });
 
 test("a page that can't be loaded offers another try and a way out", async () => {

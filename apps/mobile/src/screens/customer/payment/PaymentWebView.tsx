@@ -96,6 +96,13 @@ function useOnce<Value>(call: (value: Value) => void): (value: Value) => void {
 /** The money may be on its way already, so nobody leaves by a slip of the thumb. */
 function useCancelQuestion(onCancel: () => void): () => void {
   const isAsked = useRef(false);
+  // The page may close by itself while the customer hesitates.
+  useEffect(
+    () => () => {
+      if (isAsked.current) AppDialog.depart();
+    },
+    [],
+  );
   const ask = () => {
     if (isAsked.current) return;
     isAsked.current = true;
