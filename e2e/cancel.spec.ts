@@ -25,7 +25,7 @@ const stages = [
   },
 ] as const;
 
-test.use({ expectedErrors: /409 \(Conflict\)/ });
+test.use({ expectedErrors: /Failed to load resource/ });
 
 for (const { name, task, button, promise, ending } of stages) {
   test(`the customer leaves ${name}`, async ({ page, sandbox, shot }) => {
@@ -79,6 +79,17 @@ test("who cancels gets to the list also when the news come before the answer", a
   await expect(page.getByTestId("cancel-reason-confirm")).toHaveCount(0);
   await sandbox.letGo();
   await expect(page.getByTestId("customer-home-list")).toBeVisible();
+});
+
+test("a cancellation whose answer is lost is none that failed", async ({ page, sandbox }) => {
+  const { taskId } = await sandbox.addTask({ customer: ANNA, performer: IGOR });
+  await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/accepted`);
+  await page.getByTestId("cust-accepted-cancel").click();
+  await page.getByTestId("cancel-reason-changed_mind").click();
+  await sandbox.intercept({ path: "/tasks/:id/cancel-by-customer", drop: "after" });
+  await page.getByTestId("cancel-reason-confirm").click();
+  await expect(page.getByTestId("customer-home-list")).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
 test("a question about the search cancels no task that was accepted meanwhile", async ({

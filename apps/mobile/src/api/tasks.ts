@@ -1,4 +1,5 @@
 import { TaskDetailPerformerResponseSchema } from "@quorvel/contract/performer-task-view";
+import type { TaskStatus } from "@quorvel/contract/shared";
 import {
   PerformerLocationResponseSchema,
   PerformersAvailableResponseSchema,
@@ -96,13 +97,26 @@ const taskAddress = (taskId?: string) => path`/tasks/${known(taskId, "task id")}
 export const useTask = (taskId?: string, { refetchInterval }: Polling = {}) =>
   useQuery({ ...customerTaskQuery(taskId), enabled: Boolean(taskId), refetchInterval });
 
+/** The task as it is right now. The answer is kept: the task's next screen begins with it. */
+const readTask = (cache: QueryClient, taskId: string) =>
+  cache.fetchQuery({ ...customerTaskQuery(taskId), staleTime: 0, retry: false });
+
+/** Whether a step was taken although it failed: its answer may have been lost, or somebody was quicker. */
+export const hasReached = (
+  cache: QueryClient,
+  taskId: string,
+  status: TaskStatus,
+): Promise<boolean> =>
+  readTask(cache, taskId).then(
+    ({ task }) => task.status === status,
+    () => false,
+  );
+
 const PAYMENT_STATES = { init: "pending", authorized: "ready", failed: "failed" } as const;
 
-/** How the payment of a task goes. The answer is kept: the task's next screen begins with it. */
-export async function fetchPaymentState(cache: QueryClient, taskId: string) {
-  const asked = { ...customerTaskQuery(taskId), staleTime: 0, retry: false };
-  return PAYMENT_STATES[(await cache.fetchQuery(asked)).task.paymentStatus];
-}
+/** How the payment of a task goes. */
+export const fetchPaymentState = async (cache: QueryClient, taskId: string) =>
+  PAYMENT_STATES[(await readTask(cache, taskId)).task.paymentStatus];
 
 export const useTaskAsPerformer = (taskId?: string, { refetchInterval }: Polling = {}) =>
   useQuery({ ...performerTaskQuery(taskId), enabled: Boolean(taskId), refetchInterval });

@@ -1,4 +1,6 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { useReplacePerformer } from "../../../../api/taskMutations";
+import { hasReached } from "../../../../api/tasks";
 import { common } from "../../../../i18n/ru/common";
 import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
 import type { CustomerStackParams } from "../../../../navigation/params";
@@ -9,12 +11,16 @@ import { useAnswerInTime } from "../stage/useAnswerInTime";
 
 /** Sends the performer away and searches for another one, after a question. */
 export function useReplaceWithSearch(taskId: string) {
+  const cache = useQueryClient();
   const { mutateAsync, isPending } = useReplacePerformer(taskId);
   const replaceSelf = useReplaceSelf<CustomerStackParams>();
   // The next performer must not be sent away in the place of one who has left by then.
   const inTime = useAnswerInTime();
+  const showSearch = () => replaceSelf("CustWaiting", { taskId });
   const replace = () =>
-    mutateAsync({}).then(() => replaceSelf("CustWaiting", { taskId }), showFailure);
+    mutateAsync({}).then(showSearch, async (failure) =>
+      (await hasReached(cache, taskId, "published")) ? showSearch() : showFailure(failure),
+    );
   const ask = () =>
     AppDialog.alert(accepted.replace_confirm_title, accepted.replace_confirm_body, [
       { text: common.cancel, style: "cancel" },

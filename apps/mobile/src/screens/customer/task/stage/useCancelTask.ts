@@ -1,7 +1,8 @@
 import { useIsMutating, useMutation, useQueryClient } from "@tanstack/react-query";
-import { myTasksRoot, taskKey } from "../../../../api/keys";
+import { myTasksRoot } from "../../../../api/keys";
 import { refresh } from "../../../../api/requests";
 import { useCancelTaskByCustomer } from "../../../../api/taskMutations";
+import { hasReached } from "../../../../api/tasks";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { showFailure } from "../../../../ui/dialog/showFailure";
@@ -21,12 +22,14 @@ export function useCancelTask(taskId: string) {
     mutationFn: async (reason: Reason) => {
       try {
         await send({ reason: "manual", ...reason });
-        replaceSelf("Home", undefined);
       } catch (failure) {
-        // The task may have moved on, or be cancelled though the answer got lost.
-        refresh(cache, [taskKey(taskId), myTasksRoot]);
-        showFailure(failure);
+        refresh(cache, [myTasksRoot]);
+        if (!(await hasReached(cache, taskId, "cancelled_by_customer"))) {
+          showFailure(failure);
+          return;
+        }
       }
+      replaceSelf("Home", undefined);
     },
   });
   const inTime = useAnswerInTime();
