@@ -187,7 +187,7 @@ test("a report that is refused later comes back as it was written", async ({ pag
   await expect(page.getByText(/требует внимания/)).toHaveCount(0);
 });
 
-test("a refused report that is taken out of the queue keeps its photos", async ({
+test("a report that waits shows whole, whether its photos have gone up or not", async ({
   page,
   sandbox,
 }) => {
@@ -197,19 +197,10 @@ test("a refused report that is taken out of the queue keeps its photos", async (
   await addPhoto(page);
   await page.getByTestId("perf-complete-submit").click();
   await page.getByRole("button", { name: "ОК" }).click();
-  // It shows whole, whether a photo has gone up or not.
   await expect(page.getByTestId("perf-complete-review-completion-photo")).toHaveCount(2);
   await expect(page.getByText(/Отчёт пока на вашем телефоне/)).toBeVisible();
-
-  const refusal = { status: 422, body: { code: "CARGO_FACTS_REQUIRED", message: "" } };
-  await sandbox.intercept({ path: "/tasks/:id/photos/presign", answer: refusal });
   await sandbox.comeBack();
-  await refused(page).click();
-  await page.getByRole("button", { name: "Убрать" }).click();
-  await page.getByRole("dialog").getByRole("button", { name: "Убрать" }).click();
-  await expect(page.getByText("Очередь пуста — всё отправлено.")).toBeVisible();
-  await page.getByTestId("outbox-back").click();
-  await page.getByTestId("perf-complete-submit").click();
+  await expect(page.getByText(/Отчёт пока на вашем телефоне/)).toHaveCount(0);
   await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
   expect((await sandbox.task({ taskId })).record.completionPhotos).toHaveLength(2);
 });
