@@ -1,4 +1,5 @@
 import {
+  getPendingResultAsync,
   type ImagePickerOptions,
   type ImagePickerResult,
   launchCameraAsync,
@@ -26,4 +27,9 @@ async function pick(
 export const photoPicker: PhotoPicker = {
   take: (request) => pick(launchCameraAsync, request),
   choose: (request) => pick(launchImageLibraryAsync, request),
+  async recover(request) {
+    const result = await getPendingResultAsync();
+    const [picture] = (result && "assets" in result && result.assets) || [];
+    return picture ? writePhoto(picture, request) : null;
+  },
 };

@@ -24,4 +24,6 @@ export type PhotoRequest = {
 export type PhotoPicker = {
   take(request: PhotoRequest): Promise<PickedPhoto | null>;
   choose(request: PhotoRequest): Promise<PickedPhoto | null>;
+  /** What came of the last time when Android ended the application behind the camera; else null. */
+  recover(request: PhotoRequest): Promise<PickedPhoto | null>;
 };

@@ -29,6 +29,8 @@ type Props = PhotoKeys & {
   /** Brings the photo to where it belongs; its thumbnail then comes from `uri`. */
   upload: (photo: PickedPhoto) => Promise<{ key: string; uri: string }>;
   keepExif?: boolean;
+  /** The form outlives the application, and so does a photo that is taken for it. */
+  isKept?: boolean;
   onRemoved?: (key: string) => void;
   texts: { add_photo: string; remove_photo: string; photos_upload_error: string };
   /** Begins the log's lines. */
@@ -52,6 +54,7 @@ export function PhotoKeysField(props: Props) {
     name,
     pickerError: texts.photos_upload_error,
     ...(props.keepExif && { keepExif: true }),
+    ...(props.isKept && { form }),
     upload: bring,
   });
   // Also one that was added before the form was left and opened again.

@@ -1,10 +1,11 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
 import { common } from "../../../i18n/ru/common";
 import { create } from "../../../i18n/ru/mode/customer/create";
 import { cameraPermission } from "../../../platform/camera/cameraPermission";
 import { photoPicker } from "../../../platform/pictures/photoPicker";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
+import { kvStorage } from "../../../platform/storage/kvStorage";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { useOneRun } from "../task/useOneRun";
 
@@ -19,11 +20,18 @@ type Adding = {
   keepExif?: boolean;
   /** Begins the log's lines. */
   name: string;
+  /** The name of a form that outlives the application. */
+  form?: string;
 };
+
+/** Which form waits behind the camera: to make room for it, Android may end the application. */
+const waiting = kvStorage("photo-form");
+const ENTRY = "form";
 
 /** Adds one photo at a time, taken or chosen, and tells what came in between. */
 export function usePhotoAdding(adding: Adding) {
-  const { upload, pickerError = create.photos_picker_error, keepExif, name } = adding;
+  const { upload, pickerError = create.photos_picker_error, keepExif, name, form = "" } = adding;
+  const options = { ...request, ...(keepExif && { keepExif }) };
   const { busy, run } = useOneRun();
   const [error, setError] = useState<string | null>(null);
 
@@ -36,18 +44,24 @@ export function usePhotoAdding(adding: Adding) {
         setError(create.photos_camera_denied);
         return null;
       }
-      return await photoPicker[source]({ ...request, ...(keepExif && { keepExif }) });
+      waiting.setItem(ENTRY, form);
+      return await photoPicker[source](options);
     } catch (failure) {
       warn("picker failed", failure);
       setError(pickerError);
       return null;
+    } finally {
+      waiting.removeItem(ENTRY);
     }
   };
 
   const addOne = async () => {
     const source = await askSource();
     const photo = source && (await pick(source));
-    if (!photo) return;
+    if (photo) await bring(photo);
+  };
+
+  const bring = async (photo: PickedPhoto) => {
     setError(null);
     try {
       await upload(photo);
@@ -56,6 +70,16 @@ export function usePhotoAdding(adding: Adding) {
       setError(apiErrorMessage(failure));
     }
   };
+
+  const recover = useEffectEvent(() => {
+    if (!form || waiting.getItem(ENTRY) !== form) return;
+    waiting.removeItem(ENTRY);
+    run(async () => {
+      const photo = await photoPicker.recover(options).catch(() => null);
+      if (photo) await bring(photo);
+    });
+  });
+  useEffect(() => recover(), []);
 
   return { isBusy: busy, error, clearError: () => setError(null), add: () => run(addOne) };
 }

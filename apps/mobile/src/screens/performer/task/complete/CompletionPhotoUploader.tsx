@@ -25,6 +25,7 @@ export function CompletionPhotoUploader({ taskId, ...photos }: Props) {
       name="CompletionPhotoUploader"
       testPrefix="perf-complete-photo"
       keepExif
+      isKept
       upload={async (photo) => {
         const copy = await persistOfflineMedia(photo.uri);
         try {
