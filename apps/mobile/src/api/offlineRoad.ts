@@ -1,5 +1,10 @@
 import { NetworkError, OfflineQueuedError } from "../base/errors";
-import { discardOutboxItem, type OutboxAction, useOutbox } from "../session/outbox";
+import {
+  discardOutboxItem,
+  type OutboxAction,
+  type OutboxKind,
+  useOutbox,
+} from "../session/outbox";
 
 /**
  * Sends what the user did. Without any answer it goes to the outbox instead, and the caller learns
@@ -57,4 +62,15 @@ function writeDown(action: OutboxAction) {
 export function queueOnce(action: OutboxAction): void {
   const { hasPending, enqueue } = useOutbox.getState();
   if (!hasPending(action.kind, action.taskId)) enqueue(action);
+}
+
+/** What the server refused gives way to what was done anew, which would else wait behind it. */
+export function forgetRefused(kind: OutboxKind, taskId: string): void {
+  const { items, remove } = useOutbox.getState();
+  for (const item of items) {
+    if (item.kind !== kind || item.taskId !== taskId || item.state !== "conflicted") continue;
+    // A new report has the photos of the old one.
+    if (kind === "task.complete") remove(item.id);
+    else discardOutboxItem(item);
+  }
 }

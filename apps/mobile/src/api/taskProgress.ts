@@ -15,7 +15,7 @@ import { deleteOfflineMedia } from "../session/offlineMedia";
 import { useOutbox } from "../session/outbox";
 import { holdPolicyKey, myTasksRoot, taskKey } from "./keys";
 import { openLine } from "./line";
-import { queueOnce, sendOrQueue } from "./offlineRoad";
+import { forgetRefused, queueOnce, sendOrQueue } from "./offlineRoad";
 import { path } from "./path";
 import { checked, patchAs, postAs, useAction, type Written } from "./requests";
 import { optimisticPerformerStatus, patchCustomerTaskCache, showPerformerStep } from "./taskCache";
@@ -25,15 +25,6 @@ import { forgetUploads, uploadCompletionPhotos } from "./uploads";
  * The steps of a task that can be taken without a network. They then fail with an
  * OfflineQueuedError: saved, shown as done, and sent when the network is back.
  */
-
-/** What the server refused gives way to what was done anew, which would else wait behind it. */
-function forgetRefused(kind: "task.arrive" | "task.complete", taskId: string): void {
-  const { items, remove } = useOutbox.getState();
-  for (const item of items) {
-    const isSame = item.kind === kind && item.taskId === taskId;
-    if (isSame && item.state === "conflicted") remove(item.id);
-  }
-}
 
 export function useStartTask(taskId: string) {
   const cache = useQueryClient();

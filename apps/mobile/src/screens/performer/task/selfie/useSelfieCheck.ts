@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { queueOnce } from "../../../../api/offlineRoad";
+import { forgetRefused, queueOnce } from "../../../../api/offlineRoad";
 import { useDeclineSelfieCheck, useSubmitSelfieCheck } from "../../../../api/selfieCheck";
 import { ApiError } from "../../../../base/errors";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
@@ -40,9 +40,11 @@ export function useSelfieCheck(taskId: string) {
     try {
       if ("copy" in selfie) {
         queueOnce({ kind: "task.selfie", taskId, payload: { uri: selfie.copy } });
+        forgetRefused("task.selfie", taskId);
         return setEnding("queued");
       }
       await submission.mutateAsync({ selfieKey: selfie.key });
+      forgetRefused("task.selfie", taskId);
       setEnding("submitted");
     } catch (failure) {
       warnOf("submit", failure);
