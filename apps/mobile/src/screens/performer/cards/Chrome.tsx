@@ -4,7 +4,8 @@ import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 
 type Props = {
   title: string;
-  onBack: () => void;
+  /** Goes back when absent. */
+  onBack?: () => void;
   /** Stays under the header: who the task is for, what waits to be sent. */
   pinned?: ReactNode;
   /** The main button, within a thumb's reach below what scrolls. */
@@ -14,7 +15,7 @@ type Props = {
 
 /** The frame of the screens on which a performer carries out a task. */
 export const Chrome = ({ title, onBack, pinned, bar, children }: Props) => (
-  <InnerScreen title={title} onBack={onBack}>
+  <InnerScreen title={title} {...(onBack && { onBack })}>
     {pinned}
     <ScreenScroll bar={bar}>{children}</ScreenScroll>
   </InnerScreen>

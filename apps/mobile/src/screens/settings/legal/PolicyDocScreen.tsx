@@ -14,6 +14,7 @@ import { showFailure } from "../../../ui/dialog/showFailure";
 import { BottomBar } from "../../../ui/kit/BottomBar";
 import { Button } from "../../../ui/kit/Button";
 import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
+import { useGoBack } from "../../../ui/kit/useGoBack";
 import { NoticeState } from "../../../ui/notices/NoticeState";
 import { NotLoaded } from "../../../ui/notices/NotLoaded";
 import { DocumentText } from "./DocumentText";
@@ -23,6 +24,7 @@ const texts = legal.policy_doc;
 /** One document: the edition in force, or the one that the route names. */
 export function PolicyDocScreen() {
   const navigation = useNavigation();
+  const goBack = useGoBack();
   const { docType, version, acceptable, ...params } = useParams("PolicyDoc");
   const current = useLegalDocumentCurrent(docType, !version);
   const edition = useLegalDocumentVersion(docType, version);
@@ -65,7 +67,7 @@ export function PolicyDocScreen() {
             onPress={() =>
               accept.mutate(
                 { docType, version: document.version },
-                { onSuccess: () => navigation.goBack(), onError: showFailure },
+                { onSuccess: goBack, onError: showFailure },
               )
             }
             testID="policy-doc-accept"
@@ -74,7 +76,7 @@ export function PolicyDocScreen() {
         <Button
           label={texts.close}
           variant="secondary"
-          onPress={navigation.goBack}
+          onPress={goBack}
           testID="policy-doc-close"
         />
       </BottomBar>

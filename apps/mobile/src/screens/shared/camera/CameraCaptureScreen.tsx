@@ -7,6 +7,7 @@ import { CameraPreview } from "../../../platform/camera/camera";
 import type { CameraHandle } from "../../../platform/camera/camera.types";
 import type { Size } from "../../../platform/camera/imageCrop.types";
 import { system } from "../../../platform/system/system";
+import { useGoBack } from "../../../ui/kit/useGoBack";
 import { useTheme } from "../../../ui/theme";
 import { CameraNotice } from "./CameraNotice";
 import { useCameraCaptureStore } from "./captureStore";
@@ -19,6 +20,7 @@ import { CloseButton, Viewfinder } from "./Viewfinder";
 export function CameraCaptureScreen() {
   const { overlay, facing } = useParams("CameraCapture");
   const navigation = useNavigation();
+  const goBack = useGoBack();
   const isFocused = useIsFocused();
   const permission = useCameraPermission();
   const start = useCameraStart(permission === "granted");
@@ -30,7 +32,7 @@ export function CameraCaptureScreen() {
 
   const close = () => {
     useCameraCaptureStore.getState().clear();
-    navigation.goBack();
+    goBack();
   };
 
   const capture = async (framing: Framing) => {

@@ -3,6 +3,7 @@ import { useMarkAllNotificationsRead } from "../../../api/notifications";
 import { shared } from "../../../i18n/ru/mode/shared";
 import { HeaderButton } from "../../../ui/kit/HeaderButton";
 import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
+import { useGoBack } from "../../../ui/kit/useGoBack";
 
 const texts = shared.notifications;
 
@@ -10,11 +11,12 @@ type Props = { isTab: boolean; hasUnread: boolean };
 
 export function NotificationsHeader({ isTab, hasUnread }: Props) {
   const navigation = useNavigation();
+  const goBack = useGoBack();
   const canLeave = !isTab && navigation.canGoBack();
   return (
     <ScreenHeader
       title={texts.title}
-      onBack={canLeave ? navigation.goBack : undefined}
+      onBack={canLeave ? goBack : undefined}
       trailing={hasUnread && <ReadAllButton />}
     />
   );

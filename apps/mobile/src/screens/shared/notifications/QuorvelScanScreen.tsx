@@ -11,6 +11,7 @@ import { Icon } from "../../../ui/kit/Icon";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { Text } from "../../../ui/kit/Text";
+import { useGoBack } from "../../../ui/kit/useGoBack";
 import { space } from "../../../ui/metrics";
 import { InlineNotice } from "../../../ui/notices/InlineNotice";
 import { useTheme } from "../../../ui/theme";
@@ -47,6 +48,7 @@ export function QuorvelScanScreen() {
 
 function Confirmation({ scan }: { scan: QuorvelScan }) {
   const navigation = useStack<CommonParams>();
+  const goBack = useGoBack();
   const { colors } = useTheme();
   const phone = useAuthStore(({ user }) => user?.phone);
   const change = useChangeStaffBinding();
@@ -73,7 +75,7 @@ function Confirmation({ scan }: { scan: QuorvelScan }) {
         label={common.cancel}
         variant="secondary"
         disabled={change.isPending}
-        onPress={navigation.goBack}
+        onPress={goBack}
       />
       {change.isError && (
         <Failure text={failureText(change.error, "Не удалось выполнить инструкцию.")} />

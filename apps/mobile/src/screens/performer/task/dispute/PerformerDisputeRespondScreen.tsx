@@ -30,15 +30,12 @@ import { useDisputeAnswer } from "./useDisputeAnswer";
 
 /** A claim against the performer's work, and their answer to it. */
 export function PerformerDisputeRespondScreen() {
-  const navigation = useStack<PerformerStackParams>();
   const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS });
   useLeaveEnded(task?.status);
-  const onBack = () => navigation.goBack();
-  if (!task)
-    return <WithoutTask taskId={taskId} query={query} title={texts.title} onBack={onBack} />;
+  if (!task) return <WithoutTask taskId={taskId} query={query} title={texts.title} />;
   if (task.dispute) return <Dispute task={task} dispute={task.dispute} />;
   return (
-    <Chrome title={texts.title} onBack={onBack}>
+    <Chrome title={texts.title}>
       <EmptyList text={texts.no_dispute} />
     </Chrome>
   );
@@ -57,11 +54,7 @@ function Dispute({ task, dispute }: Props) {
   const briefPhotos = usePhotosByKey(task.briefPhotos, task.briefPhotosUrls);
   return (
     <>
-      <Chrome
-        title={texts.title}
-        onBack={() => navigation.goBack()}
-        pinned={<PinnedCustomer task={task} />}
-      >
+      <Chrome title={texts.title} pinned={<PinnedCustomer task={task} />}>
         {dispute.performerResponse === null && <AnswerDeadline dispute={dispute} />}
         <ClaimCard dispute={dispute} onPhotoPress={setPhoto} />
         {dispute.performerResponse ? (

@@ -29,13 +29,12 @@ import { statusTitleFor } from "./outcome";
 
 /** A task that is over: how it ended, and what it brought. */
 export function PerformerDoneScreen() {
-  const navigation = useStack<PerformerStackParams>();
   const { query, task } = usePerformerTask({ refetchInterval: POLL_MS });
   // A look back works without a network, too.
   const isShown = task && (!query.isError || query.error instanceof NetworkError);
   if (isShown) return <FinishedTask task={task} />;
   return (
-    <Chrome title={done.title} onBack={() => navigation.goBack()}>
+    <Chrome title={done.title}>
       {query.isPending ? (
         <LoadingIndicator />
       ) : (
@@ -56,11 +55,7 @@ function FinishedTask({ task }: { task: TaskPerformerAcceptedView }) {
   const [photo, setPhoto] = useState<string | null>(null);
   return (
     <>
-      <Chrome
-        title={done.title}
-        onBack={() => navigation.goBack()}
-        pinned={<PinnedCustomer task={task} />}
-      >
+      <Chrome title={done.title} pinned={<PinnedCustomer task={task} />}>
         <Card style={{ backgroundColor: colors.brandLight }}>
           <Text
             role="heading"

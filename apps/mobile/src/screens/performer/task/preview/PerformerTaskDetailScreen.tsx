@@ -22,6 +22,7 @@ import { InnerScreen } from "../../../../ui/kit/InnerScreen";
 import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
 import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
 import { Text } from "../../../../ui/kit/Text";
+import { useGoBack } from "../../../../ui/kit/useGoBack";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { space } from "../../../../ui/metrics";
 import { EmptyList } from "../../../../ui/notices/EmptyList";
@@ -38,6 +39,7 @@ import { WaybillTerms } from "./WaybillTerms";
 export function PerformerTaskDetailScreen() {
   const { taskId } = useParams("PerformerTaskDetail");
   const navigation = useStack<PerformerStackParams>();
+  const goBack = useGoBack();
   const detail = useTaskAsPerformer(taskId);
   const replaceSelf = useReplaceSelf<PerformerStackParams>();
 
@@ -65,7 +67,7 @@ export function PerformerTaskDetailScreen() {
           text={gone ?? task_detail.load_error}
           {...(gone === undefined
             ? { onRetry: () => void detail.refetch() }
-            : { onRetry: navigation.goBack, retryLabel: task_detail.error_back_to_feed })}
+            : { onRetry: goBack, retryLabel: task_detail.error_back_to_feed })}
         />
       </InnerScreen>
     );

@@ -14,6 +14,7 @@ import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useGoBack } from "../../../../ui/kit/useGoBack";
 import { useFormError } from "../../../shared/task/useFormError";
 import { type Refusal, refusalOf } from "./refusal";
 
@@ -24,6 +25,7 @@ const isUnanswered = (error: unknown) =>
 /** Takes the task after a confirmation. `onAccepted` leads on. */
 export function useAcceptance(taskId: string, onAccepted: () => void) {
   const navigation = useStack<PerformerStackParams>();
+  const goBack = useGoBack();
   const cache = useQueryClient();
   const request = useAcceptTask(taskId);
   const workMode = usePerformerWorkMode();
@@ -39,9 +41,6 @@ export function useAcceptance(taskId: string, onAccepted: () => void) {
     return task?.role === "performer-accepted";
   };
 
-  /** Not a screen that was opened since. */
-  const leave = () => navigation.isFocused() && navigation.goBack();
-
   const tell = ({ title, body, wayOut, isFinal }: Refusal) =>
     AppDialog.alert(
       title,
@@ -51,7 +50,7 @@ export function useAcceptance(taskId: string, onAccepted: () => void) {
             { text: common.cancel, style: "cancel" },
             { text: wayOut.label, onPress: () => wayOut.open(navigation) },
           ]
-        : [{ text: common.ok, onPress: () => isFinal && leave() }],
+        : [{ text: common.ok, onPress: () => isFinal && goBack() }],
     );
 
   const onFailure = async (failure: unknown) => {

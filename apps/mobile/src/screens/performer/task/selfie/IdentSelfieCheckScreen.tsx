@@ -1,8 +1,6 @@
 import { ActivityIndicator, Image, StyleSheet, View } from "react-native";
 import { identity } from "../../../../i18n/ru/mode/performer/identity";
-import type { PerformerStackParams } from "../../../../navigation/params";
 import { useParams } from "../../../../navigation/useParams";
-import { useStack } from "../../../../navigation/useStack";
 import { useDisplayUri } from "../../../../platform/storage/displayUri";
 import { Button } from "../../../../ui/kit/Button";
 import { Icon } from "../../../../ui/kit/Icon";
@@ -20,7 +18,6 @@ const texts = identity.selfie_check;
 
 /** A selfie during a task proves that whoever took it does it. */
 export function IdentSelfieCheckScreen() {
-  const navigation = useStack<PerformerStackParams>();
   const { taskId, gate, submitDeadlineAt } = useParams("IdentSelfieCheck");
   const check = useSelfieCheck(taskId);
   const { photo, ending } = check;
@@ -29,11 +26,7 @@ export function IdentSelfieCheckScreen() {
   const isGate = gate === true || Boolean(submitDeadlineAt);
   const isBusy = photo.isUploading || check.isSubmitting;
   return (
-    <InnerScreen
-      title={texts.title}
-      onBack={() => navigation.goBack()}
-      backTestID="ident-selfie-check-back"
-    >
+    <InnerScreen title={texts.title} backTestID="ident-selfie-check-back">
       <ScreenScroll
         bar={
           <>

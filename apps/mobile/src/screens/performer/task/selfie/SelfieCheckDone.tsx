@@ -2,11 +2,10 @@ import type { ComponentProps } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { identity } from "../../../../i18n/ru/mode/performer/identity";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
 import { Button } from "../../../../ui/kit/Button";
 import { ScreenHeader } from "../../../../ui/kit/ScreenHeader";
 import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
+import { useGoBack } from "../../../../ui/kit/useGoBack";
 import { NoticeState } from "../../../../ui/notices/NoticeState";
 import type { Ending } from "./useSelfieCheck";
 
@@ -30,7 +29,7 @@ const notices: Record<Ending, ComponentProps<typeof NoticeState>> = {
 
 /** The check is over for this screen; what follows comes as a notification. */
 export function SelfieCheckDone({ ending }: { ending: Ending }) {
-  const navigation = useStack<PerformerStackParams>();
+  const goBack = useGoBack();
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
@@ -39,7 +38,7 @@ export function SelfieCheckDone({ ending }: { ending: Ending }) {
         bar={
           <Button
             label={texts.success_close}
-            onPress={() => navigation.goBack()}
+            onPress={goBack}
             testID={
               ending === "declined"
                 ? "ident-selfie-check-declined-close"

@@ -5,9 +5,8 @@ import { ApiError } from "../../../../base/errors";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { common } from "../../../../i18n/ru/common";
 import { identity } from "../../../../i18n/ru/mode/performer/identity";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useGoBack } from "../../../../ui/kit/useGoBack";
 import { useFormError } from "../../../shared/task/useFormError";
 import { useSelfiePhoto, warnOf } from "./useSelfiePhoto";
 
@@ -17,16 +16,14 @@ const texts = identity.selfie_check;
 export type Ending = "submitted" | "queued" | "declined";
 
 export function useSelfieCheck(taskId: string) {
-  const navigation = useStack<PerformerStackParams>();
+  const goBack = useGoBack();
   const submission = useSubmitSelfieCheck(taskId);
   const refusal = useDeclineSelfieCheck(taskId);
   const { error, tell, clear } = useFormError(texts.title);
   const [ending, setEnding] = useState<Ending | null>(null);
 
-  // Whoever has closed this screen meanwhile stays where they are.
-  const leave = () => navigation.isFocused() && navigation.goBack();
   const leaveWith = (title: string) =>
-    AppDialog.alert(title, undefined, [{ text: common.ok, onPress: leave }]);
+    AppDialog.alert(title, undefined, [{ text: common.ok, onPress: goBack }]);
   const photo = useSelfiePhoto(taskId, {
     onTaskOver: () => leaveWith(texts.task_not_in_progress),
     onError: tell,

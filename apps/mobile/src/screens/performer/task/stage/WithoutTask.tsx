@@ -6,12 +6,16 @@ import type { usePerformerTask } from "./usePerformerTask";
 
 type Props = Pick<ReturnType<typeof usePerformerTask>, "taskId" | "query"> & {
   title: string;
-  onBack: () => void;
+  onBack?: () => void;
 };
 
 /** A screen whose task is still on its way, out of reach, or no longer the performer's. */
 export const WithoutTask = ({ taskId, query, title, onBack }: Props) => (
-  <Chrome title={title} onBack={onBack} pinned={<OfflineStatusBanner taskId={taskId} />}>
+  <Chrome
+    title={title}
+    {...(onBack && { onBack })}
+    pinned={<OfflineStatusBanner taskId={taskId} />}
+  >
     {query.isPending ? (
       <LoadingIndicator />
     ) : (
