@@ -12,6 +12,7 @@ import { useNow } from "../../../ui/useNow";
 import { CargoTitleBadges } from "../../shared/task/CargoTitleBadges";
 import { scheduleLine } from "../../shared/task/plannedTime";
 import { taskStatusBadgeStyle } from "../../shared/task/taskStatusBadgeStyle";
+import { earliestDeparture } from "../task/active/arrival";
 import { awaitsPayment, renderElapsedLabel, statusText } from "./taskCardTexts";
 
 type Props = {
@@ -64,13 +65,14 @@ function Elapsed({ item }: { item: TasksMyActiveItem }) {
 
 function StatusBadge({ item, isTransport }: Omit<Props, "onOpen">) {
   const { colors } = useTheme();
+  const now = useNow(30_000, item.status === "accepted" ? earliestDeparture(item) : 0);
   const look = awaitsPayment(item)
     ? { bg: colors.payoutLight, text: colors.payoutText }
     : taskStatusBadgeStyle(item.status, colors);
   return (
     <View style={[styles.badge, { backgroundColor: look.bg, borderColor: look.text }]}>
       <Text variant="badge" numberOfLines={1} style={{ color: look.text }}>
-        {statusText(item, isTransport)}
+        {statusText(item, isTransport, now)}
       </Text>
     </View>
   );

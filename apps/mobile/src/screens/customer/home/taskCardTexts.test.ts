@@ -19,7 +19,9 @@ it.each([
   [{ status: "published", isPublished: false }, false, "Ждёт оплаты"],
   [{ status: "published" }, false, "Поиск исполнителя"],
   [{ status: "accepted" }, false, "Исполнитель в пути"],
+  [{ status: "accepted", scheduledDate: "2026-03-03" }, false, "Исполнитель найден"],
   [{ status: "accepted" }, true, "Перевозчик найден"],
 ] as const)("names the state %o, transport %s", (fields, isTransport, text) => {
-  expect(statusText(item(fields), isTransport)).toBe(text);
+  const planned = { scheduledDate: "2026-03-02", scheduledTime: "10:00", ...fields };
+  expect(statusText(item(planned), isTransport, Date.parse("2026-03-02T09:00Z"))).toBe(text);
 });

@@ -1,9 +1,11 @@
 import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
 import { fill } from "../../../i18n/fill";
 import { customer } from "../../../i18n/ru/mode/customer";
+import { accepted } from "../../../i18n/ru/mode/customer/accepted";
 import { status as statuses } from "../../../i18n/ru/mode/customer/status";
 import { task_route } from "../../../i18n/ru/task_route";
 import { formatDurationMs } from "../../../i18n/schedule";
+import { earliestDeparture } from "../task/active/arrival";
 
 type Item = TasksMyActiveItem;
 
@@ -11,10 +13,11 @@ type Item = TasksMyActiveItem;
 export const awaitsPayment = ({ status, isPublished }: Item): boolean =>
   status === "published" && !isPublished;
 
-export function statusText(item: Item, isTransport: boolean): string {
+export function statusText(item: Item, isTransport: boolean, now: number): string {
   if (awaitsPayment(item)) return customer.status_awaiting_payment;
   if (isTransport && item.status === "accepted") return task_route.transport_accepted;
   if (isTransport && item.status === "in_progress") return task_route.transport_in_progress;
+  if (item.status === "accepted" && now < earliestDeparture(item)) return accepted.title;
   return statuses[item.status];
 }
 

@@ -8,7 +8,7 @@ import { Button } from "../../../../ui/kit/Button";
 import { useNow } from "../../../../ui/useNow";
 import { askToCancel } from "../stage/askToCancel";
 import { StageHead } from "../stage/StageHead";
-import { mayBeOnTheWay, minutesLate } from "./arrival";
+import { earliestDeparture, minutesLate } from "./arrival";
 
 type Props = {
   task: TaskCustomerView;
@@ -23,7 +23,7 @@ export function AcceptedHead({ task, isTransport, onCancel, cancelLoading }: Pro
   const minutes = minutesLate(task, now);
   if (minutes === null) {
     const start = parseScheduledAtUtc(task.scheduledDate, task.scheduledTime);
-    const found = mayBeOnTheWay(task, now) ? status.accepted : accepted.title;
+    const found = now < earliestDeparture(task) ? accepted.title : status.accepted;
     return (
       <StageHead
         tone="onTheWay"

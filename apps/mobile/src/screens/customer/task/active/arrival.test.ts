@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { mayBeOnTheWay, minutesLate } from "./arrival";
+import { earliestDeparture, minutesLate } from "./arrival";
 
 const task = { scheduledDate: "2026-03-02", scheduledTime: "10:00", deliveryWindowEnd: null };
 const at = (time: string) => Date.parse(`2026-03-02T${time}Z`);
@@ -12,7 +12,6 @@ it("tells of a late performer after a quarter of an hour, and after the end of a
   expect(minutesLate(delivery, at("12:16:30"))).toBe(16);
 });
 
-it("doesn't claim that somebody is on the way the day before", () => {
-  expect(mayBeOnTheWay(task, at("06:00:00") - 12 * 3_600_000)).toBe(false);
-  expect(mayBeOnTheWay(task, at("08:00:00"))).toBe(true);
+it("claims that somebody is on the way three hours before the start at the earliest", () => {
+  expect(earliestDeparture(task)).toBe(at("07:00:00"));
 });
