@@ -49,6 +49,8 @@ test("a number and a code lead home, in spite of a lost network and a mistyped d
   await shot("code-offline");
   // A digit typed over another one takes its place, and only the mended code goes out.
   await cell(5).click();
+  // A moment after the focus came.
+  await page.waitForFunction(() => getSelection()?.toString() === "7");
   await page.keyboard.type("6");
   await expect(cell(5)).toHaveValue("6");
   await expect(page.getByTestId("auth-otp-retry")).toBeVisible();
