@@ -11,55 +11,59 @@ import type { TrackingService } from "./trackingService.types";
 
 const task = "task-tracking";
 
-type Sharing = { onMove: () => Promise<void>; unfollow: () => void };
-let current: Sharing | undefined;
+type Sharing = { title: string; body: string; onMove: () => Promise<void> };
+/** One for each task that shares the position. The notice speaks of the last. */
+let sharings: readonly Sharing[] = [];
+let shown: Sharing | undefined;
 
 // While no screen is seen, Android stops the application's timers, and the library its watches.
 defineTask<{ locations?: LocationObject[] }>(task, async ({ data }) => {
+  const latest = sharings.at(-1);
   // A killed application leaves its task behind, and the next one finds it running.
-  if (!current) return trackingService.stop();
+  if (!latest) return follow();
   if (appState.isActive()) return;
   tellWatches(data.locations ?? []);
-  await current.onMove();
+  await latest.onMove();
 });
 
-/** Each call waits for the one before, so that a quick stop ends what was still starting. */
+async function update(): Promise<void> {
+  const latest = sharings.at(-1);
+  if (!latest) {
+    shown = undefined;
+    return stopLocationUpdatesAsync(task);
+  }
+  if (latest === shown) return;
+  await startLocationUpdatesAsync(task, {
+    accuracy: Accuracy.High,
+    timeInterval: 30_000,
+    distanceInterval: 0,
+    foregroundService: {
+      notificationTitle: latest.title,
+      notificationBody: latest.body,
+      killServiceOnDestroy: true,
+    },
+  });
+  shown = latest;
+}
+
+/** Each update waits for the one before, so that a quick stop ends what was still starting. */
 let last = Promise.resolve();
-const next = (call: () => Promise<void>) => {
-  last = last.then(call).catch(() => {});
+const follow = () => {
+  last = last.then(update).catch(() => {});
 };
 
-let isRunning = false;
+// The service starts only in the foreground, and with the permission, whose dialog ends here.
+appState.onChange((active) => active && sharings.length > 0 && follow());
 
 export const trackingService: TrackingService = {
   // The library names the notice's channel after the application.
   start(title, body, _channel, onMove) {
-    const run = async () => {
-      if (isRunning) return;
-      await startLocationUpdatesAsync(task, {
-        accuracy: Accuracy.High,
-        timeInterval: 30_000,
-        distanceInterval: 0,
-        foregroundService: {
-          notificationTitle: title,
-          notificationBody: body,
-          killServiceOnDestroy: true,
-        },
-      });
-      isRunning = true;
+    const sharing = { title, body, onMove };
+    sharings = [...sharings, sharing];
+    follow();
+    return () => {
+      sharings = sharings.filter((each) => each !== sharing);
+      follow();
     };
-    next(run);
-    // It starts only in the foreground, and with the permission, whose dialog ends here.
-    const unfollow = appState.onChange((active) => active && next(run));
-    current = { onMove, unfollow };
-  },
-
-  stop() {
-    current?.unfollow();
-    current = undefined;
-    next(async () => {
-      isRunning = false;
-      await stopLocationUpdatesAsync(task);
-    });
   },
 };

@@ -1,6 +1,5 @@
 import type { TrackingService } from "./trackingService.types";
 
 export const trackingService: TrackingService = {
-  start: () => {},
-  stop: () => {},
+  start: () => () => {},
 };

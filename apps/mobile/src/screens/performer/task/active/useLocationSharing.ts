@@ -1,4 +1,6 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent } from "react";
+import { taskDetailsRoot } from "../../../../api/keys";
 import { usePostMyLocation } from "../../../../api/taskMutations";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
 import { task_route } from "../../../../i18n/ru/task_route";
@@ -15,6 +17,7 @@ const NOTICES = {
 
 /** Shows the customer where the performer is, anew every half minute while `active`. */
 export function useLocationSharing(active: boolean, reason: keyof typeof NOTICES): void {
+  const cache = useQueryClient();
   const { mutateAsync } = usePostMyLocation();
   const post = useEffectEvent(mutateAsync);
   useEffect(() => {
@@ -34,16 +37,20 @@ export function useLocationSharing(active: boolean, reason: keyof typeof NOTICES
     };
     void share();
     const timer = setInterval(() => void share(), PERIOD_MS);
-    trackingService.start(
+    const endService = trackingService.start(
       accepted.eta_service_title,
       NOTICES[reason],
       accepted.eta_service_channel,
-      share,
+      () => {
+        // Nothing else learns in the background that the task is over or was taken away.
+        void cache.refetchQueries({ queryKey: taskDetailsRoot, type: "active" });
+        return share();
+      },
     );
     return () => {
       isOver = true;
       clearInterval(timer);
-      trackingService.stop();
+      endService();
     };
-  }, [active, reason]);
+  }, [active, reason, cache]);
 }
