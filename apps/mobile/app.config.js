@@ -95,6 +95,7 @@ module.exports = {
     ["./plugins/withAndroidManifestParts", neighbours],
     "./plugins/withPlainLaunch",
     "./plugins/withNotificationIcon",
+    "./plugins/withNotificationChannel",
     [
       "expo-location",
       {
