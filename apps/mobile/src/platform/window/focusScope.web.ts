@@ -32,7 +32,7 @@ function hearTab(event: KeyboardEvent) {
   (next ?? scope).focus();
 }
 
-export function useFocusScope(ref: RefObject<View | null>): void {
+export function useFocusScope(ref: RefObject<View | null>, _layer?: RefObject<View | null>): void {
   useEffect(() => {
     // In the browser a view's reference is its element.
     const scope = ref.current as unknown as HTMLElement | null;

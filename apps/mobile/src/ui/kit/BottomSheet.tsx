@@ -49,8 +49,9 @@ function OpenSheet({
   const { height: windowHeight } = useWindowDimensions();
   const { top: topInset, bottom: bottomInset } = useSafeAreaInsets();
   const entrance = useEntrance();
+  const layer = useRef<View>(null);
   const panel = useRef<View>(null);
-  useFocusScope(panel);
+  useFocusScope(panel, layer);
 
   useBackKey(() => {
     if (dismissible) onClose();
@@ -64,7 +65,7 @@ function OpenSheet({
 
   const rise = entrance.interpolate({ inputRange: [0, 1], outputRange: [40, 0] });
   return (
-    <View style={styles.overlay} testID={testID}>
+    <View ref={layer} accessibilityViewIsModal style={styles.overlay} testID={testID}>
       {system.os === "android" && (
         <StatusBar backgroundColor={dimmedHex(colors.surface)} barStyle="light-content" />
       )}

@@ -55,6 +55,7 @@ function Payment(props: Omit<Props, "visible">) {
       ref={panel}
       role="dialog"
       aria-modal
+      accessibilityViewIsModal
       testID={testID}
       style={[styles.whole, { paddingTop: top, backgroundColor: colors.surface }]}
     >
