@@ -6,6 +6,7 @@ import { set } from "../i18n/ru/set";
 import { OfflineStatusBanner } from "../offline/OfflineStatusBanner";
 import { Button } from "../ui/kit/Button";
 import { ScreenHeader } from "../ui/kit/ScreenHeader";
+import { useGoBack } from "../ui/kit/useGoBack";
 import { space } from "../ui/metrics";
 
 /** Holds the place of a screen that isn't built yet. */
@@ -17,10 +18,11 @@ export const homeStandIn = (title: string, Ways?: ComponentType): ComponentType 
 
 function StandIn({ title, children }: { title: string; children?: ReactNode }) {
   const navigation = useNavigation();
+  const goBack = useGoBack();
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
-      <ScreenHeader title={title} onBack={navigation.canGoBack() ? navigation.goBack : undefined} />
+      <ScreenHeader title={title} onBack={navigation.canGoBack() ? goBack : undefined} />
       {children}
     </View>
   );
