@@ -15,7 +15,8 @@ function take(): string | null {
 const initial = take();
 
 export const links: Links = {
-  getInitial: async () => initial,
+  // Another may have come while the application started.
+  getInitial: async () => take() ?? initial,
   onLink(listener) {
     const tell = () => {
       const link = take();
