@@ -15,6 +15,7 @@ import {
   VoicePresignRequestSchema,
   VoicePresignResponseSchema,
 } from "@quorvel/contract/chat";
+import type { Schema } from "@quorvel/contract/common";
 import {
   infiniteQueryOptions,
   useInfiniteQuery,
@@ -110,11 +111,7 @@ export const usePhotoPresign = (taskId: string) =>
   );
 
 export const usePhotoFinalize = (taskId: string) =>
-  useFinalize(
-    taskId,
-    "photo",
-    checked(() => PhotoFinalizeRequestSchema),
-  );
+  useFinalize(taskId, "photo", () => PhotoFinalizeRequestSchema);
 
 export const useVoicePresign = (taskId: string) =>
   useAction(
@@ -124,23 +121,18 @@ export const useVoicePresign = (taskId: string) =>
   );
 
 export const useVoiceFinalize = (taskId: string) =>
-  useFinalize(
-    taskId,
-    "voice",
-    checked(() => VoiceFinalizeRequestSchema),
-  );
+  useFinalize(taskId, "voice", () => VoiceFinalizeRequestSchema);
 
 type Media = PhotoFinalizeRequest | VoiceFinalizeRequest;
-type Checked<Body, Input> = <T>(send: (body: Body) => Promise<T>) => (body: Input) => Promise<T>;
 
 /** Resolves once the new message is in the list. */
-function useFinalize<Body extends Media, Input>(
+function useFinalize<S extends Schema<Media>>(
   taskId: string,
   kind: "photo" | "voice",
-  onceChecked: Checked<Body, Input>,
+  schema: () => S,
 ) {
   const cache = useQueryClient();
-  const finalize = onceChecked(async (body) => {
+  const finalize = checked(schema)(async (body) => {
     const by = { taskId, senderId: myId() };
     const sent = { ...body, clientRecordedAt: body.clientRecordedAt ?? now() };
     const address = path`/tasks/${taskId}/messages/${kind}/finalize`;

@@ -18,21 +18,20 @@ export const messageOrderKey = ({ sentAt, createdAt }: Pick<Message, "sentAt" | 
 
 /*
  * The cached chat of a task: pages from new to old, each with its oldest message first. What arrives
- * goes to the end of the first page.
+ * goes to the first page.
  */
 type CachedChat = InfiniteData<GetMessagesResponse, string | undefined>;
 
-type Place = (items: Message[]) => number;
-
-const last: Place = (items) => items.length;
-
-function addMessage(cache: QueryClient, message: Message, place: Place): void {
+/** Where the server will have it, too: it may have waited for the network while others wrote. */
+function addMessage(cache: QueryClient, message: Message): void {
+  const isEarlier = (shown: Message) => messageOrderKey(shown) <= messageOrderKey(message);
   cache.setQueryData<CachedChat>(messagesKey(message.taskId), (chat) => {
     const [newest, ...older] = chat?.pages ?? [];
     if (!chat || !newest) {
       return { pages: [{ items: [message], hasMore: false }], pageParams: [undefined] };
     }
-    const items = newest.items.toSpliced(place(newest.items), 0, message);
+    const place = newest.items.findLastIndex(isEarlier) + 1;
+    const items = newest.items.toSpliced(place, 0, message);
     return { ...chat, pages: [{ ...newest, items }, ...older] };
   });
 }
@@ -55,9 +54,9 @@ const isShown = (chat: CachedChat, id: string): boolean =>
   chat.pages.some(({ items }) => items.some((message) => message.id === id));
 
 /** Adds what was said. It may come twice, and a chat never opened is left to be read. */
-export function receiveMessage(cache: QueryClient, message: Message, place = last): void {
+export function receiveMessage(cache: QueryClient, message: Message): void {
   const chat = cache.getQueryData<CachedChat>(messagesKey(message.taskId));
-  if (chat?.pages.length && !isShown(chat, message.id)) addMessage(cache, message, place);
+  if (chat?.pages.length && !isShown(chat, message.id)) addMessage(cache, message);
   outdateReading(cache, message.taskId);
 }
 
@@ -107,12 +106,10 @@ export function receiveOwnMessage(
   const chat = cache.getQueryState(queryKey);
   if (chat && chat.data === undefined) {
     // A chat that couldn't be read before would now seem to hold this message alone.
-    addMessage(cache, message, last);
+    addMessage(cache, message);
     refreshAfterNews(cache, [queryKey]);
   } else {
-    // It may have waited for the network while the other one wrote.
-    const isEarlier = (shown: Message) => messageOrderKey(shown) <= message.sentAt;
-    receiveMessage(cache, message, (items) => items.findLastIndex(isEarlier) + 1);
+    receiveMessage(cache, message);
   }
 }
 

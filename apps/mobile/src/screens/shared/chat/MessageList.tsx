@@ -27,11 +27,10 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
   const outbox = useOutbox(({ items }) => items);
   const unsent = unsentMessages(outbox, taskId, me);
   const end = useEndOfWritten(unsent.at(-1)?.message.sentAt);
-  const [list] = useState(() => new ChatList(me));
+  const [list] = useState(() => new ChatList(me, data?.pages));
   const [openedAt] = useState(() => new Date());
   const entries = list.read({
     pages: data?.pages ?? [],
-    isFresh: messages.isFetchedAfterMount,
     unsent,
   });
   useReadMarks(taskId, me, data?.pages, messages.dataUpdatedAt);

@@ -25,12 +25,11 @@ const photo = (signature: string): PhotoMessage => ({
 });
 
 /** What the chat draws of these messages, the oldest first. */
-function opened() {
-  const list = new ChatList("anna");
+function opened(...kept: Message[]) {
+  const list = new ChatList("anna", [{ items: kept, hasMore: false }]);
   return {
     list,
-    read: (items: Message[], isFresh = true) =>
-      list.read({ pages: [{ items, hasMore: false }], isFresh, unsent: [] }),
+    read: (items: Message[]) => list.read({ pages: [{ items, hasMore: false }], unsent: [] }),
   };
 }
 
@@ -54,12 +53,14 @@ test("a new message changes itself and its neighbour, a refresh only what is see
 });
 
 test("a photo is loaded once, but not from an address that the device kept", () => {
-  const { list, read } = opened();
+  const { list, read } = opened(photo("kept"));
   const thumbOf = ([entry]: ReturnType<typeof read>) =>
     entry?.kind === "message" &&
     entry.message.messageType === "photo" &&
     entry.message.mediaThumbUrl;
-  read([photo("kept")], false);
+  read([photo("kept")]);
+  // As when a read mark is answered before the refresh.
+  read([{ ...photo("kept"), isRead: true }]);
   expect(thumbOf(read([photo("fresh")]))).toBe("https://files/thumb?fresh");
   expect(thumbOf(read([photo("later")]))).toBe("https://files/thumb?fresh");
   expect(list.addressOf(photo("fresh"))).toBe("https://files/photo?later");
@@ -73,7 +74,6 @@ test("what was refused stays in its place, what waits comes last, and each day h
   ];
   const entries = new ChatList("anna").read({
     pages: [{ items, hasMore: false }],
-    isFresh: true,
     unsent: [
       { message: at("2026-03-01T10:00:00Z", text("refused", "anna")), delivery: "failed" },
       { message: at("2026-03-01T11:00:00Z", text("waiting", "anna")), delivery: "waiting" },
@@ -95,7 +95,6 @@ test("what the server has is shown once and as the same message, while the answe
   const read = (items: Message[], isAnswered: boolean) =>
     list.read({
       pages: [{ items, hasMore: false }],
-      isFresh: true,
       unsent: isAnswered ? [] : [{ ...waiting, delivery: "waiting" }],
     });
   const [written] = read([], false);
@@ -111,4 +110,22 @@ test("what the server has is shown once and as the same message, while the answe
     ]);
   }
   expect(list.addressOf({ ...arrived, id: "written", mediaUrl: null })).toBe(arrived.mediaUrl);
+});
+
+test("a photo stays where it was written when a later text overtakes it", () => {
+  const sentAt = "2026-03-02T09:01:00.000Z";
+  const written = [
+    { ...photo("copy"), senderId: "anna" },
+    { ...text("text", "anna"), createdAt: sentAt, sentAt },
+  ];
+  const list = new ChatList("anna");
+  const keysWith = (arrived: Message[]) => {
+    const waiting = written.filter((message) => !arrived.includes(message));
+    const unsent = waiting.map((message) => ({ message, delivery: "waiting" as const }));
+    return list.read({ pages: [{ items: arrived, hasMore: false }], unsent }).map(({ key }) => key);
+  };
+  const before = keysWith([]);
+  expect(before.slice(0, 2)).toEqual(["m-text", "m-photo"]);
+  expect(keysWith(written.slice(1))).toEqual(before);
+  expect(keysWith(written)).toEqual(before);
 });

@@ -63,8 +63,6 @@ function toMessage(item: ChatItem, senderId: string): Message {
 type Sources = {
   /** Newest first, each with its oldest message first. */
   pages: GetMessagesResponse[];
-  /** Whether the server gave them since the chat was opened. */
-  isFresh: boolean;
   unsent: Shown[];
 };
 
@@ -72,17 +70,20 @@ type Sources = {
 export class ChatList {
   private entries = new Map<string, ChatEntry>();
   private pages: GetMessagesResponse[] = [];
-  private keepsAddresses = false;
+  /** Photos' addresses that the device had kept: they may have run out long ago. */
+  private readonly kept: ReadonlySet<string | null>;
   /** The ids of what was written here, by the time at which it was: the server keeps that time. */
   private readonly written = new Map<number, string>();
   private readonly me: string;
 
-  constructor(me: string) {
+  constructor(me: string, kept: GetMessagesResponse[] = []) {
     this.me = me;
+    const messages = kept.flatMap(({ items }) => items);
+    this.kept = new Set(messages.map((each) => ("mediaUrl" in each ? each.mediaUrl : null)));
   }
 
   /** Newest first. */
-  read({ pages, isFresh, unsent }: Sources): ChatEntry[] {
+  read({ pages, unsent }: Sources): ChatEntry[] {
     this.pages = pages;
     for (const { message } of unsent) this.written.set(Date.parse(message.sentAt), message.id);
     const arrived = pages.flatMap(({ items }) => items.toReversed().map(this.asWritten));
@@ -105,10 +106,7 @@ export class ChatList {
         marked.add(day);
       }
     }
-    const kept = this.keepKnown(entries);
-    // Those that the device had kept may have run out long ago.
-    this.keepsAddresses = isFresh;
-    return kept;
+    return this.keepKnown(entries);
   }
 
   /** Where a photo is now: the address under which it is drawn may have run out since. */
@@ -146,28 +144,28 @@ export class ChatList {
     }
     // Each answer signs a photo's address anew, and another address would load the photo again. What
     // waited was drawn from a copy that is deleted once it is sent.
-    const isLasting = this.keepsAddresses && delivery === "sent" && before.mediaUrl !== null;
-    if (!isLasting) return { ...message, isRead };
     const { mediaUrl, mediaThumbUrl } = before;
+    const isLasting = delivery === "sent" && mediaUrl !== null && !this.kept.has(mediaUrl);
+    if (!isLasting) return { ...message, isRead };
     return { ...message, isRead, mediaUrl, mediaThumbUrl };
   }
 }
 
-/** What goes out comes last. What was refused stays where it was written: the chat goes on below. */
+/**
+ * What goes out comes last, save for what the user has written since: a photo takes longer than a
+ * text. What was refused stays where it was written: the chat goes on below.
+ */
 function inOrder(arrived: Message[], unsent: Shown[]): Shown[] {
-  const isWaiting = ({ delivery }: Shown) => delivery === "waiting";
+  const messages = arrived.map((message): Shown => ({ message, delivery: "sent" }));
   // The answer that tells so may be late or lost.
   const known = new Set(unsent.length > 0 ? arrived.map(({ id }) => id) : []);
-  const missing = unsent.filter(({ message }) => !known.has(message.id));
-  const messages: Shown[] = [
-    ...missing.filter(isWaiting).toReversed(),
-    ...arrived.map((message): Shown => ({ message, delivery: "sent" })),
-  ];
-  for (const refused of missing.filter((each) => !isWaiting(each))) {
-    const isOlder = ({ message }: Shown) =>
-      messageOrderKey(message) <= messageOrderKey(refused.message);
-    const place = messages.findIndex(isOlder);
-    messages.splice(place < 0 ? messages.length : place, 0, refused);
+  for (const each of unsent) {
+    const { message, delivery } = each;
+    if (known.has(message.id)) continue;
+    const isNewer = (shown: Shown) =>
+      messageOrderKey(shown.message) > messageOrderKey(message) &&
+      (delivery === "failed" || shown.message.senderId === message.senderId);
+    messages.splice(messages.findLastIndex(isNewer) + 1, 0, each);
   }
   return messages;
 }

@@ -64,6 +64,9 @@ it("takes over what the other party writes, once, and counts a burst in one go",
   expect(shown()).toEqual(["Сообщение 1", "Сообщение 2"]);
   await send({ type: "message_updated", message: { ...message(1), body: "Исправлено" } });
   expect(shown()).toEqual(["Исправлено", "Сообщение 2"]);
+  // It waited for the network on the other phone.
+  await send({ type: "message", message: { ...message(4), sentAt: "2026-05-01T09:00:00Z" } });
+  expect(shown()).toEqual(["Сообщение 4", "Исправлено", "Сообщение 2"]);
   await act(() => vi.advanceTimersByTimeAsync(250));
   await vi.waitFor(() => expect(asked()).toEqual([counting, counting]));
 });
