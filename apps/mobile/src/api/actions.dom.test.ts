@@ -288,6 +288,19 @@ it("forgets the unsent steps of a task that is given up, and nothing else", asyn
   expect(useOutbox.getState().items).toEqual(kept);
 });
 
+it.each([
+  ["the task is gone", { status: 410, body: { code: "TASK_CANCELLED_BY_YOU" } }, true],
+  ["the task is still there", ok({}), false],
+])("giving a task up without an answer counts when %s", async (_, state, counts) => {
+  const { enqueue } = useOutbox.getState();
+  enqueue({ kind: "task.complete", taskId: ID, payload: { completionPhotos: [] } });
+  answer({ [`POST ${task}/cancel`]: "drop", [`GET ${task}`]: state });
+  const giveUp = async () =>
+    run(() => tasks.useCancelTaskByPerformer(ID), { reasonCode: "emergency" });
+  expect((await Promise.allSettled([giveUp()]))[0].status).toBe(counts ? "fulfilled" : "rejected");
+  expect(useOutbox.getState().hasPending("task.complete", ID)).toBe(!counts);
+});
+
 it("leaves the task as it is while its payment is still to be made", async () => {
   answer({ [`POST ${task}/payment-link`]: ok({ ...fields, paymentStatus: "init" }) });
   await run(() => tasks.useTaskPaymentLink(ID), undefined);

@@ -22,8 +22,9 @@ import {
   ReplacePerformerResponseSchema,
 } from "@quorvel/contract/task-progress";
 import { useMutation, useQueryClient } from "@tanstack/react-query";
+import { ApiError, NetworkError } from "../base/errors";
 import { discardOutboxItem, type OutboxKind, useOutbox } from "../session/outbox";
-import { apiPost } from "./client";
+import { apiGet, apiPost } from "./client";
 import {
   holdPolicyKey,
   myTasksKey,
@@ -78,11 +79,23 @@ export function useCancelTaskByCustomer(taskId: string) {
 export const useCancelTaskByPerformer = (taskId: string) =>
   useAction(
     checked(() => CancelTaskRequestSchema)(async (body) => {
-      const answer = await postAs(CancelTaskResponseSchema, path`/tasks/${taskId}/cancel`, body);
+      const address = path`/tasks/${taskId}/cancel`;
+      const answer = await postAs(CancelTaskResponseSchema, address, body).catch(
+        async (failure: unknown) => {
+          if (!(failure instanceof NetworkError) || !(await isGivenUp(taskId))) throw failure;
+        },
+      );
       forgetSteps(taskId);
       return answer;
     }),
     [taskKey(taskId), myTasksRoot, taskFeedRoot],
+  );
+
+/** Of a task that was given up only the answer may have been lost. */
+const isGivenUp = (taskId: string): Promise<boolean> =>
+  apiGet(path`/tasks/${taskId}`).then(
+    () => false,
+    (error: unknown) => error instanceof ApiError && error.code === "TASK_CANCELLED_BY_YOU",
   );
 
 const STEPS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.complete"];
