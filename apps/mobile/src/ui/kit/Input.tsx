@@ -79,7 +79,7 @@ export function Input({
         })}
         style={[
           styles.field,
-          multiline && [styles.multiline, growing],
+          multiline && styles.multiline,
           wraps && styles.wrapping,
           { minHeight },
         ]}
@@ -97,9 +97,6 @@ export function Input({
     </View>
   );
 }
-
-/** Phones' fields grow with their text by themselves; a browser's has to be told. */
-const growing: object = { fieldSizing: "content" };
 
 const styles = StyleSheet.create({
   column: { gap: space.line },

@@ -33,6 +33,7 @@ export function ThemedTextInput({
       }}
       style={[
         styles.field,
+        rest.multiline && growing,
         {
           color: editable ? colors.textPrimary : colors.textTertiary,
           backgroundColor: editable ? colors.inputBg : colors.surface,
@@ -59,6 +60,9 @@ function thinner(style: TextInputProps["style"]): TextInputProps["style"] {
     }),
   };
 }
+
+/** Phones' fields grow with their text by themselves; a browser's has to be told. */
+const growing: object = { fieldSizing: "content" };
 
 const styles = StyleSheet.create({
   // The border shows the focus; the browser's outline would double it.

@@ -17,16 +17,8 @@ type Props = {
 
 /** A chat's field: it grows with its text up to six lines, and then scrolls. */
 export const ChatComposerInput = (props: Props) => (
-  <ThemedTextInput
-    {...props}
-    multiline
-    aria-label={props.placeholder}
-    style={[styles.field, growing]}
-  />
+  <ThemedTextInput {...props} multiline aria-label={props.placeholder} style={styles.field} />
 );
-
-/** Phones' fields grow by themselves; a browser's has to be told. */
-const growing: object = { fieldSizing: "content" };
 
 const styles = StyleSheet.create({
   field: {
