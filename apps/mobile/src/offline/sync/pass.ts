@@ -125,8 +125,8 @@ function mayGo(item: OutboxItem): boolean {
 
   function isBefore(other: OutboxItem, at: number): boolean {
     if (other.taskId !== item.taskId) return false;
-    // Who had to arrive anew has written the report before.
-    if (other.kind === "task.arrive") return true;
+    // Nothing is taken before the start, and whoever had to arrive anew did all the rest earlier.
+    if (isStart(item) !== isStart(other)) return isStart(other);
     // A report is refused while the photos of a recorded damage are missing.
     if (other.kind === "task.cargo.photos" && other.payload.photosExpected) {
       return item.kind === "task.complete";

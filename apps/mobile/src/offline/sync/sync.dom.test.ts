@@ -185,6 +185,22 @@ describe("a pass", () => {
     expect(await sentTo(taskId)).toEqual(["start", "complete"]);
   });
 
+  it("starts a route anew although what followed its first start was refused", async () => {
+    const taskId = await addTask({ withRoute: true });
+    const [first, second] = (await control.task({ taskId })).route;
+    const { enqueue, patch } = phone.outbox();
+    const arrival = (seq: number, location = HOME) => ({ seq, location, photos: [] });
+    const kind = "task.route.arrive";
+    const later = enqueue({ kind, taskId, payload: arrival(2, second?.location) });
+    patch(later.id, { state: "conflicted" });
+    const start = { ...arrival(1, first?.location), startTask: true };
+    enqueue({ kind, taskId, payload: start });
+    await drain();
+    patch(later.id, { state: "queued" });
+    await drain();
+    expect(await sentTo(taskId)).toEqual(["start", "route/1/arrive", "route/2/arrive"]);
+  });
+
   it("leaves out what was removed since it began", async () => {
     const taskId = await addTask();
     const { enqueue, remove } = phone.outbox();
