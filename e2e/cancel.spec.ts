@@ -1,4 +1,4 @@
-import { ANNA, expect, IGOR, test } from "./fixtures";
+import { ANNA, expect, IGOR, SVETLANA, test } from "./fixtures";
 import { openAs } from "./openAs";
 
 const stages = [
@@ -111,5 +111,26 @@ test("a question about the search cancels no task that was accepted meanwhile", 
   await page.getByTestId("cust-accepted-cancel").click();
   await expect(dialog).toContainText("Исполнитель уже назначен");
   const { items } = await sandbox.requests({ path: "/tasks/:id/cancel-by-customer" });
+  expect(items).toEqual([]);
+});
+
+test("a question about a performer sends away no other who has come in their place", async ({
+  page,
+  sandbox,
+}) => {
+  const { taskId } = await sandbox.addTask({ customer: ANNA, performer: IGOR });
+  await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/accepted`);
+  await page.getByTestId("cust-accepted-replace").click();
+  const dialog = page.getByRole("dialog");
+  await expect(dialog).toContainText("Сменить исполнителя?");
+  // On a slow line the customer doesn't see the search between the two.
+  await sandbox.intercept({ path: "/tasks/:id", held: true, times: 9 });
+  await sandbox.moveTask({ taskId, status: "published" });
+  await sandbox.moveTask({ taskId, status: "accepted", performer: SVETLANA });
+  await sandbox.letGo();
+  await expect(page.getByText("Светлана").first()).toBeVisible();
+  await dialog.getByRole("button", { name: "Сменить" }).click();
+  await expect(dialog).toContainText("Ваш ответ не отправлен");
+  const { items } = await sandbox.requests({ path: "/tasks/:id/replace-performer" });
   expect(items).toEqual([]);
 });

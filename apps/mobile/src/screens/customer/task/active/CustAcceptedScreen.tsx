@@ -14,7 +14,8 @@ export function CustAcceptedScreen() {
   return (
     <>
       {task ? (
-        <AcceptedTask task={task} onRequestPayment={payment.open} />
+        // What the customer was asked about one performer isn't meant for the next.
+        <AcceptedTask key={task.performer?.id} task={task} onRequestPayment={payment.open} />
       ) : (
         <ScreenChrome title={accepted.title} taskId={taskId} missing={query} />
       )}

@@ -7,12 +7,15 @@ import type { CustomerStackParams } from "../../../../navigation/params";
 import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { showFailure } from "../../../../ui/dialog/showFailure";
+import { useOneRun } from "../../../shared/task/useOneRun";
 import { useAnswerInTime } from "../stage/useAnswerInTime";
 
 /** Sends the performer away and searches for another one, after a question. */
 export function useReplaceWithSearch(taskId: string) {
   const cache = useQueryClient();
-  const { mutateAsync, isPending } = useReplacePerformer(taskId);
+  const { mutateAsync } = useReplacePerformer(taskId);
+  // Lasts until it is known how a change without an answer ended.
+  const { busy, run } = useOneRun();
   const replaceSelf = useReplaceSelf<CustomerStackParams>();
   // The next performer must not be sent away in the place of one who has left by then.
   const inTime = useAnswerInTime();
@@ -24,7 +27,7 @@ export function useReplaceWithSearch(taskId: string) {
   const ask = () =>
     AppDialog.alert(accepted.replace_confirm_title, accepted.replace_confirm_body, [
       { text: common.cancel, style: "cancel" },
-      { text: accepted.replace_yes, onPress: () => inTime(() => void replace()) },
+      { text: accepted.replace_yes, onPress: () => inTime(() => run(replace)) },
     ]);
-  return { ask, isPending };
+  return { ask, isPending: busy };
 }
