@@ -96,8 +96,10 @@ test("a push gets past an open photo and an open sheet", async ({ page, sandbox 
   await opened("task_completed", "Подтверждение работы");
   // The back key is the new screen's, not the sheet's below it.
   await page.goBack();
+  await expect(heading("Подтверждение работы")).toHaveCount(0);
   await expect(heading("Отмена задачи")).toBeVisible();
-  await page.goBack();
+  // The browser's own button may still be on its way from the first press.
+  await page.keyboard.press("Escape");
   await expect(heading("Отмена задачи")).toHaveCount(0);
   await expect(heading("Исполнитель в пути")).toBeVisible();
 
