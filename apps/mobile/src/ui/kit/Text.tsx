@@ -15,9 +15,12 @@ const LARGEST: Partial<Record<TypeVariant, number>> = {
 export function Text({ variant = "body", color = "textPrimary", style, ...rest }: Props) {
   const { colors } = useTheme();
   const readable = colors[color === "brandPrimary" ? "brandText" : color];
+  // On phones a text knows no `aria-live`, and an alert isn't read out by itself.
+  const { role, "aria-live": live = role === "alert" ? "assertive" : undefined } = rest;
   return (
     <NativeText
       maxFontSizeMultiplier={LARGEST[variant]}
+      accessibilityLiveRegion={live === "off" ? "none" : live}
       {...rest}
       style={[typography[variant], { color: readable }, style]}
     />

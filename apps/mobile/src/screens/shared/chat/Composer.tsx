@@ -23,7 +23,11 @@ export function Composer({ taskId, photosLimit }: Props) {
   return (
     <>
       {error !== null && (
-        <View role="alert" style={[styles.error, { backgroundColor: colors.dangerLight }]}>
+        <View
+          role="alert"
+          aria-live="assertive"
+          style={[styles.error, { backgroundColor: colors.dangerLight }]}
+        >
           <Text variant="secondary" color="danger" numberOfLines={2}>
             {error}
           </Text>
