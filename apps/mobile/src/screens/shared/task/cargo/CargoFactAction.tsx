@@ -1,6 +1,8 @@
 import type { CargoFactView } from "@quorvel/contract/cargo";
+import type { RoutePointView } from "@quorvel/contract/route";
 import { type OutboxItem, useOutbox } from "../../../../session/outbox";
 import { CargoFactEntry } from "./CargoFactEntry";
+import { expectedPlaces, queuedFacts } from "./expectedPlaces";
 import { type CargoItem, RecordedFact } from "./RecordedFact";
 import { useFactForm } from "./useFactForm";
 
@@ -8,18 +10,23 @@ type Props = {
   taskId: string;
   seq: number;
   kind: CargoFactView["kind"];
-  fact: CargoFactView | undefined;
   enabled: boolean;
-  expected: number | null;
+  cargo: RoutePointView["cargo"];
+  /** Of the whole route. */
+  facts: readonly CargoFactView[];
   onPhotosPending: () => void;
 };
 
 /** One handover of cargo: what was recorded of it, or the way to record it. */
 export function CargoFactAction(props: Props) {
-  const { kind, fact, enabled, expected } = props;
+  const { taskId, seq, kind, cargo, facts, enabled } = props;
+  const fact = facts.find((each) => each.seq === seq && each.kind === kind);
   const waiting = useQueued("task.cargo", props);
   const photosWaiting = useQueued("task.cargo.photos", props);
-  const form = useFactForm(props);
+  const expected = useOutbox(({ items }) =>
+    expectedPlaces(kind, cargo, [...facts, ...queuedFacts(items, taskId)]),
+  );
+  const form = useFactForm({ ...props, expected });
   if (fact || waiting) return <RecordedFact {...{ kind, fact, waiting, photosWaiting }} />;
   return enabled ? <CargoFactEntry kind={kind} expected={expected} form={form} /> : null;
 }

@@ -12,7 +12,6 @@ import { LocatingHint } from "../LocatingHint";
 import { queuedArrival } from "../route/queuedArrival";
 import { waitingText } from "../waitingText";
 import { CargoFactAction } from "./CargoFactAction";
-import { expectedPlaces } from "./expectedPlaces";
 
 type Props = {
   taskId: string;
@@ -61,9 +60,9 @@ export function CargoPointActions(props: Props) {
           taskId={taskId}
           seq={point.seq}
           kind={kind}
-          fact={facts.find((fact) => fact.seq === point.seq && fact.kind === kind)}
+          cargo={point.cargo}
+          facts={facts}
           enabled={enabled && hasArrived}
-          expected={expectedPlaces(kind, point.cargo, facts)}
           onPhotosPending={() => props.onCargoPhotosPending(point.seq, kind)}
         />
       ))}

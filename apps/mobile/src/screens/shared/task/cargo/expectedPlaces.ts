@@ -1,5 +1,6 @@
 import type { CargoFactView } from "@quorvel/contract/cargo";
 import type { CargoPointDetails } from "@quorvel/contract/cargo-point";
+import type { OutboxItem } from "../../../../session/outbox";
 
 type Fact = Pick<CargoFactView, "seq" | "kind" | "places">;
 
@@ -15,7 +16,20 @@ export function expectedPlaces(
   if (!cargo) return null;
   if (kind === "received") return cargo.places;
   const sources = new Set(cargo.pickupSeqs);
-  const received = facts.filter((fact) => fact.kind === "received" && sources.has(fact.seq));
-  if (sources.size === 0 || received.length < sources.size) return null;
-  return received.reduce((total, { places }) => total + places, 0);
+  // One that has just been sent may stand in the outbox, too.
+  const received = new Map(
+    facts
+      .filter((fact) => fact.kind === "received" && sources.has(fact.seq))
+      .map(({ seq, places }) => [seq, places]),
+  );
+  if (sources.size === 0 || received.size < sources.size) return null;
+  return [...received.values()].reduce((total, places) => total + places, 0);
 }
+
+/** What was recorded out of coverage and is still to be sent. */
+export const queuedFacts = (items: readonly OutboxItem[], taskId: string): Fact[] =>
+  items.flatMap((item) =>
+    item.kind === "task.cargo" && item.taskId === taskId && item.state !== "conflicted"
+      ? item.payload
+      : [],
+  );

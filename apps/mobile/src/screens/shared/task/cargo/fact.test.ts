@@ -28,5 +28,8 @@ test("as many packages are to be delivered as were received, once all of them ar
   const cargo = { places: null, pickupSeqs: [1, 2] };
   const first = [fact(1, "received", 3), fact(2, "delivered", 9)];
   expect(expectedPlaces("delivered", cargo, first)).toBeNull();
-  expect(expectedPlaces("delivered", cargo, [...first, fact(2, "received", 4)])).toBe(7);
+  const second = fact(2, "received", 4);
+  expect(expectedPlaces("delivered", cargo, [...first, second])).toBe(7);
+  // The answer to a fact is here before the fact has left the outbox.
+  expect(expectedPlaces("delivered", cargo, [...first, second, second])).toBe(7);
 });
