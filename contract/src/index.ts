@@ -49,6 +49,7 @@ export * from "./receipts-admin";
 export * from "./replacement-credits";
 export * from "./reviews";
 export * from "./route";
+export * from "./route-metrics";
 export * from "./route-operation";
 export * from "./route-schedule";
 export * from "./sbp-banks";

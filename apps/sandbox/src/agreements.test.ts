@@ -121,4 +121,18 @@ test("the waybill is a document of its own at each stage", async () => {
   const second = await bytes("waybill");
   expect([first.edition, second.edition]).toEqual([1, 2]);
   expect(second.file.equals(first.file)).toBe(false);
+
+  const clientRecordedAt = new Date().toISOString();
+  const there = { location: { lat: 56.8667, lng: 35.9077 }, clientRecordedAt, photos: [] };
+  await igor("POST", `/tasks/${taskId}/route/1/arrive`, there);
+  const arrived = await bytes("waybill");
+  const fact = { kind: "received", places: 1, condition: "no_visible_damage", remarks: null };
+  await igor("POST", `/tasks/${taskId}/route/1/cargo`, {
+    ...there,
+    ...fact,
+    id: crypto.randomUUID(),
+  });
+  const loaded = await bytes("waybill");
+  expect(loaded.edition).toBe(2);
+  expect(loaded.file.equals(arrived.file), "the waybill tells what was loaded").toBe(false);
 });

@@ -1,4 +1,6 @@
 import {
+  CARGO_CONDITION_OPTIONS,
+  type CargoFactView,
   type CargoPointDetails,
   type CargoVehicleChoice,
   isLoading,
@@ -28,6 +30,8 @@ export type WaybillContent = {
   startsAt: string;
   cargo: StoredCargoTaskDetails;
   route: readonly WaybillPoint[];
+  /** What the carrier recorded on the way. */
+  facts: readonly CargoFactView[];
   customer: Person;
   carrier: Person | null;
   vehicle: CargoVehicleChoice | null;
@@ -64,10 +68,19 @@ const time = (iso: string) =>
     dateStyle: "short",
   });
 
+const factRow = ({ kind, places, condition, remarks }: CargoFactView): Section["rows"][number] => [
+  kind === "received" ? "Груз принят" : "Груз выдан",
+  joined([
+    `мест: ${places}`,
+    CARGO_CONDITION_OPTIONS.find(({ value }) => value === condition)?.label,
+    remarks,
+  ]),
+];
+
 function pointSection(
   point: WaybillPoint,
   at: number,
-  { route, hidesAddresses }: WaybillContent,
+  { route, facts, hidesAddresses }: WaybillContent,
 ): Section {
   const { cargo, operation } = point;
   const rows: Section["rows"] = [
@@ -95,6 +108,7 @@ function pointSection(
     if (cargo?.unloader) rows.push(["Разгружает", cargo.unloaderName || HANDS[cargo.unloader]]);
   }
   if (point.arrivedAt) rows.push(["Прибытие", time(point.arrivedAt)]);
+  rows.push(...facts.filter(({ seq }) => seq === at + 1).map(factRow));
   return { title: `${at + 1}. ${OPERATIONS[operation]}`, rows };
 }
 

@@ -1,6 +1,13 @@
-import { isLoading, isUnloading, type RoutePreviewPoint, type RouteView } from "@quorvel/contract";
+import {
+  isLoading,
+  isUnloading,
+  type RoutePreviewPoint,
+  type RouteView,
+  routeCargoMetrics,
+} from "@quorvel/contract";
 import type { Person } from "../people/person";
 import { eligibleVehicles } from "./accept";
+import { metresBetween, type Point } from "./distance";
 import type { Task } from "./task";
 import { roughly } from "./views";
 
@@ -8,7 +15,13 @@ const summary = ({ route }: Task) => ({
   totalPoints: route.length,
   pickupCount: route.filter(({ operation }) => isLoading(operation)).length,
   dropoffCount: route.filter(({ operation }) => isUnloading(operation)).length,
+  approxKm: Math.round(straightMetres(route.map(({ location }) => location)) / 1000),
 });
+
+const straightMetres = (places: Point[]) =>
+  places.reduce((sum, place, at) => sum + metresBetween(places[at - 1] ?? place, place), 0);
+
+const needsCrane = ({ cargo }: Task) => ({ craneRequired: cargo?.craneRequired ?? false });
 
 export const fullRoute = (task: Task): RouteView => ({
   summary: summary(task),
@@ -16,7 +29,7 @@ export const fullRoute = (task: Task): RouteView => ({
   facts: task.facts,
   cargo: task.cargo,
   selectedVehicle: task.vehicle,
-  ...(task.cargo && { cargoVersion: 6 }),
+  ...(task.cargo && { cargoVersion: 6, ...needsCrane(task) }),
 });
 
 /** What a carrier may see before taking the task: areas and cargo, no addresses and no names. */
@@ -31,6 +44,8 @@ export function previewRoute(task: Task, carrier: Person): RouteView {
       locationApprox: roughly(point.location),
       cargoTitles: titles([point.seq]),
       unloadCargoTitles: titles(point.cargo?.pickupSeqs ?? []),
+      ...routeCargoMetrics(point, task.route),
+      cargoDescription: point.cargoDescription,
       briefPhotoUrls: point.briefPhotoUrls,
       windowFrom: point.windowFrom,
       windowTo: point.windowTo,
@@ -41,7 +56,7 @@ export function previewRoute(task: Task, carrier: Person): RouteView {
     points: [],
     previewPoints,
     ...(task.cargo && {
-      craneRequired: task.cargo.craneRequired ?? false,
+      ...needsCrane(task),
       eligibleVehicles: eligibleVehicles(task, carrier),
     }),
   };

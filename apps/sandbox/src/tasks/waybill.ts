@@ -38,11 +38,13 @@ async function publish({ objects }: World, key: string, content: WaybillContent,
 }
 
 function contentOf(task: Task, date: string): WaybillContent {
-  const { record, route, customer, performer: carrier, vehicle, cargo, declaredValue } = task;
+  const { record, route, facts, customer, performer: carrier } = task;
+  const { vehicle, cargo, declaredValue } = task;
   if (!cargo) throw notFound("У этой задачи нет накладной");
   const priceKop = record.pricePerformerKop;
   const startsAt = startOf(record);
-  return { date, startsAt, cargo, route, customer, carrier, vehicle, priceKop, declaredValue };
+  const parties = { customer, carrier, vehicle };
+  return { date, startsAt, cargo, route, facts, ...parties, priceKop, declaredValue };
 }
 
 export async function waybillOf(
@@ -54,7 +56,9 @@ export async function waybillOf(
   const [reason, generatedAt] = editions.at(-1) ?? ["accepted" as const, task.record.createdAt];
   const namesPhone = task.isPhoneShared && reader === task.performer;
   const copy = namesPhone ? "carrier" : "customer";
-  const key = `waybills/${task.record.id}/${editions.length}-${copy}.pdf`;
+  // An edition goes on filling up with what the carrier marks on the way.
+  const marks = task.facts.length + task.route.filter(({ arrivedAt }) => arrivedAt).length;
+  const key = `waybills/${task.record.id}/${editions.length}-${marks}-${copy}.pdf`;
   const about = `№ П-${task.record.id.slice(0, 8)}, редакция ${editions.length}`;
   const content = { ...contentOf(task, generatedAt), namesPhone };
   const bytes = await publish(world, key, content, about);
@@ -90,6 +94,7 @@ export async function draftWaybill(world: World, customer: Person, draft: Waybil
     startsAt: startOf(draft),
     cargo,
     route,
+    facts: [],
     customer,
     carrier: null,
     vehicle: null,

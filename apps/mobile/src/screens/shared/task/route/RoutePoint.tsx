@@ -1,4 +1,5 @@
 import type { RoutePointView, RouteView } from "@quorvel/contract/route";
+import { routeCargoMetrics } from "@quorvel/contract/route-metrics";
 import { StyleSheet, View } from "react-native";
 import { task_route } from "../../../../i18n/ru/task_route";
 import { space } from "../../../../ui/metrics";
@@ -7,7 +8,6 @@ import { Accordion } from "../Accordion";
 import { CargoPointActions } from "../cargo/CargoPointActions";
 import { InfoRow } from "../InfoRow";
 import { RouteBriefPhotos } from "../RouteBriefPhotos";
-import { routeCargoMetrics } from "../routePoints";
 import { ArrivalControls } from "./ArrivalControls";
 import { CopyableAddress } from "./CopyableAddress";
 import { RouteCargoParameters } from "./RouteCargoParameters";
