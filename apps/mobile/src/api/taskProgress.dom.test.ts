@@ -1,4 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
+import type { OutboxAction } from "../session/outbox";
+import type { OutboxPayloads } from "../session/outboxItem";
 import { answer, asked, cache, ok, origin, run } from "../testing/hooks";
 
 const { useOutbox } = await import("../session/outbox");
@@ -130,15 +132,30 @@ it.each([
   expect(useOutbox.getState().items.map(({ state }) => state)).toEqual(left);
 });
 
-it("lets a report wait for an arrival that is still on its way", async () => {
-  useOutbox.getState().enqueue({ kind: "task.arrive", taskId: TASK, payload: { location } });
+const damage: OutboxPayloads["task.cargo.photos"] = {
+  id: TASK,
+  seq: 1,
+  kind: "received",
+  clientRecordedAt: at,
+  location,
+  places: 1,
+  condition: "cargo_damaged",
+  remarks: "Скол",
+  photos: [],
+  photosExpected: true,
+  pendingPhotoUris: ["file:///damage.jpg"],
+};
+
+it.each<[string, OutboxAction]>([
+  ["an arrival", { kind: "task.arrive", taskId: TASK, payload: { location } }],
+  ["a damage's photo", { kind: "task.cargo.photos", taskId: TASK, payload: damage }],
+])("lets a report wait for %s that is still on its way", async (_, step) => {
+  useOutbox.getState().enqueue(step);
   answer({});
   await expect(ROADS.completion.act()).rejects.toThrow("queued-offline");
   expect(asked()).toEqual([]);
-  expect(useOutbox.getState().items.map(({ kind }) => kind)).toEqual([
-    "task.arrive",
-    "task.complete",
-  ]);
+  const kinds = useOutbox.getState().items.map(({ kind }) => kind);
+  expect(kinds).toEqual([step.kind, "task.complete"]);
 });
 
 it("sends the photos kept on the device with a report that goes out at once", async () => {

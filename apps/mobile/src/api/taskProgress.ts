@@ -12,7 +12,8 @@ import type { TaskViewReview } from "@quorvel/contract/task-view";
 import { useQueryClient } from "@tanstack/react-query";
 import { ApiError, OfflineQueuedError } from "../base/errors";
 import { deleteOfflineMedia } from "../session/offlineMedia";
-import { useOutbox } from "../session/outbox";
+import { type OutboxKind, useOutbox } from "../session/outbox";
+import { isDamageProof } from "../session/outboxItem";
 import { holdPolicyKey, myTasksRoot, taskKey } from "./keys";
 import { openLine } from "./line";
 import { forgetRefused, queueOnce, sendOrQueue } from "./offlineRoad";
@@ -56,12 +57,18 @@ type Completion = {
   pendingPhotoUris?: string[];
 };
 
-/** The server refuses the report on a task of whose beginning it hasn't heard. */
-function isStepWaiting(taskId: string): boolean {
-  const { hasPending } = useOutbox.getState();
-  const steps = ["task.arrive", "task.route.arrive", "task.cargo"] as const;
-  return steps.some((kind) => hasPending(kind, taskId));
-}
+const STEPS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.cargo"];
+
+/** The server refuses the report on a task of whose beginning, or whose damages, it hasn't heard. */
+const isStepWaiting = (taskId: string): boolean =>
+  useOutbox
+    .getState()
+    .items.some(
+      (item) =>
+        item.taskId === taskId &&
+        item.state !== "conflicted" &&
+        (STEPS.includes(item.kind) || isDamageProof(item)),
+    );
 
 export function useCompleteTask(taskId: string) {
   const cache = useQueryClient();

@@ -73,6 +73,10 @@ export const isStart = (item: OutboxItem): boolean =>
   item.kind === "task.arrive" ||
   (item.kind === "task.route.arrive" && item.payload.startTask === true);
 
+/** The photos of a recorded damage: a report is refused while they are missing. */
+export const isDamageProof = (item: OutboxItem): boolean =>
+  item.kind === "task.cargo.photos" && item.payload.photosExpected === true;
+
 /** No rule lets an item wait longer: a later time was set by a clock that ran ahead. */
 export const LONGEST_PAUSE_MS = 60 * 60_000;
 

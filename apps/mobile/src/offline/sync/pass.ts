@@ -17,7 +17,7 @@ import {
   type OutboxKind,
   useOutbox,
 } from "../../session/outbox";
-import { isStart, mediaCopiesOf } from "../../session/outboxItem";
+import { isDamageProof, isStart, mediaCopiesOf } from "../../session/outboxItem";
 import { useAuthStore } from "../../session/session";
 import { isAlreadyDone } from "./done";
 import { DECISIONS, notesOn, type Outcome, outcomeOf } from "./outcomes";
@@ -127,10 +127,7 @@ function mayGo(item: OutboxItem): boolean {
     if (other.taskId !== item.taskId) return false;
     // Nothing is taken before the start, and whoever had to arrive anew did all the rest earlier.
     if (isStart(item) !== isStart(other)) return isStart(other);
-    // A report is refused while the photos of a recorded damage are missing.
-    if (other.kind === "task.cargo.photos" && other.payload.photosExpected) {
-      return item.kind === "task.complete";
-    }
+    if (isDamageProof(other)) return item.kind === "task.complete";
     const age = other.createdAt - item.createdAt || at - place;
     return ARRIVALS.includes(other.kind) && age < 0;
   }
