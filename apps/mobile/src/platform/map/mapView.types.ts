@@ -54,6 +54,8 @@ export type MarkerProps = {
   onPress?: () => void;
   /** Names a marker that can be pressed. */
   accessibilityLabel?: string;
+  /** Lies above markers with a smaller one; 0, when absent. */
+  zIndex?: number;
   /** The marker's picture; its centre stands on the point. */
   children: ReactElement<object>;
 };

@@ -37,7 +37,7 @@ type YamapProps = Omit<
 type Yamap = {
   Yamap: ComponentType<YamapProps>;
   Marker: ComponentType<
-    ViewProps & { point: MapPoint; onPress?: () => void; children?: ReactNode }
+    ViewProps & { point: MapPoint; zIndex?: number; onPress?: () => void; children?: ReactNode }
   >;
   Polyline: ComponentType<PolylineProps>;
   Circle: ComponentType<CircleProps>;

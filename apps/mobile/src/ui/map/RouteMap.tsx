@@ -109,7 +109,7 @@ export function RouteMap({
           </Marker>
         ))}
         {livePoint && (
-          <Marker point={mapPoint(livePoint)}>
+          <Marker point={mapPoint(livePoint)} zIndex={1}>
             <Disc size={18} color={colors.info} />
           </Marker>
         )}

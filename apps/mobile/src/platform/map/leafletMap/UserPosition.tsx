@@ -41,7 +41,7 @@ export function UserPosition({
         strokeWidth={userLocationAccuracyStrokeWidth}
       />
       {userLocationIcon && (
-        <Marker point={point}>
+        <Marker point={point} zIndex={1}>
           <Image
             source={userLocationIcon}
             style={scaled(userLocationIcon, userLocationIconScale)}

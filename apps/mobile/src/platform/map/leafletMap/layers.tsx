@@ -52,13 +52,19 @@ export function Circle({ center, radius, fillColor, strokeColor, strokeWidth }: 
   return null;
 }
 
-export function Marker({ point, onPress, accessibilityLabel = "", children }: MarkerProps) {
+/** More than the height of a map: among equals the southern marker lies above. */
+const Z_STEP = 10_000;
+
+export function Marker(props: MarkerProps) {
+  const { point, zIndex = 0, onPress, accessibilityLabel = "", children } = props;
   const [picture] = useState(() => document.createElement("div"));
   const press = useEffectEvent(() => onPress?.());
-  const settings = { point, label: accessibilityLabel, pressable: onPress !== undefined };
-  useLayer(settings, (leaflet, { point, label, pressable }) => {
+  const pressable = onPress !== undefined;
+  const settings = { point, zIndex, label: accessibilityLabel, pressable };
+  useLayer(settings, (leaflet, { point, zIndex, label, pressable }) => {
     const marker = leaflet.marker([point.lat, point.lon], {
       icon: leaflet.divIcon({ html: picture, className: "", iconSize: [0, 0] }),
+      zIndexOffset: zIndex * Z_STEP,
       interactive: pressable,
       keyboard: pressable,
     });
