@@ -1,5 +1,7 @@
-import { StyleSheet } from "react-native";
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
 import { PdfView } from "../../../platform/pdf/pdfView";
+import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { useTheme } from "../../../ui/theme";
 
 type Props = {
@@ -12,16 +14,30 @@ type Props = {
 
 export function PdfPages({ uri, onPageChanged, onError }: Props) {
   const { colors } = useTheme();
+  const [laidOut, setLaidOut] = useState<string>();
   return (
-    <PdfView
-      uri={uri}
-      onLoaded={(count) => onPageChanged(1, count)}
-      onPageChanged={onPageChanged}
-      onFailed={onError}
-      style={[styles.whole, { backgroundColor: colors.surface }]}
-      testID="pdf-pages"
-    />
+    <View style={styles.whole}>
+      <PdfView
+        uri={uri}
+        onLoaded={(count) => {
+          setLaidOut(uri);
+          onPageChanged(1, count);
+        }}
+        onPageChanged={onPageChanged}
+        onFailed={onError}
+        style={[styles.whole, { backgroundColor: colors.surface }]}
+        testID="pdf-pages"
+      />
+      {laidOut !== uri && (
+        <View style={styles.waiting}>
+          <LoadingIndicator size="large" />
+        </View>
+      )}
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ whole: { flex: 1 } });
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  waiting: { ...StyleSheet.absoluteFill, alignItems: "center", justifyContent: "center" },
+});
