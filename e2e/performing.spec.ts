@@ -100,8 +100,8 @@ test("a performer arrives, works and hands in the result", async ({
 
   // The customer's word comes in two steps; the form never returns in between.
   await sandbox.moveTask({ taskId, status: "confirming" });
+  await expect(page.getByText(/^Заказчик подтвердил работу/)).toBeVisible();
   await expect(submit).toHaveCount(0);
-  await expect(page.getByText(/Задача отправлена на проверку/)).toBeVisible();
   await sandbox.moveTask({ taskId, status: "completed" });
   await expect(heading(page, "Доступные задачи")).toBeVisible();
 });

@@ -45,7 +45,9 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
           <Icon name={isWaiting ? "clock" : "check-circle"} color={colors.brandText} />
           <View style={styles.text}>
             <Text variant="bodyStrong" color="brandPrimary">
-              {complete.review_banner}
+              {task.status === "confirming"
+                ? "Заказчик подтвердил работу. Списываем с него оплату."
+                : complete.review_banner}
             </Text>
             {/* The customer can't confirm what is still on this phone. */}
             {isWaiting && !isOnline && (
