@@ -2,6 +2,7 @@ import { act } from "@testing-library/react";
 import { afterEach, expect, test, vi } from "vitest";
 import type { DeviceFix } from "../../../../platform/location/geolocation.types";
 import { cache, render } from "../../../../testing/hooks";
+import { expectedPlaces, queuedFacts } from "./expectedPlaces";
 
 const COPY = "file:///phone/offline-media/box.jpg";
 const discarded: string[] = [];
@@ -51,6 +52,10 @@ test("a handover outlives a place without a position, and is saved once", async 
     { payload: { places: 3, remarks: "Скол", pendingPhotoUris: [COPY] } },
   ]);
   expect(again.current).toMatchObject({ isOpen: false, busy: false, photos: [] });
+
+  // Who is still out of coverage at the unloading is held to the same number.
+  const known = queuedFacts(useOutbox.getState().items, HANDOVER.taskId);
+  expect(expectedPlaces("delivered", { places: null, pickupSeqs: [1] }, known)).toBe(3);
 });
 
 test("a form that is given up takes its photos along", async () => {
