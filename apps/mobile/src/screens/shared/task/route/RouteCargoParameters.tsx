@@ -32,6 +32,6 @@ function metricsLine(metrics: RouteCargoMetrics, unloading: boolean): string {
 
 function measure({ value, complete }: RouteCargoMetrics["weightKg"], unit: string): string {
   if (value === null) return texts.unspecified;
-  const figure = `${String(value).replace(".", ",")} ${unit}`;
+  const figure = `${String(value).replace(".", ",")}\u00A0${unit}`;
   return complete ? figure : fill(texts.partial, { value: figure });
 }
