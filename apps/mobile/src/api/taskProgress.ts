@@ -60,7 +60,7 @@ type Completion = {
 const STEPS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.cargo"];
 
 /** The server refuses the report on a task of whose beginning, or whose damages, it hasn't heard. */
-const isStepWaiting = (taskId: string): boolean =>
+export const isStepWaiting = (taskId: string): boolean =>
   useOutbox
     .getState()
     .items.some(

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { selfieGateDetails } from "../../../../api/selfieCheck";
-import { useCompleteTask } from "../../../../api/taskProgress";
+import { isStepWaiting, useCompleteTask } from "../../../../api/taskProgress";
+import { isOnline } from "../../../../base/connectivity";
 import { ApiError, OfflineQueuedError } from "../../../../base/errors";
 import { complete } from "../../../../i18n/ru/mode/performer/complete";
 import { offline } from "../../../../i18n/ru/offline";
@@ -31,6 +32,7 @@ export function useCompletionReport(taskId: string) {
   const submit = async () => {
     clear();
     const completionComment = comment.trim();
+    const isBehindOthers = isOnline() && isStepWaiting(taskId);
     try {
       await send({
         body: {
@@ -43,7 +45,14 @@ export function useCompletionReport(taskId: string) {
       forget();
     } catch (failure) {
       if (failure instanceof OfflineQueuedError) {
-        AppDialog.alert(offline.queued_title, offline.complete_queued);
+        if (isBehindOthers) {
+          AppDialog.alert(
+            "Отправляем по порядку",
+            "Отчёт о выполнении сохранён. Он уйдёт сам, как только отправятся ваши отметки и фото.",
+          );
+        } else {
+          AppDialog.alert(offline.queued_title, offline.complete_queued);
+        }
         return;
       }
       const selfie = selfieGateDetails(failure);
