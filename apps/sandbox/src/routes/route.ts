@@ -110,7 +110,7 @@ export const routeRoutes = (world: World) => [
     tell(world, task, task.customer, {
       eventCode: "task_cargo_milestone",
       title: fact.kind === "received" ? "Груз принят" : "Груз выдан",
-      body: `Мест: ${fact.places}`,
+      body: `Точка ${seq}, мест: ${fact.places}`,
     });
     return recorded;
   }),
