@@ -50,7 +50,7 @@ function gate() {
 
 beforeEach(() => {
   useOutbox.setState({ items: [] });
-  useAuthStore.setState({ user: { id: ME } as never });
+  useAuthStore.setState({ userId: ME });
 });
 
 describe("a text", () => {

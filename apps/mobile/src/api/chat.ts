@@ -24,8 +24,7 @@ import {
   useQueryClient,
 } from "@tanstack/react-query";
 import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
-import { useAuthStore } from "../session/session";
-import { markMessagesRead, messageOrderKey, receiveOwnMessage } from "./chatCache";
+import { authorIn, markMessagesRead, messageOrderKey, receiveOwnMessage } from "./chatCache";
 import { messagesKey, unreadCountKey } from "./keys";
 import { sendWrittenDown } from "./offlineRoad";
 import { path, query } from "./path";
@@ -34,7 +33,6 @@ import { checked, getAs, postAs, refresh, useAction } from "./requests";
 const PAGE_SIZE = 30;
 
 const now = () => new Date().toISOString();
-const myId = () => useAuthStore.getState().user?.id ?? "";
 
 // Reading
 
@@ -90,7 +88,7 @@ export function useSendText(taskId: string) {
   const send = checked(() => SendTextMessageRequestSchema)((payload) => {
     const clientRecordedAt = now();
     return sendWrittenDown({ kind: "chat.text", taskId, payload, clientRecordedAt }, async () => {
-      const by = { taskId, senderId: myId() };
+      const by = authorIn(taskId);
       const sent = { ...payload, clientRecordedAt };
       const address = path`/tasks/${taskId}/messages`;
       const answer = await postAs(SendTextMessageResponseSchema, address, sent);
@@ -133,7 +131,7 @@ function useFinalize<S extends Schema<Media>>(
 ) {
   const cache = useQueryClient();
   const finalize = checked(schema)(async (body) => {
-    const by = { taskId, senderId: myId() };
+    const by = authorIn(taskId);
     const sent = { ...body, clientRecordedAt: body.clientRecordedAt ?? now() };
     const address = path`/tasks/${taskId}/messages/${kind}/finalize`;
     const answer = await postAs(PhotoFinalizeResponseSchema, address, sent);

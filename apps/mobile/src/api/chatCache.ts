@@ -9,6 +9,7 @@ import type {
 } from "@quorvel/contract/chat";
 import type { InfiniteData, QueryClient } from "@tanstack/react-query";
 import { uploadedCopy } from "../session/mediaCache";
+import { useAuthStore } from "../session/session";
 import { messagesKey } from "./keys";
 import { refreshAfterNews } from "./requests";
 
@@ -85,6 +86,12 @@ export function markMessagesRead(cache: QueryClient, taskId: string, ids: string
   );
 }
 
+/** Kept by whoever sends: the person may have changed by the time of the answer. */
+export const authorIn = (taskId: string) => ({
+  taskId,
+  senderId: useAuthStore.getState().userId ?? "",
+});
+
 type Sent = (SendTextMessageRequest | PhotoFinalizeRequest | VoiceFinalizeRequest) & {
   clientRecordedAt: string;
 };
@@ -95,7 +102,7 @@ type Sent = (SendTextMessageRequest | PhotoFinalizeRequest | VoiceFinalizeReques
  */
 export function receiveOwnMessage(
   cache: QueryClient,
-  { taskId, senderId }: { taskId: string; senderId: string },
+  { taskId, senderId }: ReturnType<typeof authorIn>,
   sent: Sent,
   { messageId: id, createdAt, ...more }: SendTextMessageResponse | PhotoFinalizeResponse,
 ): void {

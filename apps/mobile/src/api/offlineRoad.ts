@@ -2,6 +2,7 @@ import { NetworkError, OfflineQueuedError } from "../base/errors";
 import {
   discardOutboxItem,
   type OutboxAction,
+  type OutboxItem,
   type OutboxKind,
   useOutbox,
 } from "../session/outbox";
@@ -66,11 +67,15 @@ export function queueOnce(action: OutboxAction): void {
 
 /** What the server refused gives way to what was done anew, which would else wait behind it. */
 export function forgetRefused(kind: OutboxKind, taskId: string): void {
-  const { items, remove } = useOutbox.getState();
-  for (const item of items) {
-    if (item.kind !== kind || item.taskId !== taskId || item.state !== "conflicted") continue;
-    // A new report has the photos of the old one.
-    if (kind === "task.complete") remove(item.id);
-    else discardOutboxItem(item);
+  for (const item of useOutbox.getState().items) {
+    if (item.kind === kind && item.taskId === taskId && item.state === "conflicted") {
+      dropFromOutbox(item);
+    }
   }
+}
+
+/** Takes an action out for good. The photos of a report stay: its form shows them again. */
+export function dropFromOutbox(item: OutboxItem): void {
+  if (item.kind === "task.complete") useOutbox.getState().remove(item.id);
+  else discardOutboxItem(item);
 }

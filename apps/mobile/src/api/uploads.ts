@@ -32,11 +32,18 @@ type Slot = {
 };
 
 /** Puts a file of the device where the server said, and gives the key by which it is known there. */
-export async function putFile(uri: string, contentType: string, slot: Slot): Promise<string> {
+async function putFile(uri: string, contentType: string, slot: Slot): Promise<string> {
   const { uploadUrl, uploadHeaders: headers, s3Key } = slot;
   await uploadPresigned({ uploadUrl, headers, contentType, body: await readOfflineMedia(uri) });
   // Only a copy has an address of its own; a recorder writes each note to the same file.
   if (isOfflineMedia(uri)) keys.set(uri, s3Key);
+  return s3Key;
+}
+
+/** The same for what the user goes on seeing. */
+export async function putShownFile(uri: string, contentType: string, slot: Slot): Promise<string> {
+  const s3Key = await putFile(uri, contentType, slot);
+  await keepUploaded(slot, uri);
   return s3Key;
 }
 
@@ -55,9 +62,7 @@ export async function uploadFile(line: Line, upload: Upload): Promise<string> {
   const known = keys.get(uri);
   if (known !== undefined) return known;
   const slot = parseResponse(await line.post(presignPath, presign), UploadSlotSchema);
-  await putFile(uri, contentType, slot);
-  if (isShown) await keepUploaded(slot, uri);
-  return slot.s3Key;
+  return isShown ? putShownFile(uri, contentType, slot) : putFile(uri, contentType, slot);
 }
 
 function photoType(uri: string): PhotoMimeType {

@@ -1,20 +1,17 @@
 import { PhotoFinalizeResponseSchema, SendTextMessageResponseSchema } from "@quorvel/contract/chat";
-import { receiveOwnMessage } from "../../api/chatCache";
+import { authorIn, receiveOwnMessage } from "../../api/chatCache";
 import type { Line } from "../../api/line";
 import { path } from "../../api/path";
 import { queryClient } from "../../api/queryClient";
 import { uploadFile } from "../../api/uploads";
 import type { OutboxItem } from "../../session/outbox";
-import { useAuthStore } from "../../session/session";
 import type { Senders } from "./send";
 
 /* An open chat has the message before it leaves the outbox: it never goes out of sight. */
 
-const sender = (taskId: string) => ({ taskId, senderId: useAuthStore.getState().userId ?? "" });
-
 export const chatSenders = {
   async "chat.text"({ taskId, payload, clientRecordedAt, idempotencyKey }, line) {
-    const by = sender(taskId);
+    const by = authorIn(taskId);
     const sent = { ...payload, clientRecordedAt };
     const answer = await line.post(path`/tasks/${taskId}/messages`, sent, idempotencyKey);
     const taken = SendTextMessageResponseSchema.safeParse(answer).data;
@@ -31,7 +28,7 @@ async function sendMedia(
 ): Promise<void> {
   const { taskId, payload, clientRecordedAt, idempotencyKey } = item;
   const { uri, clientMessageId, ...media } = payload;
-  const by = sender(taskId);
+  const by = authorIn(taskId);
   const s3Key = await uploadFile(line, {
     uri,
     contentType: media.mimeType,

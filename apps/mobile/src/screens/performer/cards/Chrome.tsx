@@ -15,7 +15,7 @@ type Props = {
 
 /** The frame of the screens on which a performer carries out a task. */
 export const Chrome = ({ title, onBack, pinned, bar, children }: Props) => (
-  <InnerScreen title={title} {...(onBack && { onBack })}>
+  <InnerScreen title={title} onBack={onBack}>
     {pinned}
     <ScreenScroll bar={bar}>{children}</ScreenScroll>
   </InnerScreen>

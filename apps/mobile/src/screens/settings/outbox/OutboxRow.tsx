@@ -1,10 +1,11 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { StyleSheet } from "react-native";
+import { dropFromOutbox } from "../../../api/offlineRoad";
 import { common } from "../../../i18n/ru/common";
 import { offline } from "../../../i18n/ru/offline";
 import { formatScheduledHuman } from "../../../i18n/schedule";
 import { triggerOutboxSync } from "../../../offline/sync";
-import { discardOutboxItem, type OutboxItem, useOutbox } from "../../../session/outbox";
+import { type OutboxItem, useOutbox } from "../../../session/outbox";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { Card } from "../../../ui/kit/Card";
 import { CardActions } from "../../../ui/kit/CardActions";
@@ -64,14 +65,8 @@ function onRetry({ id }: OutboxItem): void {
 function onDismiss(item: OutboxItem): void {
   AppDialog.alert(texts.dismiss_confirm_title, texts.dismiss_confirm_body, [
     { text: common.cancel, style: "cancel" },
-    { text: texts.dismiss, style: "destructive", onPress: () => drop(item) },
+    { text: texts.dismiss, style: "destructive", onPress: () => dropFromOutbox(item) },
   ]);
-}
-
-function drop(item: OutboxItem): void {
-  // The report stands in its form again, and still needs its photos there.
-  if (item.kind === "task.complete") useOutbox.getState().remove(item.id);
-  else discardOutboxItem(item);
 }
 
 const styles = StyleSheet.create({

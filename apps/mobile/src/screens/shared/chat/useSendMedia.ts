@@ -5,11 +5,10 @@ import {
   useVoicePresign,
 } from "../../../api/chat";
 import { sendWrittenDown } from "../../../api/offlineRoad";
-import { putFile } from "../../../api/uploads";
+import { putShownFile } from "../../../api/uploads";
 import { OfflineQueuedError } from "../../../base/errors";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 import { randomUuid } from "../../../platform/system/uuid";
-import { keepUploaded } from "../../../session/mediaCache";
 import { persistOfflineMedia } from "../../../session/offlineMedia";
 import type { OutboxAction } from "../../../session/outbox";
 import type { VoiceNote } from "../voice/voiceRecorder";
@@ -29,7 +28,11 @@ export function useSendMedia(taskId: string) {
       const clientMessageId = randomUuid();
       const payload = { ...photo, uri, clientMessageId };
       await sendOrLeave({ kind: "chat.photo", taskId, payload, clientRecordedAt }, async () => {
-        const s3Key = await upload(uri, photo.mimeType, await presignPhoto.mutateAsync(photo));
+        const s3Key = await putShownFile(
+          uri,
+          photo.mimeType,
+          await presignPhoto.mutateAsync(photo),
+        );
         const message = { ...photo, s3Key, clientMessageId, clientRecordedAt };
         await finalizePhoto.mutateAsync(message);
       });
@@ -42,21 +45,11 @@ export function useSendMedia(taskId: string) {
       const clientMessageId = randomUuid();
       const payload = { ...note, uri, clientMessageId };
       await sendOrLeave({ kind: "chat.voice", taskId, payload, clientRecordedAt }, async () => {
-        const s3Key = await upload(uri, mimeType, await presignVoice.mutateAsync(note));
+        const s3Key = await putShownFile(uri, mimeType, await presignVoice.mutateAsync(note));
         await finalizeVoice.mutateAsync({ ...note, s3Key, clientMessageId, clientRecordedAt });
       });
     },
   };
-}
-
-async function upload(
-  uri: string,
-  contentType: string,
-  slot: Parameters<typeof putFile>[2],
-): Promise<string> {
-  const s3Key = await putFile(uri, contentType, slot);
-  await keepUploaded(slot, uri);
-  return s3Key;
 }
 
 /** What the network doesn't take now waits in the outbox, and in the chat. */

@@ -11,11 +11,7 @@ type Props = Pick<ReturnType<typeof usePerformerTask>, "taskId" | "query"> & {
 
 /** A screen whose task is still on its way, out of reach, or no longer the performer's. */
 export const WithoutTask = ({ taskId, query, title, onBack }: Props) => (
-  <Chrome
-    title={title}
-    {...(onBack && { onBack })}
-    pinned={<OfflineStatusBanner taskId={taskId} />}
-  >
+  <Chrome title={title} onBack={onBack} pinned={<OfflineStatusBanner taskId={taskId} />}>
     {query.isPending ? (
       <LoadingIndicator />
     ) : (
