@@ -96,6 +96,21 @@ export function findClimbs(inputs) {
     );
 }
 
+/** What the marketplace's server shares with others than the application. */
+const SERVER_ONLY = /^@quorvel\/contract(\/(console|providers)(\/.*)?)?$|^(console|providers)\//;
+
+/**
+ * Imports by which the application would load schemas that only the server needs, also through a
+ * subject of the contract that it does load.
+ * @param {Inputs} inputs
+ */
+export const findServerOnly = (inputs) =>
+  Object.entries(inputs)
+    .filter(([file]) => !/^(console|providers|\.\.)\/|^index\.ts$|^<stdin>$/.test(file))
+    .flatMap(([file, { imports }]) =>
+      imports.filter(({ path }) => SERVER_ONLY.test(path)).map(({ path }) => `${file} → ${path}`),
+    );
+
 /** @param {Inputs} inputs */
 function circles(inputs) {
   const found = new Set();
@@ -138,6 +153,9 @@ if (process.argv[1] === import.meta.filename) {
       return [
         ...circles(inputs).map((circle) => `${where}, a circle: ${circle}`),
         ...findClimbs(inputs).map((climb) => `${where}, not allowed: ${climb}`),
+        ...(folder === "apps/sandbox/src" ? [] : findServerOnly(inputs)).map(
+          (read) => `${where}, only for the server: ${read}`,
+        ),
       ];
     }),
   );

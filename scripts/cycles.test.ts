@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, expect, test } from "vitest";
-import { findClimbs, findCycles } from "./cycles.mjs";
+import { findClimbs, findCycles, findServerOnly } from "./cycles.mjs";
 
 const folder = mkdtempSync(join(tmpdir(), "cycles-"));
 afterAll(() => rmSync(folder, { recursive: true }));
@@ -22,8 +22,9 @@ test("a circle through a browser twin is found in the browser alone", async () =
   expect(await findCycles(folder, "android")).toEqual([]);
 });
 
+const into = (...paths: string[]) => ({ imports: paths.map((path) => ({ path })) });
+
 test("modules know only their own floor and those below, and screens only their own area", () => {
-  const into = (...paths: string[]) => ({ imports: paths.map((path) => ({ path })) });
   const inputs = {
     "ui/kit/Button.tsx": into("ui/theme.ts", "base/env.ts", "offline/prefetch.ts"),
     "api/tasks.ts": into("session/outbox.ts"),
@@ -38,5 +39,20 @@ test("modules know only their own floor and those below, and screens only their 
     "ui/kit/Button.tsx → offline/prefetch.ts",
     "screens/customer/Home.tsx → screens/performer/feed/card.ts",
     "screens/customer/Home.tsx → app/linking.ts",
+  ]);
+});
+
+test("the application loads nothing that only the server needs, nor does a subject it loads", () => {
+  const inputs = {
+    "api/money.ts": into("@quorvel/contract/payouts", "@quorvel/contract/providers/bank"),
+    "api/all.ts": into("@quorvel/contract"),
+    "payouts.ts": into("common.ts", "console/payouts.ts"),
+    "index.ts": into("console/index.ts"),
+    "console/payouts.ts": into("console/paging.ts"),
+  };
+  expect(findServerOnly(inputs as never)).toEqual([
+    "api/money.ts → @quorvel/contract/providers/bank",
+    "api/all.ts → @quorvel/contract",
+    "payouts.ts → console/payouts.ts",
   ]);
 });

@@ -1,12 +1,12 @@
 import { expect, it } from "vitest";
 import { ActiveCategoriesResponseSchema } from "./categories";
+import type { Schema } from "./common";
 import {
   CreateCategoryRequestSchema,
   ReplaceCategoryPriceBoundsRequestSchema,
   TitleRuSchema,
   UpdateCategoryRequestSchema,
-} from "./categories-admin";
-import type { Schema } from "./common";
+} from "./console/categories";
 
 const issuesOf = <T>(schema: Schema<T>, body: unknown) =>
   schema

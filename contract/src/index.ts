@@ -1,8 +1,8 @@
 /**
  * Everything that may travel between the application and the marketplace, one module a subject.
  * The server takes it from here. The application imports the subject it needs
- * ("@quorvel/contract/chat"), so that a screen loads only the schemas it uses;
- * what only the administration console needs lies apart, in modules that end in "-admin".
+ * ("@quorvel/contract/chat"), so that a screen loads only the schemas it uses, and never anything
+ * of `console` or `providers`: `scripts/cycles.mjs` checks it.
  */
 
 export * from "./account";
@@ -10,42 +10,36 @@ export * from "./avatar";
 export * from "./business";
 export * from "./business-identity";
 export * from "./cargo";
-export * from "./cargo-admin";
 export * from "./cargo-point";
 export * from "./cargo-route";
 export * from "./categories";
-export * from "./categories-admin";
 export * from "./chat";
 export * from "./closing-documents";
 export * from "./common";
+export * from "./console";
 export * from "./customer-party";
-export * from "./dispute-money-admin";
 export * from "./disputes";
 export * from "./feed-radius";
 export * from "./geo";
-export * from "./identity-admin";
 export * from "./identity-verification";
 export * from "./incidents";
 export * from "./inn";
 export * from "./legal-documents";
-export * from "./legal-documents-admin";
 export * from "./limits";
 export * from "./me";
 export * from "./notifications";
 export * from "./observer";
 export * from "./operator-measures";
-export * from "./operator-measures-admin";
 export * from "./payments";
 export * from "./payouts";
 export * from "./performer-documents";
 export * from "./performer-task-view";
 export * from "./price-offers";
 export * from "./pricing";
-export * from "./pricing-admin";
+export * from "./providers";
 export * from "./public-profile";
 export * from "./questions";
 export * from "./receipts";
-export * from "./receipts-admin";
 export * from "./replacement-credits";
 export * from "./reviews";
 export * from "./route";

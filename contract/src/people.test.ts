@@ -9,11 +9,11 @@ import { BusinessEmailSchema } from "./business";
 import { SubmitBusinessIdentitySchema } from "./business-identity";
 import { ListClosingDocumentsQuerySchema } from "./closing-documents";
 import type { Schema } from "./common";
-import { CustomerPartySnapshotSchema, customerNpdPercent } from "./customer-party";
 import {
   AdminRejectIdentityRequestSchema,
   AdminSelfieCheckDecisionRequestSchema,
-} from "./identity-admin";
+} from "./console/identity";
+import { CustomerPartySnapshotSchema, customerNpdPercent } from "./customer-party";
 import {
   IdentityPhotoKeySchema,
   IdentityVerificationSubmitRequestSchema,

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { CargoAdmissionReviewRequestSchema } from "./cargo-admin";
+import { CargoAdmissionReviewRequestSchema } from "./console/cargo";
 import {
   PerformerDocumentPresignRequestSchema,
   PerformerDocumentSubmitRequestSchema,

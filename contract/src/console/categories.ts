@@ -1,7 +1,7 @@
 import { z } from "zod";
-import { ActiveSubcategorySchema, CategoryPricingUnitSchema, CityNameSchema } from "./categories";
-import { booleanFromText, count, dateTime, text, uuid } from "./common";
-import { CategoryCodeSchema, PerformerDocumentKindSchema } from "./shared";
+import { ActiveSubcategorySchema, CategoryPricingUnitSchema, CityNameSchema } from "../categories";
+import { booleanFromText, count, dateTime, text, uuid } from "../common";
+import { CategoryCodeSchema, PerformerDocumentKindSchema } from "../shared";
 
 /** Keeping the catalogue of categories, in the administration console. */
 

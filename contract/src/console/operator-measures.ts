@@ -1,6 +1,6 @@
 import { z } from "zod";
-import { offsetDateTime, text, uuid } from "./common";
-import { MyOperatorMeasureSchema } from "./operator-measures";
+import { offsetDateTime, text, uuid } from "../common";
+import { MyOperatorMeasureSchema } from "../operator-measures";
 
 /** Measures against accounts and the appeals to them, in the administration console. */
 

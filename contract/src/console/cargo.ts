@@ -1,8 +1,8 @@
 import { z } from "zod";
-import { CargoFactViewSchema } from "./cargo";
-import { dateTime, text, uuid } from "./common";
-import { CargoSubcategorySchema } from "./vehicle";
-import { TaskWaybillResponseSchema } from "./waybill";
+import { CargoFactViewSchema } from "../cargo";
+import { dateTime, text, uuid } from "../common";
+import { CargoSubcategorySchema } from "../vehicle";
+import { TaskWaybillResponseSchema } from "../waybill";
 
 /** Cargo work in the administration console: admission of carriers, and what a task left behind. */
 

@@ -1,4 +1,4 @@
-import type { DisputeResolution } from "./shared";
+import type { DisputeResolution } from "../shared";
 
 /** Money in whole kopecks; rates in whole percents. */
 type DisputeOutcome = {

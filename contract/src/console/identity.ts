@@ -1,16 +1,16 @@
 import { z } from "zod";
-import { count, dateTime, text, uuid } from "./common";
+import { count, dateTime, text, uuid } from "../common";
 import {
   IdentityVerificationStatusResponseSchema,
   RejectionReasonCodeSchema,
-} from "./identity-verification";
-import { SelfieCheckKindSchema, SelfieCheckStatusSchema } from "./selfie-check";
+} from "../identity-verification";
+import { SelfieCheckKindSchema, SelfieCheckStatusSchema } from "../selfie-check";
 import {
   SELFIE_FAILURE_REASON_CODES,
   SELFIE_RETAKE_REASON_CODES,
   type SelfieCheckReasonCode,
   SelfieCheckReasonCodeSchema,
-} from "./shared";
+} from "../shared";
 
 /** How staff review identity verifications and selfie checks, in the administration console. */
 

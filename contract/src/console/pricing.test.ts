@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { CreatePricingRuleRequestSchema, ListPricingRulesQuerySchema } from "./pricing-admin";
+import { CreatePricingRuleRequestSchema, ListPricingRulesQuerySchema } from "./pricing";
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date("2026-03-01T12:00:00Z") }));
 afterEach(() => void vi.useRealTimers());

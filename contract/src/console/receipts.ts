@@ -1,6 +1,6 @@
 import { z } from "zod";
-import { text } from "./common";
-import { NpdReceiptViewSchema } from "./receipts";
+import { text } from "../common";
+import { NpdReceiptViewSchema } from "../receipts";
 
 /** Forming and cancelling a performer's tax receipt, in the administration console. */
 

@@ -1,12 +1,12 @@
 import { z } from "zod";
-import { offsetDateTime, text, uuid } from "./common";
+import { offsetDateTime, text, uuid } from "../common";
 import {
   LegalDocSeveritySchema,
   LegalDocStatusSchema,
   LegalDocTypeSchema,
   LegalDocumentPublicSchema,
   LegalDocVersionSchema,
-} from "./legal-documents";
+} from "../legal-documents";
 
 /** Drafting and publishing legal documents, in the administration console. */
 

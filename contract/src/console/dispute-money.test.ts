@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { calculateDisputePreview } from "./dispute-money-admin";
+import { calculateDisputePreview } from "./dispute-money";
 
 const price = { pricePerformerKopecks: 100_001n, commissionRate: 15 };
 

@@ -1,6 +1,6 @@
 import { z } from "zod";
-import { booleanFromText, count, dateTime, kopecks, numberFromText, text, uuid } from "./common";
-import { PricingCategoryCodeSchema, rateBps } from "./pricing";
+import { booleanFromText, count, dateTime, kopecks, numberFromText, text, uuid } from "../common";
+import { PricingCategoryCodeSchema, rateBps } from "../pricing";
 
 /** The rules that set the marketplace's rates, kept in the administration console. */
 
