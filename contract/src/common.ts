@@ -24,7 +24,7 @@ type TextRules = {
   length?: number;
   trim?: boolean;
   /** What a refusal says: one sentence, or one for either bound. */
-  message?: string | { short: string; long: string };
+  message?: string | { short?: string; long?: string };
 };
 
 /**

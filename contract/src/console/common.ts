@@ -1,11 +1,36 @@
 import { z } from "zod";
-import { numberFromText } from "../common";
+import { count, uuid } from "../common";
 
 /** Field types that several subjects of the console share. */
 
+/**
+ * A whole number whose own further rules, and those of its object, are judged for a fraction, too:
+ * the library's `int()` would end the reading there and leave the other faults unsaid.
+ */
+export const wholeNumber = (message?: string) =>
+  z.number().check(({ value: input, issues }) => {
+    if (Number.isInteger(input)) return;
+    const issue = { code: "invalid_type", expected: "int", input, continue: true } as const;
+    issues.push(message === undefined ? issue : { ...issue, message });
+  });
+
+/** A number of the console's queries: any numeric literal, and 0 for an empty text. */
+export const numberFromQuery = <T extends z.ZodType<number, number>>(schema: T) =>
+  z.preprocess(
+    (value: number | string) => (typeof value === "string" ? Number(value) : value),
+    schema,
+  );
+
 /** How many rows a list's query asks for. */
 export const pageLimit = (max: number, standard: number) =>
-  numberFromText(z.number().int().min(1).max(max)).default(standard);
+  numberFromQuery(z.number().int().min(1).max(max)).default(standard);
+
+/** How many rows lie before the page, in lists that don't go on by a cursor. */
+export const pageOffset = () => numberFromQuery(count()).default(0);
+
+/** A query key that stands once or several times; some lists also want to have `fewest` values. */
+export const valueOrList = <T extends z.ZodType>(value: T, fewest = 0) =>
+  z.union([value, z.array(value).min(fewest)]);
 
 /** A page of a list that goes on at `nextCursor`; null on the last page. */
 export const cursorPage = <Item extends z.ZodType>(item: Item) =>
@@ -23,3 +48,16 @@ export const trueUnlessEmpty = () =>
 
 /** "+7***1234": support and the chargeback queue refuse any other form. */
 export const maskedPhone = () => z.string().regex(/^\+7\*{3}\d{4}$/);
+
+/** How likely a user is to cause a loss, as a traffic light. */
+export const riskZone = () => z.enum(["green", "yellow", "red", "blocked"]);
+
+/** Whose payout or payment it is. */
+export const personSummary = () =>
+  z.object({
+    id: uuid(),
+    firstName: z.string(),
+    lastName: z.string(),
+    phoneMasked: z.string(),
+    avatarUrl: z.url().nullable(),
+  });
