@@ -1,0 +1,36 @@
+import { z } from "zod";
+import { text } from "../common";
+
+/** What several messages of the acquiring bank have in common; the package doesn't export it. */
+
+export const terminalKey = () => text({ max: 20 });
+export const paymentId = () => text({ max: 20 });
+export const ipAddress = () => z.union([z.ipv4(), z.ipv6()]);
+
+const WHOLE_NUMBER_RE = /^\s*[+-]?\d+\s*$/;
+
+/** Whole kopecks, as a number or as text. A big integer keeps every digit of a long text. */
+export const amount = <T extends z.ZodType<bigint, bigint>>(schema: T) =>
+  z.preprocess((value: bigint | number | string) => {
+    const whole = typeof value === "string" ? WHOLE_NUMBER_RE.test(value) : Number.isInteger(value);
+    return whole ? BigInt(value) : value;
+  }, schema);
+
+/** The bank writes a card's number as a number or as text, where empty text is 0. */
+export const cardId = () =>
+  z.preprocess(
+    (value: number | string) => (typeof value === "string" ? Number(value) : value),
+    z.number(),
+  );
+
+const dataRecordRefinement = (data: Record<string, string>) => {
+  const entries = Object.entries(data);
+  return (
+    entries.length <= 99 && entries.every(([key, value]) => key.length <= 20 && value.length <= 100)
+  );
+};
+/** Further details of a payment or card, in the merchant's own words. */
+export const dataMap = () =>
+  z
+    .record(z.string(), z.string())
+    .refine(dataRecordRefinement, "DATA: max 99 keys; key ≤20, value ≤100");

@@ -1,0 +1,43 @@
+import { z } from "zod";
+import { TBankAddCardStateSchema, TBankCustomerKeySchema } from "./acquiring-cards";
+import { amount, cardId } from "./acquiring-fields";
+import { TBankPaymentStatusSchema } from "./acquiring-payments";
+
+/** What the acquiring bank tells the marketplace by itself. */
+
+/** About a payment. */
+export const TBankNotificationSchema = z.object({
+  TerminalKey: z.string(),
+  OrderId: z.string(),
+  Success: z.boolean(),
+  Status: TBankPaymentStatusSchema,
+  PaymentId: z.string(),
+  ErrorCode: z.string(),
+  Amount: amount(z.bigint()),
+  Token: z.string(),
+  ExpDate: z.string().optional(),
+  RebillId: z.string().optional(),
+  CardId: cardId().optional(),
+  Pan: z.string().optional(),
+});
+export type TBankNotification = z.infer<typeof TBankNotificationSchema>;
+
+/** About the binding of a card. */
+export const TBankAddCardWebhookSchema = z.object({
+  TerminalKey: z.string(),
+  CustomerKey: TBankCustomerKeySchema,
+  Success: z.boolean(),
+  ErrorCode: z.string(),
+  Status: TBankAddCardStateSchema,
+  RequestKey: z.string(),
+  CardId: cardId().optional(),
+  Pan: z.string().optional(),
+  ExpDate: z.string().optional(),
+  RebillId: z.string().optional(),
+  Token: z.string(),
+});
+export type TBankAddCardWebhook = z.infer<typeof TBankAddCardWebhookSchema>;
+
+/** Either of them. Payments come first: one that also names a customer is still a payment. */
+export const TBankWebhookSchema = z.union([TBankNotificationSchema, TBankAddCardWebhookSchema]);
+export type TBankWebhook = z.infer<typeof TBankWebhookSchema>;
