@@ -2,6 +2,7 @@ import { z } from "zod";
 import { ActiveSubcategorySchema, CategoryPricingUnitSchema, CityNameSchema } from "../categories";
 import { booleanFromText, count, dateTime, text, uuid } from "../common";
 import { CategoryCodeSchema, PerformerDocumentKindSchema } from "../shared";
+import { changesAnything } from "./common";
 
 /** Keeping the catalogue of categories, in the administration console. */
 
@@ -132,7 +133,7 @@ export const UpdateCategoryRequestSchema = z
   .strictObject(editable)
   .partial()
   .refine(
-    ({ reason, ...changes }) => Object.values(changes).some((value) => value !== undefined),
+    ({ reason, ...changes }) => changesAnything(changes),
     "PATCH должен содержать хотя бы одно изменяемое поле",
   )
   .refine(boundsInOrder, BOUNDS_OUT_OF_ORDER);

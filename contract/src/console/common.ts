@@ -61,3 +61,7 @@ export const personSummary = () =>
     phoneMasked: z.string(),
     avatarUrl: z.url().nullable(),
   });
+
+/** Whether a partial change names anything to change; null is a change, too. */
+export const changesAnything = (changes: object) =>
+  Object.values(changes).some((value) => value !== undefined);
