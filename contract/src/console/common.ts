@@ -39,6 +39,8 @@ export const cursorPage = <Item extends z.ZodType>(item: Item) =>
 /** A field that may hold anything, null included, or be absent. */
 export const anything = () => z.unknown().optional();
 
+export const jsonObject = () => z.record(z.string(), z.unknown());
+
 /** The text "false" is true, too: the marketplace's server reads these filters like that. */
 export const trueUnlessEmpty = () =>
   z.preprocess(
@@ -48,6 +50,9 @@ export const trueUnlessEmpty = () =>
 
 /** "+7***1234": support and the chargeback queue refuse any other form. */
 export const maskedPhone = () => z.string().regex(/^\+7\*{3}\d{4}$/);
+
+/** A recorded position: nobody types these, so they are not held to the map's bounds. */
+export const anyPoint = () => z.object({ lat: z.number(), lng: z.number() });
 
 /** How likely a user is to cause a loss, as a traffic light. */
 export const riskZone = () => z.enum(["green", "yellow", "red", "blocked"]);
