@@ -39,6 +39,19 @@ test("a performer takes a task from the feed", async ({ page, sandbox, shot }) =
   await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
 });
 
+test("on a slow line an accepted task isn't called lost before it comes", async ({
+  page,
+  sandbox,
+}) => {
+  const { taskId } = await sandbox.addTask(courierTask);
+  await openAs(page, sandbox, SVETLANA, linkTo(taskId));
+  await expect(page.getByTestId("perf-task-detail-accept")).toBeVisible();
+  await sandbox.intercept({ method: "GET", path: "/tasks/:id", held: true, times: 100 });
+  await accept(page);
+  await expect(taken(page)).toBeVisible();
+  await expect(page.getByText("Не удалось открыть задачу")).toHaveCount(0, { timeout: 1 });
+});
+
 test("every refusal says what to do next", async ({ page, sandbox, shot }) => {
   const { taskId } = await sandbox.addTask(courierTask);
   await openAs(page, sandbox, SVETLANA, linkTo(taskId));

@@ -1,4 +1,4 @@
-import type { Browser, Page, Request } from "@playwright/test";
+import type { Page, Request } from "@playwright/test";
 import type { Control } from "../apps/sandbox/src/control";
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { enlargeType } from "./largeType";
@@ -10,12 +10,6 @@ const task = { customer: ANNA, performer: IGOR, status: "accepted" } as const;
 async function openChat(page: Page, sandbox: Control, phone: string, taskId: string) {
   await openAs(page, sandbox, phone, `quorvel://chat/task/${taskId}`);
   await expect(page.getByTestId("chat-task-input")).toBeVisible();
-}
-
-/** The other person's own browser. */
-async function secondPage(browser: Browser, address: string): Promise<Page> {
-  const context = await browser.newContext({ baseURL: address });
-  return context.newPage();
 }
 
 async function write(page: Page, text: string) {
@@ -62,13 +56,11 @@ const texts = async (page: Page) =>
 
 test("two people talk by text, photo and voice", async ({
   page,
-  browser,
-  address,
+  otherPage: igor,
   sandbox,
   shot,
 }) => {
   const { taskId } = await sandbox.addTask(task);
-  const igor = await secondPage(browser, address);
   await openChat(page, sandbox, ANNA, taskId);
   await openChat(igor, sandbox, IGOR, taskId);
 
@@ -94,7 +86,6 @@ test("two people talk by text, photo and voice", async ({
   await sandbox.sendSystemMessage({ taskId, systemEventCode: "performer_arrived" });
   await expect(page.getByText("Исполнитель на месте.")).toBeVisible();
   await shot("chat");
-  await igor.context().close();
 });
 
 test("an own message stays when a refresh doesn't know it yet", async ({ page, sandbox }) => {
@@ -226,11 +217,9 @@ test("a recording can be dropped, ends after 30 seconds, and one note plays at a
   await expect(older).toHaveAccessibleName("Воспроизвести");
 });
 
-test("a chat of 2,000 messages opens at its end and goes back to its beginning", async ({
-  page,
-  sandbox,
-  shot,
-}) => {
+test("a chat of 2,000 messages opens at its end and goes back to its beginning", {
+  tag: "@browser",
+}, async ({ page, sandbox, shot }) => {
   const { taskId } = await sandbox.addTask(task);
   await sandbox.fillChat({ taskId, count: 2_000 });
   await openChat(page, sandbox, ANNA, taskId);

@@ -1,11 +1,17 @@
 import { join } from "node:path";
-import { expect, type Page } from "@playwright/test";
+import { expect as inBrowser, type Page } from "@playwright/test";
 import { type Control, controlOf } from "../apps/sandbox/src/control";
 import { startSandbox } from "../apps/sandbox/src/server";
-import { test as base } from "./strictPage";
+import { expect as onPhone } from "./phone/expect";
+import { test as phoneTest } from "./phone/fixtures";
+import { test as browserTest } from "./strictPage";
 
 export { ANNA, DARYA, IGOR, MARIA, OLEG, PAVEL, SVETLANA } from "../apps/sandbox/src/seed/people";
-export { expect };
+
+/** The same scenarios play in a browser and on a phone (see phone/README.md). */
+export const isOnPhone = Boolean(process.env.PHONE);
+export const expect = isOnPhone ? onPhone : inBrowser;
+const base = isOnPhone ? (phoneTest as unknown as typeof browserTest) : browserTest;
 
 type Fixtures = {
   address: string;
@@ -33,8 +39,13 @@ export const test = base.extend<Fixtures>({
 
   sandbox: async ({ address }, use) => use(controlOf(address)),
 
-  shot: async ({ page }, use) => use((name) => shoot(page, name)),
+  shot: async ({ page }, use, { project }) =>
+    use((name) => (isOnPhone ? draw(page, `${project.name}-${name}`) : shoot(page, name))),
 });
+
+async function draw(page: Page, name: string) {
+  await page.screenshot({ path: join(import.meta.dirname, "shots", `${name}.svg`) });
+}
 
 async function shoot(page: Page, name: string) {
   for (const colorScheme of ["dark", "light"] as const) {

@@ -92,9 +92,12 @@ test.describe("with a server that refuses or is gone", () => {
   test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
   test("a screen that did not load can be asked for again", async ({ page, sandbox }) => {
-    await page.route(/BlockedScreen/, (route) => route.abort(), { times: 1 });
+    await page.route(/BlockedScreen/, (route) => route.abort());
     await openAs(page, sandbox, OLEG);
-    await page.getByRole("button", { name: "Повторить" }).click();
+    const retry = page.getByRole("button", { name: "Повторить" });
+    await expect(retry).toBeVisible();
+    await page.unroute(/BlockedScreen/);
+    await retry.click();
     await expect(page.getByRole("heading", { name: "Доступ ограничен" })).toBeVisible();
   });
 

@@ -1,8 +1,11 @@
 import type { Page } from "@playwright/test";
+import { isOnPhone } from "./fixtures";
 
 /** Doubles what is written on the screen now, as a phone set to large type does. */
-export const enlargeType = (page: Page) =>
-  page.evaluate(() => {
+export async function enlargeType(page: Page) {
+  // It only changes the layout, which the phone of these scenarios has none of.
+  if (isOnPhone) return;
+  await page.evaluate(() => {
     const texts = [...document.querySelectorAll<HTMLElement>('[dir="auto"], input, textarea')];
     const sizes = texts.map((text) => {
       const { fontSize, lineHeight } = getComputedStyle(text);
@@ -17,3 +20,4 @@ export const enlargeType = (page: Page) =>
       if (lineHeight) text.style.lineHeight = `${2 * lineHeight}px`;
     }
   });
+}

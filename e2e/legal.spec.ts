@@ -45,6 +45,14 @@ test("documents lead to each other and to their earlier editions", async ({ page
   await expect(page.getByTestId("policy-doc-accept")).toHaveCount(0);
 });
 
+test("a document shows all its words, also the bold ones and the links", async ({ page }) => {
+  await page.goto("/#quorvel://legal/rules");
+  const text = (words: string) => expect(page.getByText(words).first()).toBeVisible();
+  await text("Правила действуют для всех");
+  await text("Заказчик описывает задачу и платит за неё.");
+  await text("сказано в политике обработки персональных данных");
+});
+
 test("a document that doesn't come can be asked for again", async ({ page, sandbox, shot }) => {
   const path = "/policies/rules/current";
   const lost = page.getByText("Нет связи. Проверьте интернет.");

@@ -5,7 +5,10 @@ import { openAs } from "./openAs";
 /** The server is in trouble for a while. */
 test.use({ expectedErrors: /Failed to load resource/ });
 
-test("what waits can be sent, tried again and dropped", async ({ page, sandbox, shot }) => {
+test("what waits can be sent, tried again and dropped", {
+  // iOS saves no battery on single applications, so it has nothing to ask for.
+  tag: ["@browser", "@android"],
+}, async ({ page, sandbox, shot }) => {
   const { taskId } = await sandbox.addTask({
     customer: ANNA,
     performer: IGOR,

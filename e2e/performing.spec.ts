@@ -56,7 +56,7 @@ test("a performer arrives, works and hands in the result", async ({
   });
   await arrive.click();
   await expect(page.getByText(/Вы дальше 500 м от адреса задачи/)).toBeVisible();
-  await page.getByRole("button", { name: "ОК" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
 
   await sandbox.forgetRequests();
   await arrive.dblclick();
@@ -116,7 +116,7 @@ test("without a network everything is done on the phone and arrives once", async
   await sandbox.goDown();
   await page.getByTestId("perf-accepted-arrive").click();
   await expect(page.getByText(/Отмечено «на месте»/)).toBeVisible();
-  await page.getByRole("button", { name: "ОК" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await expect(heading(page, "В работе")).toBeVisible();
 
   await page.getByTestId("task-incident-open").click();
@@ -126,13 +126,13 @@ test("without a network everything is done on the phone and arrives once", async
   await shot("work-incident");
   await page.getByTestId("task-incident-save").click();
   await expect(page.getByText(/Как только появится связь/)).toBeVisible();
-  await page.getByRole("button", { name: "ОК" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
 
   await page.getByTestId("perf-in-progress-complete").click();
   await addPhoto(page);
   await page.getByTestId("perf-complete-submit").click();
   await expect(page.getByText(/Отчёт о выполнении сохранён/)).toBeVisible();
-  await page.getByRole("button", { name: "ОК" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await expect(page.getByText(/Задача отправлена на проверку/)).toBeVisible();
   await expect(page.getByTestId("perf-complete-review-completion-photo")).toBeVisible();
   await shot("work-offline-review");
@@ -174,7 +174,7 @@ test("a report that is refused later comes back as it was written", async ({ pag
   await addPhoto(page);
   await page.getByTestId("perf-complete-comment").fill("Готово");
   await page.getByTestId("perf-complete-submit").click();
-  await page.getByRole("button", { name: "ОК" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
 
   const refusal = { code: "CARGO_FACTS_REQUIRED", message: "" };
   const complete = { method: "PATCH", path: "/tasks/:id/complete" };
@@ -196,7 +196,7 @@ test("a report that waits shows whole, whether its photos have gone up or not", 
   await sandbox.goDown();
   await addPhoto(page);
   await page.getByTestId("perf-complete-submit").click();
-  await page.getByRole("button", { name: "ОК" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await expect(page.getByTestId("perf-complete-review-completion-photo")).toHaveCount(2);
   await expect(page.getByText(/Отчёт пока на вашем телефоне/)).toBeVisible();
   await sandbox.comeBack();
@@ -214,10 +214,10 @@ test("whose arrival is refused later arrives anew, and the report follows", asyn
   const arrive = page.getByTestId("perf-accepted-arrive");
   await sandbox.goDown();
   await arrive.click();
-  await page.getByRole("button", { name: "ОК" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await page.getByTestId("perf-in-progress-complete").click();
   await page.getByTestId("perf-complete-submit").click();
-  await page.getByRole("button", { name: "ОК" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await expect(page.getByText(/Задача отправлена на проверку/)).toBeVisible();
 
   // Between the walls of a cellar the position was too rough.
@@ -337,7 +337,7 @@ test("a report that was saved on the phone says that it waits for a selfie", asy
   await page.getByTestId("perf-in-progress-complete").click();
   await sandbox.goDown();
   await page.getByTestId("perf-complete-submit").click();
-  await page.getByRole("button", { name: "ОК" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await sandbox.requestSelfie({ taskId });
   await sandbox.comeBack();
   await page.getByTestId("perf-complete-review-selfie-check-required").click();
@@ -408,7 +408,7 @@ test("giving up a task asks why, and tells a limit", async ({ page, context, san
   };
   await giveUp();
   await expect(page.getByText("Нельзя отказаться")).toBeVisible();
-  await page.getByRole("button", { name: "ОК" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await giveUp();
   await expect(heading(page, "Доступные задачи")).toBeVisible();
   expect(await statusOf(sandbox, taskId)).not.toBe("accepted");

@@ -45,10 +45,9 @@ test("a place is found by its name and becomes the task's address", async ({
   await expect(page.getByText("Место указано точкой на карте")).toBeVisible();
 });
 
-test("the map opens where the device is, and a moved pin has its own address", async ({
-  page,
-  sandbox,
-}) => {
+test("the map opens where the device is, and a moved pin has its own address", {
+  tag: "@browser",
+}, async ({ page, sandbox }) => {
   await openAs(page, sandbox, ANNA, PICKER);
   await expect(page.getByTestId("map-addr-locate")).toBeVisible();
   await expect(confirm(page)).toHaveText("Использовать этот адрес");

@@ -3,6 +3,8 @@ import { ensureChromium } from "../scripts/chromium.mjs";
 
 export default defineConfig({
   outputDir: "../.cache/scenarios",
+  // Scenarios that only a phone can play.
+  testIgnore: "phone/**",
   globalSetup: "./buildPreview.ts",
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),

@@ -28,8 +28,12 @@ test("a carrier works through a route, and loses nothing without a network", asy
   await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/in-progress`);
   const stop = (seq: number) => page.getByTestId(`task-route-point-${seq}`).first();
   const arrive = (seq: number) => page.getByTestId(`task-route-arrive-${seq}`);
+  /** All but the next stop are folded, those behind the carrier to one line together. */
+  const unfold = (seq: number) => page.getByTestId(`task-route-point-${seq}-toggle`).click();
+  const unfoldDone = () => page.getByTestId("task-route-done-toggle").click();
 
   // The carrier stands at the first stop, whatever was pressed. Marking it starts the task.
+  await unfold(2);
   await arrive(2).click();
   await expect(page.getByText("Вы ближе к точке 1. Отметить прибытие на неё?")).toBeVisible();
   await shot("route-nearest");
@@ -60,6 +64,8 @@ test("a carrier works through a route, and loses nothing without a network", asy
   // Out of coverage from here on.
   await sandbox.goDown();
   await save.click();
+  await unfoldDone();
+  await unfold(1);
   await expect(stop(1).getByText(/мест: 2/)).toBeVisible();
   await context.setGeolocation(SECOND);
   await arrive(2).click();
@@ -68,6 +74,7 @@ test("a carrier works through a route, and loses nothing without a network", asy
   await page.getByLabel("Количество мест (ожидается 4)").fill("4");
   await page.getByRole("radio", { name: "Без видимых повреждений" }).click();
   await save.click();
+  await unfold(2);
   await expect(stop(2).getByText(/мест: 4/)).toBeVisible();
   await shot("route-offline");
 
@@ -75,10 +82,13 @@ test("a carrier works through a route, and loses nothing without a network", asy
   await page.reload();
   await page.getByRole("tab", { name: "Мои задачи" }).click();
   await page.getByText("Переезд из пяти квартир").last().click();
+  await expect(arrive(3)).toBeVisible();
+  await unfoldDone();
+  await unfold(1);
+  await unfold(2);
   await expect(stop(1).getByText(/мест: 2/)).toBeVisible();
   await expect(stop(1).getByRole("button", { name: "Открыть фото исполнителя" })).toBeVisible();
   await expect(stop(2).getByText(/мест: 4/)).toBeVisible();
-  await expect(arrive(3)).toBeVisible();
 
   await sandbox.forgetRequests();
   await sandbox.comeBack();
@@ -139,6 +149,8 @@ test("the customer sees the carrier's way without a touch", async ({
     remarks: null,
     photos: [],
   });
+  await page.getByTestId("task-route-done-toggle").click();
+  await page.getByTestId("task-route-point-1-toggle").click();
   await expect(first.getByText(/мест: 3/)).toBeVisible();
   await post(`/tasks/${taskId}/incident`, {
     id: crypto.randomUUID(),

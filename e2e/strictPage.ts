@@ -1,6 +1,6 @@
 import { test as base, expect, type Page } from "@playwright/test";
 
-type Strictness = {
+export type Strictness = {
   /** Console errors that scenarios cause on purpose: `test.use({ expectedErrors: /503/ })`. */
   expectedErrors: RegExp | undefined;
   /** Another person's window, with storage of its own. */

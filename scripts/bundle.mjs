@@ -29,20 +29,26 @@ const phone = { EXPO_PUBLIC_API_BASE_URL: "https://api.example.ru/api/v1" };
  * `entry` bundles another page of the same toolchain that is no part of the application, such as
  * the kit's test page: `bundle("web", { entry: "e2e/kit/entry.tsx" })`. The file calls
  * `registerRootComponent` as the application's own entry does.
+ *
+ * `readable` gives a phone's bundle as the script with a source map that its bytecode is made of.
  * @param {"web" | "android" | "ios"} platform
- * @param {{ entry?: string }} [options]
+ * @param {{ entry?: string, readable?: boolean }} [options]
  * @returns {Promise<string>}
  */
-export async function bundle(platform, { entry = "" } = {}) {
+export async function bundle(platform, { entry = "", readable = false } = {}) {
   const env = { ...(platform === "web" ? preview : phone), QUORVEL_ENTRY: entry };
-  const folder = join(cache, `${platform}-${hashSources(env)}`);
+  // As in a build for the shops: without maps of its own the bytecode holds what they would tell.
+  const maps = platform === "web" ? [] : ["--source-maps"];
+  const form = readable ? ["--no-bytecode", "--no-minify", ...maps] : maps;
+  const name = readable ? `${platform}-readable` : platform;
+  const folder = join(cache, `${name}-${hashSources(env)}`);
   if (existsSync(folder)) {
     utimesSync(folder, new Date(), new Date());
     return folder;
   }
   mkdirSync(cache, { recursive: true });
   const draft = `${folder}.${process.pid}`;
-  await expo(["export", "--platform", platform, "--output-dir", draft], { env });
+  await expo(["export", "--platform", platform, "--output-dir", draft, ...form], { env });
   if (platform === "web") leaveSharedScriptForLater(join(draft, "index.html"));
   // Another run may have finished the same bundle meanwhile.
   if (existsSync(folder)) rmSync(draft, { recursive: true });

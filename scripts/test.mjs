@@ -53,6 +53,23 @@ const quick = [
   },
 ];
 
+/** How Playwright sums a run up, and names its faults. */
+const playwright = {
+  closing: /^ +\d+ (flaky|skipped|passed)/m,
+  telling: /^ +\d+\) |^ {4}(\w*Error: |Test timeout|Locator: |Received: |\+ |> +\d+ \|)/,
+};
+
+/** What people do every day; `npx playwright test -c e2e/phone` plays everything on both systems. */
+const indispensable = [
+  "signin",
+  "home",
+  "marketplace",
+  "accept",
+  "performing",
+  "chat",
+  "legal",
+].map((name) => `/${name}.spec`);
+
 /** @type {Step[]} */
 const slow = [
   { name: "Chromium", run: ["chromium.mjs"], cores: 1 },
@@ -60,13 +77,19 @@ const slow = [
   { name: "Android bundle", run: ["bundle.mjs", "android"], cores: 3 },
   { name: "Android manifest", run: ["manifest.mjs"], cores: 1 },
   {
+    name: "phone scenarios",
+    run: ["playwright", "test", "-c", "e2e/phone", "--project=android", ...indispensable],
+    cores: Infinity,
+    after: ["Android bundle"],
+    ...playwright,
+  },
+  {
     name: "browser scenarios",
     run: ["playwright", "test", "-c", "e2e"],
     // Time-outs count here, so nothing runs beside it.
     cores: Infinity,
     after: ["browser bundle", "Chromium"],
-    closing: /^ +\d+ (flaky|skipped|passed)/m,
-    telling: /^ +\d+\) |^ {4}(\w*Error: |Test timeout|Locator: |Received: |\+ |> +\d+ \|)/,
+    ...playwright,
   },
 ];
 

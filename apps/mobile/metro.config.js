@@ -52,7 +52,17 @@ module.exports = {
       if (name === "../locales/index.js" && context.originModulePath.includes("/zod/")) {
         return { type: "sourceFile", filePath: emptyModule };
       }
-      return (config.resolver?.resolveRequest ?? context.resolveRequest)(context, name, platform);
+      // Every animated view would set up what moves views as they come and go, and a phone's first
+      // screen would wait for it. Such a movement (`FadeIn` and the like) brings it along by itself.
+      if (name === "../layoutReanimation/animationsManager" && platform !== "web") {
+        return { type: "empty" };
+      }
+      // The recorder of screens that comes with the crash reports: nobody starts it.
+      if (/^@sentry-internal\/replay/.test(name)) return { type: "empty" };
+      // Metro takes an import that is only passed on for a `require()`, and for that the crash
+      // reports' core has a second copy of itself.
+      const asked = name === "@sentry/core" ? { ...context, isESMImport: true } : context;
+      return (config.resolver?.resolveRequest ?? context.resolveRequest)(asked, name, platform);
     },
   },
 };

@@ -23,6 +23,7 @@ import {
   useQuery,
   useQueryClient,
 } from "@tanstack/react-query";
+import { serverNow } from "../base/serverClock";
 import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { authorIn, markMessagesRead, messageOrderKey, receiveOwnMessage } from "./chatCache";
 import { messagesKey, unreadCountKey } from "./keys";
@@ -32,7 +33,7 @@ import { checked, getAs, postAs, refresh, useAction } from "./requests";
 
 const PAGE_SIZE = 30;
 
-const now = () => new Date().toISOString();
+const now = () => serverNow().toISOString();
 
 // Reading
 

@@ -37,6 +37,20 @@ function addMessage(cache: QueryClient, message: Message): void {
   });
 }
 
+const KEPT_PAGES = 2;
+
+/** Forgets what the user once read back to. */
+export function keepNewestPages(cache: QueryClient, taskId: string): void {
+  const queryKey = messagesKey(taskId);
+  const updatedAt = cache.getQueryState(queryKey)?.dataUpdatedAt;
+  const cut = (chat?: CachedChat) =>
+    chat && {
+      pages: chat.pages.slice(0, KEPT_PAGES),
+      pageParams: chat.pageParams.slice(0, KEPT_PAGES),
+    };
+  if (updatedAt) cache.setQueryData<CachedChat>(queryKey, cut, { updatedAt });
+}
+
 /** Rewrites the messages of every page. A chat that is not in the cache stays out of it. */
 function rewrite(cache: QueryClient, taskId: string, change: (items: Message[]) => Message[]) {
   cache.setQueryData<CachedChat>(messagesKey(taskId), (chat) => {

@@ -1,6 +1,7 @@
 import { markBackendSeen, useConnectivity } from "../base/connectivity";
 import { ENV } from "../base/env";
 import { ApiError, ForeignAnswerError, NetworkError } from "../base/errors";
+import { noteServerTime } from "../base/serverClock";
 import { withTimeLimit } from "../base/timeLimit";
 import { randomUuid } from "../platform/system/uuid";
 import { notifyAppOutdated } from "./buses";
@@ -60,6 +61,7 @@ async function send(path: string, exchange: Exchange): Promise<{ status: number;
   const fetchText = async (signal: AbortSignal) => {
     const answer = await fetch(`${ENV.apiBaseUrl}${path}`, { ...request, signal });
     const { status } = answer;
+    noteServerTime(answer.headers.get("Date"));
     return { status, text: status === 204 ? "" : await answer.text() };
   };
 

@@ -7,12 +7,13 @@ import {
   type InfiniteData,
   infiniteQueryOptions,
   keepPreviousData,
+  type QueryClient,
   replaceEqualDeep,
   useInfiniteQuery,
 } from "@tanstack/react-query";
+import { apiGet, parseResponse } from "./client";
 import { taskFeedRoot } from "./keys";
 import { query } from "./path";
-import { getAs } from "./requests";
 
 /** What is left out is decided by the server: it searches around the performer's home, for instance. */
 export type FeedSearch = {
@@ -31,13 +32,20 @@ type Pages = InfiniteData<TasksFeedResponse, string | undefined>;
 const nearbyTasksQuery = (search: FeedSearch) =>
   infiniteQueryOptions({
     queryKey: [...taskFeedRoot, search],
-    queryFn: ({ pageParam: cursor }) =>
-      getAs(TasksFeedResponseSchema, `/tasks/feed${query({ ...ordered(search), cursor })}`),
+    queryFn: async ({ pageParam: cursor }) => {
+      const answer = await apiGet(`/tasks/feed${query({ ...ordered(search), cursor })}`);
+      // Named only now: the schema is built while nothing waits for it.
+      return parseResponse(answer, TasksFeedResponseSchema);
+    },
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ nextCursor }) => nextCursor,
     staleTime: 15_000,
     structuralSharing: (before, now) => keepEqualItems(before as Pages | undefined, now as Pages),
   });
+
+/** Asks for the tasks that the feed opens with, before it is there. */
+export const prefetchNearbyTasks = (cache: QueryClient): void =>
+  void cache.prefetchInfiniteQuery(nearbyTasksQuery({}));
 
 /** Tasks near a point. Another search shows the tasks of the one before until its own arrive. */
 export const useNearbyTasks = (search: FeedSearch) =>

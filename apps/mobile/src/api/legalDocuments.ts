@@ -8,6 +8,7 @@ import {
 } from "@quorvel/contract/legal-documents";
 import { useQuery } from "@tanstack/react-query";
 import { ApiError } from "../base/errors";
+import { KEEP_SESSION } from "./client";
 import {
   currentPoliciesKey,
   legalDocumentKey,
@@ -17,8 +18,8 @@ import {
 import { path } from "./path";
 import { getAs, known, postAs, useAction } from "./requests";
 
-/* Everybody may read the documents, also before signing in, so no reading renews a token. */
-const OPEN = { skipAutoRefresh: true };
+/* Everybody may read the documents, also before signing in: a refusal says nothing of the session. */
+const OPEN = KEEP_SESSION;
 const FRESH_MS = 5 * 60_000;
 
 export const useCurrentPolicies = () =>

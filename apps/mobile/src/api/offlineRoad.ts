@@ -1,4 +1,5 @@
 import { NetworkError, OfflineQueuedError } from "../base/errors";
+import { otherWindows } from "../platform/system/otherWindows";
 import {
   discardOutboxItem,
   type OutboxAction,
@@ -33,7 +34,7 @@ export async function sendWrittenDown<T>(action: OutboxAction, send: () => Promi
   // What another user has signed in over is set aside for the first one's return.
   const isMine = () => useOutbox.getState().owner === owner;
   try {
-    const answer = await send();
+    const answer = await (item ? holdItem(item, send) : send());
     if (item && isMine()) discardOutboxItem(item);
     return answer;
   } catch (error) {
@@ -45,6 +46,12 @@ export async function sendWrittenDown<T>(action: OutboxAction, send: () => Promi
     patch(item.id, { state: "queued" });
     throw new OfflineQueuedError(item.id);
   }
+}
+
+/** Another window of the browser sees the item, too, and leaves it alone meanwhile. */
+async function holdItem<T>({ id }: OutboxItem, send: () => Promise<T>): Promise<T> {
+  const held = await otherWindows.runAlone(id, async () => ({ answer: await send() }));
+  return held ? held.answer : send();
 }
 
 /** Nothing when the disk is full: the action may still go out. */

@@ -1,5 +1,5 @@
 import { NavigationContainer } from "@react-navigation/native";
-import { PersistQueryClientProvider } from "@tanstack/react-query-persist-client";
+import { QueryClientProvider } from "@tanstack/react-query";
 import { useEffect, useLayoutEffect } from "react";
 import { StatusBar, StyleSheet } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
@@ -16,7 +16,7 @@ import { refreshAfterNotification } from "../realtime/refresh";
 import { UserEventsProvider } from "../realtime/UserEventsProvider";
 import { AppOutdatedGate } from "../screens/gates/AppOutdatedGate";
 import { ErrorBoundary } from "../screens/gates/ErrorBoundary";
-import { persistOptions } from "../session/queryPersist";
+import { keepQueries } from "../session/queryPersist";
 import { AppDialogHost } from "../ui/dialog/AppDialogHost";
 import { setNavigationBarColor, setWindowBackgroundColor } from "../ui/systemBars";
 import { useTheme } from "../ui/theme";
@@ -27,6 +27,7 @@ import { RootNavigator } from "./RootNavigator";
 
 export function App() {
   const { scheme } = useTheme();
+  useEffect(() => keepQueries(queryClient), []);
   useEffect(startLinks, []);
   useEffect(() => onBrowserBack(goBack), []);
   useSystemColours();
@@ -46,14 +47,14 @@ export function App() {
       <SafeAreaProvider initialMetrics={windowMetrics}>
         <KeyboardProvider>
           <AppOutdatedGate>
-            <PersistQueryClientProvider client={queryClient} persistOptions={persistOptions}>
+            <QueryClientProvider client={queryClient}>
               <AuthProvider>
                 <UserEventsProvider>
                   <Navigation />
                   <InAppNotificationBanner />
                 </UserEventsProvider>
               </AuthProvider>
-            </PersistQueryClientProvider>
+            </QueryClientProvider>
           </AppOutdatedGate>
         </KeyboardProvider>
         <AppDialogHost />

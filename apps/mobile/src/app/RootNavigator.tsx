@@ -37,12 +37,12 @@ const stacks: Record<Exclude<Gate, "splash">, StackOfGate> = {
 };
 
 /** Brings the first screen while everything around it is still being built. */
-export function loadFirstScreen(): void {
+export async function loadFirstScreen(): Promise<void> {
   const gate = gateOf(useAuthStore.getState());
   if (gate === "splash") return;
   const [first] = Object.values(stacks[gate].routes());
   // A failure is told, and tried again, where the screen opens.
-  void first?.load?.().catch(() => {});
+  await first?.load?.().catch(() => {});
 }
 
 const Stack = createNativeStackNavigator();

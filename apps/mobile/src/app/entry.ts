@@ -1,7 +1,9 @@
 import "../platform/system/polyfills";
+import { queryClient } from "../api/queryClient";
 import { appIdentity } from "../base/appIdentity";
 import { backgroundSyncHeadlessTask } from "../offline/backgroundSync";
 import { registerApp, registerHeadlessTask } from "../platform/system/register";
+import { restoreQueries } from "../session/queryPersist";
 import { startSession } from "../session/session";
 import { initYandexMap } from "../ui/map/yandexMap";
 import { App } from "./App";
@@ -10,8 +12,9 @@ import { loadFirstScreen } from "./RootNavigator";
 
 initCrashReporting();
 initYandexMap();
-registerApp(appIdentity.name, () => {
-  void startSession().then(loadFirstScreen);
-  return App;
-});
+registerApp(
+  appIdentity.name,
+  () => App,
+  () => Promise.all([startSession().then(loadFirstScreen), restoreQueries(queryClient)]),
+);
 registerHeadlessTask(backgroundSyncHeadlessTask);

@@ -59,7 +59,7 @@ export const formatBackendPhone = (phone: string): string =>
 export function wholePhoneDigits(text: string): string | null {
   const digits = extractDigits(text);
   const national = digits.replace(/^[78](?=\d{10}$)/, "");
-  const isPrefixed = /^(\+7|8)/.test(text.replace(/[^0-9+]/g, ""));
+  const isPrefixed = /^(\+?7|8)/.test(text.replace(/[^0-9+]/g, ""));
   return isPhoneComplete(national) && digits.length === (isPrefixed ? 11 : national.length)
     ? national
     : null;

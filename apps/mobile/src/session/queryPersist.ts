@@ -1,8 +1,10 @@
-import { hashKey, type QueryKey } from "@tanstack/react-query";
-import type {
-  PersistedClient,
-  Persister,
-  PersistQueryClientOptions,
+import { hashKey, type QueryClient, type QueryKey } from "@tanstack/react-query";
+import {
+  type PersistedClient,
+  type Persister,
+  type PersistQueryClientOptions,
+  persistQueryClientRestore,
+  persistQueryClientSubscribe,
 } from "@tanstack/react-query-persist-client";
 import { kv } from "../platform/storage/kv";
 
@@ -152,3 +154,11 @@ export const persistOptions: Omit<PersistQueryClientOptions, "queryClient"> = {
   // Restored data that no screen has asked for yet would otherwise be gone in five minutes.
   hydrateOptions: { defaultOptions: { queries: { gcTime: OFFLINE_CACHE_GC_TIME } } },
 };
+
+/** Before the first screen is drawn, which then has its data at once. Never fails. */
+export const restoreQueries = (queryClient: QueryClient): Promise<void> =>
+  persistQueryClientRestore({ queryClient, ...persistOptions }).catch(() => {});
+
+/** Keeps the copy up to date from now on; gives the stop function. */
+export const keepQueries = (queryClient: QueryClient): (() => void) =>
+  persistQueryClientSubscribe({ queryClient, ...persistOptions });

@@ -1,4 +1,5 @@
-import { type TokenPair, TokenPairSchema } from "@quorvel/contract/me";
+import { type MeResponse, MeResponseSchema, type TokenPair } from "@quorvel/contract/me";
+import { ENV } from "../base/env";
 import { isRecord } from "../base/isRecord";
 import { secure } from "../platform/storage/secure";
 import { randomUuid } from "../platform/system/uuid";
@@ -50,20 +51,31 @@ export const saveTokens = ({ tokens, userId }: StoredTokens): Promise<void> => {
 export const loadTokens = (): Promise<StoredTokens | null> =>
   inTurn(() =>
     readJson(TOKENS, (value) => {
-      const tokens = TokenPairSchema.safeParse(value).data;
-      const userId = isRecord(value) && typeof value.userId === "string" ? value.userId : null;
-      return tokens ? { tokens, userId } : null;
+      if (!isRecord(value)) return null;
+      const { accessToken, refreshToken, userId } = value;
+      if (typeof accessToken !== "string" || typeof refreshToken !== "string") return null;
+      const tokens = { accessToken, refreshToken };
+      return { tokens, userId: typeof userId === "string" ? userId : null };
     }),
   );
 
 export const clearTokens = (): Promise<void> => inTurn(() => removeQuietly(TOKENS));
 
-export const saveProfile = (profile: object): Promise<void> =>
-  inTurn(() => secure.write(PROFILE, "profile", JSON.stringify(profile)));
+export const saveProfile = (profile: MeResponse): Promise<void> =>
+  inTurn(() => {
+    const secret = JSON.stringify({ writtenBy: ENV.appVersion, profile });
+    return secure.write(PROFILE, "profile", secret);
+  });
 
-/** Unchecked: an older version of the application may have written it. */
-export const loadProfile = (): Promise<unknown> =>
-  inTurn(() => readJson<unknown>(PROFILE, (value) => value));
+export const loadProfile = (): Promise<MeResponse | null> =>
+  inTurn(() =>
+    readJson(PROFILE, (value) => {
+      if (!isRecord(value)) return null;
+      // This version has checked it already, and the first screen needn't wait for the schemas.
+      if (value.writtenBy === ENV.appVersion) return value.profile as MeResponse;
+      return MeResponseSchema.safeParse(value.profile ?? value).data ?? null;
+    }),
+  );
 
 export const clearProfile = (): Promise<void> => inTurn(() => removeQuietly(PROFILE));
 

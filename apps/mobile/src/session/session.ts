@@ -5,10 +5,17 @@ import {
   TokenPairSchema,
 } from "@quorvel/contract/me";
 import { create } from "zustand";
-import { getBearerToken, KEEP_SESSION, setBearerToken, setTokenRefresher } from "../api/client";
+import {
+  apiGet,
+  getBearerToken,
+  KEEP_SESSION,
+  parseResponse,
+  setBearerToken,
+  setTokenRefresher,
+} from "../api/client";
 import { deletePushToken, resetPushRegistrationState } from "../api/pushToken";
 import { queryClient } from "../api/queryClient";
-import { getAs, postAs } from "../api/requests";
+import { postAs } from "../api/requests";
 import { ApiError } from "../base/errors";
 import { otherWindows } from "../platform/system/otherWindows";
 import { clearMediaCache } from "./mediaCache";
@@ -98,7 +105,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
         console.warn("[auth] push-token cleanup on logout failed:", error);
       }
     }
-    if (isStale(question)) return;
+    if (isStale(question) && get().tokens) return;
     clearPersonalStorage();
     await endSession();
     set({ isHydrating: false });
@@ -120,7 +127,8 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
     const question = ++lastNumber;
     openQuestions += 1;
     try {
-      const user = await getAs(MeResponseSchema, "/users/me");
+      // The schema is named after the answer: until then the first screen is built.
+      const user = parseResponse(await apiGet("/users/me"), MeResponseSchema);
       if (isStale(question)) return;
       // What was changed here meanwhile holds. Only a newer answer has both that and the news.
       if (question < profileSince) return get().refreshMe();
@@ -230,7 +238,7 @@ export async function hydrateAuthFromStorage(): Promise<void> {
   const { refreshMe, markHydrated } = useAuthStore.getState();
   if (await ensureTokensLoaded()) {
     const fresh = refreshMe();
-    const stored = MeResponseSchema.safeParse(await loadProfile()).data;
+    const stored = await loadProfile();
     // On half a bar of signal the fresh record takes its time. It then corrects what is shown.
     if (!stored) await fresh;
     const { tokens, user } = useAuthStore.getState();

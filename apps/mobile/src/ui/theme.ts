@@ -30,8 +30,10 @@ export const lightTokens = {
   inputBorder: "#C9C5BB",
   inputBorderFocus: "#1B5E3B",
   inputPlaceholder: "#B4B2A9",
-  /** On the green and the red ground, in both schemes. */
+  /** On the green ground, in both schemes. */
   white: "#FFFFFF",
+  /** Words on the red ground. */
+  onDanger: "#FFFFFF",
   /** Words in the brand's colour: on dark grounds the green of buttons is too dark to be read. */
   brandText: "#1B5E3B",
 };
@@ -63,7 +65,25 @@ export const darkTokens: ColorTokens = {
   inputBorderFocus: "#2E8B57",
   inputPlaceholder: "#7A7972",
   white: "#FFFFFF",
+  onDanger: "#1E1E1C",
   brandText: "#4FBA8E",
+};
+
+/** The same tokens for words: what is too faint to be read on the scheme's grounds is stronger here. */
+const wordTokens: Record<Scheme, ColorTokens> = {
+  light: {
+    ...lightTokens,
+    textSecondary: "#6B6A63",
+    textTertiary: "#6B6A63",
+    info: "#2468AB",
+    success: "#116C4E",
+    danger: "#BE3534",
+  },
+  dark: {
+    ...darkTokens,
+    brandPrimary: darkTokens.brandText,
+    textTertiary: darkTokens.textSecondary,
+  },
 };
 
 type ThemeStore = {
@@ -89,10 +109,10 @@ export function tokensFor(scheme: string): ColorTokens {
   return scheme === "dark" ? darkTokens : lightTokens;
 }
 
-export function useTheme(): { scheme: Scheme; colors: ColorTokens } {
+export function useTheme(): { scheme: Scheme; colors: ColorTokens; words: ColorTokens } {
   const preference = useThemeStore((state) => state.preference);
   const system = useColorScheme();
   const scheme: Scheme =
     preference === "system" ? (system === "dark" ? "dark" : "light") : preference;
-  return { scheme, colors: tokensFor(scheme) };
+  return { scheme, colors: tokensFor(scheme), words: wordTokens[scheme] };
 }

@@ -8,7 +8,10 @@ const taskForm = screen(create, "CustCreateScreen");
 /** The task form is large, and what most people open next: it comes while they look at their tasks. */
 const home = async () => {
   const flow = await import("../../screens/customer/home");
-  setTimeout(() => void taskForm.load?.().catch(() => {}), 1_000);
+  setTimeout(() => {
+    void taskForm.load?.().catch(() => {});
+    void task().catch(() => {});
+  }, 1_000);
   return flow;
 };
 const cards = () => import("../../screens/customer/cards");

@@ -1,9 +1,16 @@
+import { prefetchNearbyTasks } from "../../api/feed";
+import { queryClient } from "../../api/queryClient";
 import type { PerformerStackParams } from "../../navigation/params";
 import { modal, type Routes } from "../../navigation/route";
 import { screen } from "../../navigation/screen";
 import { commonRoutes, workingRoutes } from "./sharedRoutes";
 
-const tabs = () => import("../../screens/performer/PerformerTabs");
+/** The first tasks are asked for while the tabs that show them are still on their way. */
+const tabs = () => {
+  const flow = import("../../screens/performer/PerformerTabs");
+  prefetchNearbyTasks(queryClient);
+  return flow;
+};
 const task = () => import("../../screens/performer/task");
 const unbuilt = () => import("../../screens/performer/unbuilt");
 

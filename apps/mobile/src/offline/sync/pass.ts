@@ -11,6 +11,7 @@ import { queryClient } from "../../api/queryClient";
 import { refresh } from "../../api/requests";
 import { showPerformerStep } from "../../api/taskCache";
 import { forgetUploads } from "../../api/uploads";
+import { otherWindows } from "../../platform/system/otherWindows";
 import {
   discardOutboxItem,
   type OutboxItem,
@@ -35,8 +36,13 @@ export async function runPass(): Promise<number> {
   try {
     for (const [at, item] of due.entries()) {
       if (mayGo(item)) {
-        useOutbox.getState().begin(item.id);
-        const { outcome, error } = await attemptSignedIn(item, line);
+        const attempted = await otherWindows.runAlone(item.id, () => {
+          useOutbox.getState().begin(item.id);
+          return attemptSignedIn(item, line);
+        });
+        // The window in which it was written is sending it.
+        if (!attempted) continue;
+        const { outcome, error } = attempted;
         // The next user of the phone has an outbox of their own.
         if (useOutbox.getState().owner !== owner) break;
         settle(item, outcome, error);

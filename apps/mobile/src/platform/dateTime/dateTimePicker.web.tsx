@@ -25,19 +25,16 @@ export function DateTimePicker(props: DateTimePickerProps) {
     onChange(chosen);
   };
 
+  const name = mode === "date" ? "Дата" : "Время";
   // On the page itself: a form may stand in no other form.
   return createPortal(
-    <dialog
-      ref={dialog}
-      aria-label={mode === "date" ? "Дата" : "Время"}
-      onClose={onClosed}
-      style={styles.dialog}
-    >
+    <dialog ref={dialog} aria-label={name} onClose={onClosed} style={styles.dialog}>
       {/* Sent by the button and by the Enter key, once the browser has checked the field. */}
       <form method="dialog" onSubmit={choose} style={styles.form}>
         <input
           ref={input}
           type={mode}
+          aria-label={name}
           required
           defaultValue={mode === "date" ? dayOf(value) : timeOf(value)}
           min={mode === "date" && earliest ? dayOf(earliest) : undefined}

@@ -2,7 +2,7 @@ import { type RefObject, useEffect } from "react";
 import type { View } from "react-native";
 
 const reachable =
-  "a[href], button:not([disabled]), input:not([disabled]), textarea:not([disabled]), [tabindex='0']";
+  "a[href], button:not([disabled]), input:not([disabled]), textarea:not([disabled]), iframe, [tabindex='0']";
 
 // One ring for everything that the keyboard can reach. It has no weight, so a field that shows its
 // focus otherwise can turn it off.

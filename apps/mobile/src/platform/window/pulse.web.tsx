@@ -1,19 +1,21 @@
 import { useState } from "react";
-import { View, type ViewStyle } from "react-native";
+import { StyleSheet, View, type ViewStyle } from "react-native";
 import { isMotionReduced } from "./motion";
 import { PULSE, PULSE_MS, type PulseProps, RESTING } from "./pulse.types";
 
 const at = (end: 0 | 1) => ({
   opacity: PULSE.opacity[end],
-  transform: [{ scale: PULSE.scale[end] }],
+  transform: `scale(${PULSE.scale[end]})`,
 });
 
 /** The browser runs it by itself; only its own style sheets know these. */
-const moving = {
-  animationKeyframes: [{ "0%": at(0), "100%": at(1) }],
-  animationDuration: `${PULSE_MS}ms`,
-  animationIterationCount: "infinite",
-} as ViewStyle;
+const { moving } = StyleSheet.create({
+  moving: {
+    animationKeyframes: [{ "0%": at(0), "100%": at(1) }],
+    animationDuration: `${PULSE_MS}ms`,
+    animationIterationCount: "infinite",
+  } as ViewStyle,
+});
 
 export function Pulse({ style }: PulseProps) {
   const [still] = useState(isMotionReduced);

@@ -57,6 +57,7 @@ export function PhoneEntryScreen() {
           setDigits((held) => editPhoneDigits(held, text));
         }}
         placeholder={texts.placeholder}
+        accessibilityLabel="Номер телефона"
         keyboardType="phone-pad"
         autoComplete="tel"
         autoFocus

@@ -37,7 +37,7 @@ const titles: Record<TabName, string> = {
 const Tab = createBottomTabNavigator<PerformerTabsParams>();
 
 export function PerformerTabs() {
-  const { colors } = useTheme();
+  const { colors, words } = useTheme();
   const unread = useNotificationsUnread().data?.count ?? 0;
   const profile = useProfileMarks();
   const { bottom } = useSafeAreaInsets();
@@ -52,7 +52,7 @@ export function PerformerTabs() {
         sceneStyle: { backgroundColor: colors.surface },
         tabBarLabelPosition: "below-icon",
         tabBarActiveTintColor: colors.brandText,
-        tabBarInactiveTintColor: colors.textSecondary,
+        tabBarInactiveTintColor: words.textSecondary,
         tabBarStyle: {
           height: barHeight + bottom,
           backgroundColor: colors.surface,
@@ -85,7 +85,7 @@ export function PerformerTabs() {
                   tabBarBadge: unread > 99 ? "99+" : unread,
                   tabBarBadgeStyle: [
                     styles.badge,
-                    { color: colors.white, backgroundColor: colors.danger },
+                    { color: colors.onDanger, backgroundColor: words.danger },
                   ],
                 }
               : undefined

@@ -8,6 +8,8 @@ type State = {
   location: GeoPoint | null;
   /** "unknown", "granted", "denied" or another word of the system. */
   permission: string;
+  /** Until it is known whether the permission was given earlier. */
+  restoring: boolean;
   gpsError: "none" | "unavailable";
   requesting: boolean;
 };
@@ -15,6 +17,7 @@ type State = {
 const nothingKnown: State = {
   location: null,
   permission: "unknown",
+  restoring: false,
   gpsError: "none",
   requesting: false,
 };
@@ -24,7 +27,7 @@ const nothingKnown: State = {
  * never fails; `autoRestore` takes a position at once where the permission was given earlier.
  */
 export function useDeviceLocation({ autoRestore = false }: { autoRestore?: boolean } = {}) {
-  const [state, setState] = useState(nothingKnown);
+  const [state, setState] = useState({ ...nothingKnown, restoring: autoRestore });
   const present = useRef(true);
   const change = (part: Partial<State>) => {
     if (present.current) setState((before) => ({ ...before, ...part }));
@@ -47,8 +50,8 @@ export function useDeviceLocation({ autoRestore = false }: { autoRestore?: boole
 
   const restore = useEffectEvent(async () => {
     const granted = await locationPermission.isGranted();
+    change({ restoring: false, ...(granted && { permission: "granted" }) });
     if (!granted || !present.current) return;
-    change({ permission: "granted" });
     await locate({ level: "info", message: "silent restore failed (GPS unavailable)" });
   });
 

@@ -31,6 +31,7 @@ type Props = {
   isDanger?: boolean;
   /** Acts at once and leads nowhere, so it has no arrow. */
   isAction?: boolean;
+  disabled?: boolean;
   loading?: boolean;
   /** Before the arrow, such as a count. */
   mark?: ReactNode;
@@ -38,16 +39,18 @@ type Props = {
 };
 
 export function ActionRow(props: Props) {
-  const { icon, title, onPress, isDanger = false, isAction = false, loading = false } = props;
+  const { icon, title, onPress, isDanger = false, isAction = false } = props;
+  const { disabled = false, loading = false } = props;
   const { colors } = useTheme();
   const color = isDanger ? "danger" : "textPrimary";
   return (
     <Touchable
       onPress={onPress}
-      disabled={loading}
-      aria-busy={loading}
+      disabled={disabled || loading}
+      // Without a label Android reads out the state alone, and keeps to it.
+      {...(props.loading !== undefined && { "aria-label": title, "aria-busy": loading })}
       testID={props.testID}
-      style={styles.row}
+      style={[styles.row, disabled && styles.off]}
     >
       <Icon name={icon} color={isDanger ? colors.danger : colors.textSecondary} />
       <Text color={color} style={styles.title}>
@@ -72,5 +75,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.card,
     paddingVertical: space.item,
   },
+  off: { opacity: 0.5 },
   title: { flex: 1 },
 });

@@ -1,24 +1,20 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from "react-native";
 import { radius, size, space } from "../metrics";
-import { type ColorTokens, type Scheme, useTheme } from "../theme";
+import { useTheme } from "../theme";
 import { Icon, type IconName } from "./Icon";
 import { Text } from "./Text";
 
 export type ButtonVariant = "primary" | "danger" | "secondary" | "secondaryOutlined" | "ghost";
 
+type Theme = ReturnType<typeof useTheme>;
 type Look = { ground: string; label: string; outlined: boolean };
 
-function lookOf(variant: ButtonVariant, colors: ColorTokens, scheme: Scheme): Look {
+function lookOf(variant: ButtonVariant, { scheme, colors, words }: Theme): Look {
   switch (variant) {
     case "primary":
       return { ground: colors.brandPrimary, label: colors.white, outlined: false };
     case "danger":
-      // White fades on the dark scheme's light red.
-      return {
-        ground: colors.danger,
-        label: scheme === "dark" ? colors.surface : colors.white,
-        outlined: false,
-      };
+      return { ground: words.danger, label: colors.onDanger, outlined: false };
     case "secondary":
       return { ground: colors.brandLight, label: colors.brandText, outlined: false };
     case "secondaryOutlined":
@@ -61,8 +57,9 @@ export function Button({
   accessibilityLabel = label,
   testID,
 }: Props) {
-  const { colors, scheme } = useTheme();
-  const look = lookOf(variant, colors, scheme);
+  const theme = useTheme();
+  const { colors } = theme;
+  const look = lookOf(variant, theme);
   const off = disabled || loading;
   return (
     <Pressable

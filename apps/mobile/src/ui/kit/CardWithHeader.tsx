@@ -40,8 +40,8 @@ export function CardWithHeader({
   bodyStyle,
   style,
 }: Props) {
-  const { colors } = useTheme();
-  const bar = bars[tone](colors);
+  const { colors, words } = useTheme();
+  const bar = bars[tone](words);
   const heading = (
     <Text
       role="heading"

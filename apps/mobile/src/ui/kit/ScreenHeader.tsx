@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { common } from "../../i18n/ru/common";
 import { size, space } from "../metrics";
 import { type ColorToken, useTheme } from "../theme";
@@ -12,7 +12,7 @@ type Props = {
   /** A few words under the title. */
   subtitle?: { text: string; color: ColorToken };
   onBack?: () => void;
-  /** Stands in the arrow's place where leaving means more than going back. */
+  /** Stands beside the arrow where leaving means more than going back. */
   backLabel?: string;
   /** Of the way back. */
   testID?: string;
@@ -23,6 +23,9 @@ type Props = {
 export function ScreenHeader(props: Props) {
   const { title, subtitle, onBack, backLabel, testID, trailing } = props;
   const { colors } = useTheme();
+  const { width, fontScale } = useWindowDimensions();
+  // On a narrow phone the title needs the room more than the words of the way back.
+  const isLabelled = backLabel !== undefined && width / Math.min(fontScale, largestType) >= 360;
   return (
     <View style={[styles.row, { borderBottomColor: colors.border }]}>
       {onBack && (
@@ -30,11 +33,14 @@ export function ScreenHeader(props: Props) {
           onPress={onBack}
           aria-label={backLabel ?? common.back}
           testID={testID}
-          style={[styles.back, backLabel === undefined && styles.arrow]}
+          style={[styles.back, isLabelled ? styles.labelled : styles.arrow]}
         >
-          {backLabel === undefined ? (
-            <Icon name="chevron-left" size={24} color={colors.textPrimary} />
-          ) : (
+          <Icon
+            name="chevron-left"
+            size={24}
+            color={isLabelled ? colors.brandText : colors.textPrimary}
+          />
+          {isLabelled && (
             <Text color="brandPrimary" numberOfLines={1} maxFontSizeMultiplier={largestType}>
               {backLabel}
             </Text>
@@ -78,8 +84,16 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.screen,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  back: { flexShrink: 0, minHeight: size.touch, justifyContent: "center" },
   // The arrow's own edge lines up with the screen's content.
-  arrow: { width: size.touch, marginLeft: -10, alignItems: "center", marginRight: -space.item },
+  back: {
+    flexShrink: 0,
+    flexDirection: "row",
+    alignItems: "center",
+    minHeight: size.touch,
+    marginLeft: -10,
+  },
+  arrow: { width: size.touch, justifyContent: "center", marginRight: -space.item },
+  // Apart from the title, or both would read as one phrase.
+  labelled: { marginRight: space.item },
   title: { flex: 1 },
 });

@@ -1,5 +1,12 @@
 import type { ReactNode, Ref } from "react";
-import { type ScrollView, type ScrollViewProps, StyleSheet } from "react-native";
+import {
+  type ScrollView,
+  type ScrollViewProps,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { space } from "../metrics";
 import { BottomBar } from "./BottomBar";
@@ -9,25 +16,43 @@ type Props = ScrollViewProps & {
   ref?: Ref<ScrollView>;
   /** The main buttons; they stay below what scrolls. */
   bar?: ReactNode;
+  /** Stays above what scrolls, and scrolls along where it would leave too little room. */
+  pinned?: ReactNode;
 };
+
+/** In points of ordinary type: less than a small phone has. */
+const LOWEST = 480;
 
 /** A screen's content in one column, with the margins of every screen and clear of its lower edge. */
 export function ScreenScroll(props: Props) {
-  const { bar, contentContainerStyle, ...rest } = props;
+  const { bar, pinned, contentContainerStyle, children, ...rest } = props;
   const { bottom } = useSafeAreaInsets();
+  const { height, fontScale } = useWindowDimensions();
+  const isLow = height / fontScale < LOWEST;
+  const content = StyleSheet.flatten<ViewStyle>([
+    styles.content,
+    { paddingBottom: space.screen + (bar ? 0 : bottom) },
+    contentContainerStyle,
+  ]);
   return (
     <>
-      <FormScrollView
-        {...rest}
-        contentContainerStyle={[
-          styles.content,
-          { paddingBottom: space.screen + (bar ? 0 : bottom) },
-          contentContainerStyle,
-        ]}
-      />
+      {!isLow && pinned}
+      <FormScrollView {...rest} contentContainerStyle={content}>
+        {isLow && pinned ? (
+          <View
+            style={[styles.scrolled, { marginTop: -Number(content.paddingTop ?? space.screen) }]}
+          >
+            {pinned}
+          </View>
+        ) : null}
+        {children}
+      </FormScrollView>
       {bar ? <BottomBar>{bar}</BottomBar> : null}
     </>
   );
 }
 
-const styles = StyleSheet.create({ content: { padding: space.screen, gap: space.block } });
+const styles = StyleSheet.create({
+  content: { padding: space.screen, gap: space.block },
+  scrolled: { marginHorizontal: -space.screen },
+});

@@ -1,4 +1,5 @@
 import { Text as NativeText, type TextProps } from "react-native";
+import { useAnnouncement } from "../../platform/window/announcement";
 import { type TypeVariant, typography } from "../metrics";
 import { type ColorToken, useTheme } from "../theme";
 
@@ -13,16 +14,16 @@ const LARGEST: Partial<Record<TypeVariant, number>> = {
 };
 
 export function Text({ variant = "body", color = "textPrimary", style, ...rest }: Props) {
-  const { colors } = useTheme();
-  const readable = colors[color === "brandPrimary" ? "brandText" : color];
+  const { words } = useTheme();
   // On phones a text knows no `aria-live`, and an alert isn't read out by itself.
   const { role, "aria-live": live = role === "alert" ? "assertive" : undefined } = rest;
+  useAnnouncement(live && live !== "off" ? rest.children : undefined);
   return (
     <NativeText
       maxFontSizeMultiplier={LARGEST[variant]}
       accessibilityLiveRegion={live === "off" ? "none" : live}
       {...rest}
-      style={[typography[variant], { color: readable }, style]}
+      style={[typography[variant], { color: words[color] }, style]}
     />
   );
 }

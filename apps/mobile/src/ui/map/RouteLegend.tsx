@@ -34,15 +34,22 @@ export function RouteLegend({ operations, live }: Props) {
             name={names[operation]}
           />
         ))}
-      {live && <Entry color={colors.info} name={task_route.performer_position} />}
+      {live && <Entry color={colors.white} ring name={task_route.performer_position} />}
     </View>
   );
 }
 
-function Entry({ color, name }: { color: string; name: string }) {
+function Entry({ color, name, ring = false }: { color: string; name: string; ring?: boolean }) {
+  const { colors } = useTheme();
   return (
     <View style={styles.entry}>
-      <View style={[styles.dot, { backgroundColor: color }]} />
+      <View
+        style={[
+          styles.dot,
+          { backgroundColor: color },
+          ring && { borderWidth: 2, borderColor: colors.brandPrimary },
+        ]}
+      />
       <Text variant="label" color="textSecondary" style={styles.name}>
         {name}
       </Text>

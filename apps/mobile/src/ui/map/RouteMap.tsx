@@ -9,10 +9,10 @@ import { Text } from "../kit/Text";
 import { space } from "../metrics";
 import { InfoBanner } from "../notices/InfoBanner";
 import { useTheme } from "../theme";
-import { Disc } from "./Disc";
 import { FramedMap } from "./FramedMap";
 import { MapButton } from "./MapButton";
 import { mapPoint } from "./mapPoint";
+import { PerformerMarker } from "./PerformerMarker";
 import { RouteLegend } from "./RouteLegend";
 import { RoutePointPin } from "./RoutePointPin";
 import { useAutomaticFit, useMapCamera } from "./useMapCamera";
@@ -30,6 +30,8 @@ type Props = {
   points: RouteMapPoint[];
   /** The performer's position. */
   livePoint?: GeoPoint | null;
+  /** Where the performer goes now: the map opens on the two of them. */
+  heading?: GeoPoint | null;
   /** Tells what is the matter with the performer's position. */
   liveNote?: string | null;
   height?: number;
@@ -39,6 +41,8 @@ type Props = {
   note?: string | null;
   /** The map fills a card from edge to edge. */
   embedded?: boolean;
+  /** From one side of the screen to the other, without a frame. */
+  wholeWidth?: boolean;
   testID?: string;
 };
 
@@ -47,12 +51,14 @@ const startZoom = 13;
 export function RouteMap({
   points,
   livePoint = null,
+  heading = null,
   liveNote = null,
   height = 260,
   showUserPosition = false,
   caption = null,
   note = null,
   embedded = false,
+  wholeWidth = false,
   testID,
 }: Props) {
   const { colors } = useTheme();
@@ -64,7 +70,11 @@ export function RouteMap({
   const camera = useMapCamera(startZoom);
   const fitAll = () => camera.fit(livePoint ? [...points, livePoint] : points);
   const places = points.map(({ lat, lng }) => `${lat},${lng}`).join("|");
-  const onMapLoaded = useAutomaticFit(livePoint ? `${places} live` : places, fitAll);
+  const isOnTheWay = livePoint !== null && heading !== null;
+  const onMapLoaded = useAutomaticFit(
+    isOnTheWay ? `${heading.lat},${heading.lng} live` : livePoint ? `${places} live` : places,
+    () => (isOnTheWay ? camera.fit([livePoint, heading]) : fitAll()),
+  );
   const locate = () => void getDevicePosition().then(camera.centerTo, () => {});
 
   const start = points[0] ?? { lat: 0, lng: 0 };
@@ -98,7 +108,7 @@ export function RouteMap({
           </>
         }
         testPrefix="route-map"
-        style={embedded && styles.flush}
+        style={(embedded || wholeWidth) && styles.flush}
       >
         {line.length > 1 && (
           <Polyline points={line} strokeColor={colors.brandPrimary} strokeWidth={3} />
@@ -108,13 +118,9 @@ export function RouteMap({
             <RoutePointPin seq={seq} operation={operation} colors={colors} muted={arrived} />
           </Marker>
         ))}
-        {livePoint && (
-          <Marker point={mapPoint(livePoint)} zIndex={1}>
-            <Disc size={18} color={colors.info} />
-          </Marker>
-        )}
+        {livePoint && <PerformerMarker isCarrier place={livePoint} />}
       </FramedMap>
-      <View style={[styles.below, embedded && styles.inset]}>
+      <View style={[styles.below, embedded && styles.inset, wholeWidth && styles.margins]}>
         <RouteLegend operations={points.map(({ operation }) => operation)} live={!!livePoint} />
         {caption ? (
           <Text variant="label" color="textSecondary">
@@ -136,5 +142,6 @@ const styles = StyleSheet.create({
   whole: { gap: space.item },
   flush: { borderWidth: 0, borderRadius: 0 },
   below: { gap: space.line },
+  margins: { paddingHorizontal: space.screen },
   inset: { paddingHorizontal: space.card, paddingTop: space.item, paddingBottom: space.card },
 });

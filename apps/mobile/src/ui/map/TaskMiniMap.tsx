@@ -10,11 +10,11 @@ import { Text } from "../kit/Text";
 import { space } from "../metrics";
 import { useTheme } from "../theme";
 import { CategoryPin } from "./CategoryPin";
-import { Disc } from "./Disc";
 import { FramedMap } from "./FramedMap";
 import { MapButton } from "./MapButton";
 import { MeetingPin } from "./MeetingPin";
 import { mapPoint } from "./mapPoint";
+import { PerformerMarker } from "./PerformerMarker";
 import { closeZoom, useAutomaticFit, useMapCamera } from "./useMapCamera";
 
 /** A meeting point no farther than this from the task is the same place on the map; in metres. */
@@ -141,11 +141,7 @@ export function TaskMiniMap({
             <MeetingPin bg={colors.brandPrimary} fg={colors.white} />
           </Marker>
         )}
-        {livePoint && (
-          <Marker point={mapPoint(livePoint)}>
-            <Disc size={18} color={colors.info} />
-          </Marker>
-        )}
+        {livePoint && <PerformerMarker place={livePoint} />}
       </FramedMap>
       {refused && (
         <Text variant="label" color="textTertiary">

@@ -17,8 +17,8 @@ type Props = {
 };
 
 export function MarkdownBlock({ block, previous, onLinkPress }: Props) {
-  const { colors } = useTheme();
-  const styles = legalMarkdownStyles(colors);
+  const { words } = useTheme();
+  const styles = legalMarkdownStyles(words);
   const inline = (text: string) => drawSpans(parseSpans(text), styles, onLinkPress);
   return (
     <View style={{ marginTop: spaceAbove(block, previous) }}>

@@ -5,18 +5,18 @@ export type Span =
 
 /*
  * Each alternative refuses its own opening mark inside, so a text full of unclosed marks is still
- * read in one go.
+ * read in one go. The groups go by their order: the phone's engine names none in `matchAll`.
  */
 const SPAN = new RegExp(
   [
-    /\\(?<escaped>[!-/:-@[-`{-~])/,
-    /`(?<code>[^`]+)`/,
-    /\*\*(?<strong>[^*]+(?:\*[^*]+\*[^*]*)*)\*\*/,
-    /\*(?<starred>[^*\s][^*\n]*)\*/,
-    /(?<![\wа-яё])_(?<lined>[^_\n]+)_(?![\wа-яё])/,
-    /\[(?<label>[^[\]]+)\]\((?<target>[^()\s]+)(?: "[^"]*")?\)/,
-    /(?<address>https?:\/\/[^\s<>()«»"]*[^\s<>()«»".,:;!?])/,
-    /(?<newline><br ?\/?>)/,
+    /\\([!-/:-@[-`{-~])/,
+    /`([^`]+)`/,
+    /\*\*([^*]+(?:\*[^*]+\*[^*]*)*)\*\*/,
+    /\*([^*\s][^*\n]*)\*/,
+    /(?<![\wа-яё])_([^_\n]+)_(?![\wа-яё])/,
+    /\[([^[\]]+)\]\(([^()\s]+)(?: "[^"]*")?\)/,
+    /(https?:\/\/[^\s<>()«»"]*[^\s<>()«»".,:;!?])/,
+    /(<br ?\/?>)/,
   ]
     .map(({ source }) => source)
     .join("|"),
@@ -33,7 +33,7 @@ export function parseSpans(text: string): Span[] {
   for (const found of text.matchAll(SPAN)) {
     addText(text.slice(from, found.index));
     from = found.index + found[0].length;
-    const { escaped, code, strong, starred, lined, label, target, address } = found.groups ?? {};
+    const [, escaped, code, strong, starred, lined, label, target, address] = found;
     const emphasis = starred ?? lined;
     if (escaped) addText(escaped);
     else if (code) spans.push({ kind: "code", text: code });

@@ -13,6 +13,7 @@ export function Avatar({ name, url, size }: Props) {
   if (url !== null) return <CachedImage uri={url} style={disc} />;
   return (
     <View
+      aria-hidden
       style={[
         disc,
         { backgroundColor: colors.brandLight, alignItems: "center", justifyContent: "center" },

@@ -35,7 +35,7 @@ export function InfoBanner({ text, linkLabel, onLinkPress, style, testID }: Prop
       {linkLabel && onLinkPress ? (
         <Touchable
           role="link"
-          hitSlop={8}
+          hitSlop={14}
           onPress={onLinkPress}
           testID={testID && `${testID}-link`}
           style={styles.link}

@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from "react-native";
+import { useAnnouncement } from "../../platform/window/announcement";
 import { Icon, type IconName } from "../kit/Icon";
 import { Text } from "../kit/Text";
 import { Touchable } from "../kit/Touchable";
@@ -45,9 +46,10 @@ export function InlineNotice({
   tone = "warning",
   testID,
 }: Props) {
-  const { colors } = useTheme();
-  const { icon, accent, ground } = looks[tone](colors);
+  const { words } = useTheme();
+  const { icon, accent, ground } = looks[tone](words);
   const announced = tone !== "info" && ({ role: "alert", "aria-live": "polite" } as const);
+  useAnnouncement(announced ? [title, body].filter(Boolean).join(". ") : undefined);
   return (
     <View testID={testID} style={[styles.box, { backgroundColor: ground }]}>
       <Icon name={icon} color={accent} />

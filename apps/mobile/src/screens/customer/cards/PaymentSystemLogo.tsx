@@ -16,7 +16,7 @@ export function PaymentSystemLogo({ brand, height = 26 }: Props) {
   // Dark letters need a light ground.
   const ground = scheme === "dark" && [styles.ground, { backgroundColor: colors.white }];
   return (
-    <View style={ground} role="img" aria-label={system}>
+    <View style={ground} accessible role="img" aria-label={system}>
       <Svg width={height * ratio} height={height} viewBox={viewBox}>
         {drawing}
       </Svg>

@@ -1,4 +1,4 @@
-import { useDeferredValue } from "react";
+import { useDeferredValue, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { fill } from "../../../i18n/fill";
 import { formatPrice } from "../../../i18n/money";
@@ -34,6 +34,8 @@ export function PublishBar(props: Props) {
   const { setting, city, checkedAt, isSending, error, onPublish, onGate } = props;
   const gates = useGates(setting, checkedAt);
   const [first, ...others] = gates ?? [];
+  // Nobody is scolded for what they haven't come to yet.
+  const [hasAsked, setAsked] = useState(false);
   const price = usePricePreview(setting.kind, city);
   const isReady = gates?.length === 0;
   const waitsForPhoto = useIsPhotoOnItsWay(useTaskForm()) && isReady && !isSending;
@@ -45,7 +47,11 @@ export function PublishBar(props: Props) {
         <GateRow
           first={first}
           others={others.length}
-          onPress={() => onGate(first)}
+          isCalm={!hasAsked}
+          onPress={() => {
+            setAsked(true);
+            onGate(first);
+          }}
           testID="cust-create-gate"
         />
       )}
@@ -106,10 +112,18 @@ function Failure({ text }: { text: string }) {
   );
 }
 
-type GateRowProps = { first: Gate; others: number; onPress: () => void; testID: string };
+type GateRowProps = {
+  first: Gate;
+  others: number;
+  /** Tells the next step instead of a fault. */
+  isCalm?: boolean;
+  onPress: () => void;
+  testID: string;
+};
 
-function GateRow({ first, others, onPress, testID }: GateRowProps) {
+function GateRow({ first, others, isCalm = false, onPress, testID }: GateRowProps) {
   const { colors } = useTheme();
+  const color = isCalm ? "textPrimary" : "warning";
   return (
     <Touchable
       accessibilityHint={create.gate_hint_tap}
@@ -117,8 +131,8 @@ function GateRow({ first, others, onPress, testID }: GateRowProps) {
       testID={testID}
       style={styles.gate}
     >
-      <Icon name="alert-triangle" size={16} color={colors.warning} />
-      <Text variant="label" color="warning" style={styles.message}>
+      {!isCalm && <Icon name="alert-triangle" size={16} color={colors.warning} />}
+      <Text variant="label" color={color} style={styles.message}>
         {first.message}
         {others > 0 && (
           <Text variant="label" color="textSecondary">
@@ -126,7 +140,7 @@ function GateRow({ first, others, onPress, testID }: GateRowProps) {
           </Text>
         )}
       </Text>
-      <Icon name="arrow-up" size={16} color={colors.warning} />
+      <Icon name="arrow-up" size={16} color={colors[color]} />
     </Touchable>
   );
 }

@@ -32,6 +32,7 @@ function NoActiveTasks() {
     >
       <Button
         label={customer.empty_active_cta}
+        variant="secondary"
         onPress={() => navigation.navigate("CustCreate")}
         testID="customer-home-empty-cta"
       />

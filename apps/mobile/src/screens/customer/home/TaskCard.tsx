@@ -6,6 +6,7 @@ import { Card } from "../../../ui/kit/Card";
 import { CardTitle } from "../../../ui/kit/CardTitle";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
+import { CategoryPin } from "../../../ui/map/CategoryPin";
 import { radius, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 import { useNow } from "../../../ui/useNow";
@@ -13,7 +14,7 @@ import { CargoTitleBadges } from "../../shared/task/CargoTitleBadges";
 import { scheduleLine } from "../../shared/task/plannedTime";
 import { taskStatusBadgeStyle } from "../../shared/task/taskStatusBadgeStyle";
 import { earliestDeparture } from "../task/active/arrival";
-import { awaitsPayment, renderElapsedLabel, statusText } from "./taskCardTexts";
+import { renderElapsedLabel, statusText, waitsForCustomer } from "./taskCardTexts";
 
 type Props = {
   item: TasksMyActiveItem;
@@ -27,24 +28,30 @@ export const TaskCard = memo(function TaskCard({ item, isTransport, onOpen }: Pr
   return (
     <Touchable onPress={() => onOpen(item)} style={styles.touchable}>
       <Card style={styles.card}>
-        <View style={styles.row}>
-          <CardTitle style={styles.title}>{item.title}</CardTitle>
-          <Text variant="cardTitle">{formatPrice(item.pricePerformerKop)}</Text>
-        </View>
-        <Text variant="secondary" color="textSecondary" numberOfLines={1}>
-          {item.addressText}
-        </Text>
-        <CargoTitleBadges
+        <CategoryPin
           category={item.category}
-          subcategoryId={item.subcategoryId}
-          titles={item.cargoTitles}
+          subcategoryCode={item.subcategoryId}
+          variant="flat"
+          size={40}
         />
-        {item.status === "in_progress" && <Elapsed item={item} />}
-        <View style={[styles.row, styles.footer]}>
-          <Text variant="label" color="textSecondary" style={styles.schedule}>
-            {scheduleLine(item)}
+        <View style={styles.column}>
+          <CardTitle>{item.title}</CardTitle>
+          <View style={styles.row}>
+            <StatusBadge item={item} isTransport={isTransport} />
+            <Text variant="cardTitle" style={styles.price}>
+              {formatPrice(item.pricePerformerKop)}
+            </Text>
+          </View>
+          {item.status === "in_progress" && <Elapsed item={item} />}
+          <Text variant="secondary" numberOfLines={1}>
+            {item.addressText}
           </Text>
-          <StatusBadge item={item} isTransport={isTransport} />
+          <CargoTitleBadges
+            category={item.category}
+            subcategoryId={item.subcategoryId}
+            titles={item.cargoTitles}
+          />
+          <Text variant="label">{scheduleLine(item)}</Text>
         </View>
       </Card>
     </Touchable>
@@ -64,13 +71,19 @@ function Elapsed({ item }: { item: TasksMyActiveItem }) {
 }
 
 function StatusBadge({ item, isTransport }: Omit<Props, "onOpen">) {
-  const { colors } = useTheme();
+  const { colors, words } = useTheme();
   const now = useNow(30_000, item.status === "accepted" ? earliestDeparture(item) : 0);
-  const look = awaitsPayment(item)
-    ? { bg: colors.payoutLight, text: colors.payoutText }
-    : taskStatusBadgeStyle(item.status, colors);
+  const isWaiting = waitsForCustomer(item);
+  const look = isWaiting
+    ? { bg: colors.payout, text: onPayout }
+    : taskStatusBadgeStyle(item.status, words);
   return (
-    <View style={[styles.badge, { backgroundColor: look.bg, borderColor: look.text }]}>
+    <View
+      style={[
+        styles.badge,
+        { backgroundColor: look.bg, borderColor: isWaiting ? look.bg : look.text },
+      ]}
+    >
       <Text variant="badge" numberOfLines={1} style={{ color: look.text }}>
         {statusText(item, isTransport, now)}
       </Text>
@@ -78,10 +91,14 @@ function StatusBadge({ item, isTransport }: Omit<Props, "onOpen">) {
   );
 }
 
+/** On the amber ground, which is light in both schemes. */
+const onPayout = "#1E1E1C";
+
 const styles = StyleSheet.create({
   touchable: { borderRadius: radius.card },
-  card: { gap: space.line },
-  // In large type the price and the state go below what they stand beside.
+  card: { flexDirection: "row", gap: space.row },
+  column: { flex: 1, gap: space.line },
+  // In large type the price goes below the state.
   row: {
     flexDirection: "row",
     flexWrap: "wrap",
@@ -89,10 +106,8 @@ const styles = StyleSheet.create({
     columnGap: space.row,
     rowGap: space.line,
   },
-  title: { flexGrow: 1, flexShrink: 1, flexBasis: "50%" },
-  schedule: { flexGrow: 1, flexShrink: 1, flexBasis: "35%" },
+  price: { flexGrow: 1, textAlign: "right" },
   elapsed: { fontWeight: "600" },
-  footer: { marginTop: 4 },
   badge: {
     maxWidth: "100%",
     paddingVertical: 4,

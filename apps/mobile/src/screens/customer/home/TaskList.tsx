@@ -1,7 +1,6 @@
 import type { TasksMyActiveFilter, TasksMyActiveItem } from "@quorvel/contract/task-lists";
 import { useQueryClient } from "@tanstack/react-query";
 import { FlatList, StyleSheet } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useRequiresIp } from "../../../api/categories";
 import { myTasksKey, taskKey } from "../../../api/keys";
 import { loadNextPage } from "../../../api/loadNextPage";
@@ -15,16 +14,15 @@ import { space } from "../../../ui/metrics";
 import { LoadFailed } from "../../../ui/notices/LoadFailed";
 import { useOutdatedOnFocus } from "../../shared/task/useOutdatedOnFocus";
 import { routeToCustomerTask } from "../taskStage";
-import { createButtonReach } from "./CreateButton";
 import type { HistoryFilter } from "./CustomerHomeScreen";
 import { EmptyTasks } from "./EmptyTasks";
 import { TaskCard } from "./TaskCard";
+import { waitsForCustomer } from "./taskCardTexts";
 
 type Props = { tab: TasksMyActiveFilter; filter?: HistoryFilter };
 
 export function TaskList({ tab, filter }: Props) {
   const navigation = useStack<CustomerStackParams>();
-  const { bottom } = useSafeAreaInsets();
   const list = useMyTasks(tab, "customer", { filters: filter });
   const requiresIp = useRequiresIp();
   useOutdatedOnFocus(myTasksKey(tab, "customer", filter));
@@ -42,9 +40,10 @@ export function TaskList({ tab, filter }: Props) {
       <LoadFailed text={customer.load_error} onRetry={() => void list.refetch()} />
     );
   }
+  const items = list.data.pages.flatMap((page) => page.items);
   return (
     <FlatList
-      data={list.data.pages.flatMap(({ items }) => items)}
+      data={tab === "active" ? waitingFirst(items) : items}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => (
         <TaskCard
@@ -64,11 +63,17 @@ export function TaskList({ tab, filter }: Props) {
       maxToRenderPerBatch={3}
       updateCellsBatchingPeriod={16}
       style={styles.whole}
-      contentContainerStyle={[styles.list, { paddingBottom: bottom + createButtonReach }]}
+      contentContainerStyle={styles.list}
       testID="customer-home-list"
     />
   );
 }
+
+/** Nothing happens to those tasks until the customer acts. */
+const waitingFirst = (items: TasksMyActiveItem[]): TasksMyActiveItem[] => [
+  ...items.filter(waitsForCustomer),
+  ...items.filter((item) => !waitsForCustomer(item)),
+];
 
 const styles = StyleSheet.create({
   whole: { flex: 1 },

@@ -13,6 +13,10 @@ type Item = TasksMyActiveItem;
 export const awaitsPayment = ({ status, isPublished }: Item): boolean =>
   status === "published" && !isPublished;
 
+/** To be paid, or to be confirmed. */
+export const waitsForCustomer = (item: Item): boolean =>
+  awaitsPayment(item) || item.status === "pending_review";
+
 export function statusText(item: Item, isTransport: boolean, now: number): string {
   if (awaitsPayment(item)) return customer.status_awaiting_payment;
   if (isTransport && item.status === "accepted") return task_route.transport_accepted;

@@ -1,4 +1,5 @@
-import type { ReactNode } from "react";
+import type { ReactNode, Ref } from "react";
+import type { ScrollView } from "react-native";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 
@@ -10,13 +11,15 @@ type Props = {
   pinned?: ReactNode;
   /** The main button, within a thumb's reach below what scrolls. */
   bar?: ReactNode;
+  scrollRef?: Ref<ScrollView>;
   children: ReactNode;
 };
 
 /** The frame of the screens on which a performer carries out a task. */
-export const Chrome = ({ title, onBack, pinned, bar, children }: Props) => (
+export const Chrome = ({ title, onBack, pinned, bar, scrollRef, children }: Props) => (
   <InnerScreen title={title} onBack={onBack}>
-    {pinned}
-    <ScreenScroll bar={bar}>{children}</ScreenScroll>
+    <ScreenScroll ref={scrollRef} bar={bar} pinned={pinned}>
+      {children}
+    </ScreenScroll>
   </InnerScreen>
 );

@@ -8,7 +8,7 @@ import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
 import { TaskLocationMap } from "../../../ui/map/TaskLocationMap";
 import { space } from "../../../ui/metrics";
-import { addressLineForDisplay } from "../../shared/task/address";
+import { placeLine } from "../../shared/task/address";
 import { InfoRow } from "../../shared/task/InfoRow";
 import { plannedTime } from "../../shared/task/plannedTime";
 import { TaskRouteCard } from "../../shared/task/TaskRouteCard";
@@ -23,6 +23,10 @@ type Props = {
   routeArriveEnabled?: boolean;
   /** When they may, while that is still to come. */
   routeArrivalOpensAt?: Date | null;
+  /** Another stop is the next one now. */
+  onNextStop?: () => void;
+  /** The screen shows the place by itself. */
+  hasPlaceAbove?: boolean;
 };
 
 /** What the performer took on: the task, its place and time, the money, and the route of a cargo. */
@@ -32,15 +36,33 @@ export function PerformerTaskSummary({
   showPayout = true,
   routeArriveEnabled = false,
   routeArrivalOpensAt = null,
+  onNextStop,
+  hasPlaceAbove = false,
 }: Props) {
   const { category, subcategoryId, location, meetingPoint } = task;
+  const route = (
+    <TaskRouteCard
+      requireFull
+      taskId={task.id}
+      category={category}
+      subcategoryCode={subcategoryId}
+      taskStatus={task.status}
+      arriveEnabled={routeArriveEnabled}
+      arrivalOpensAt={routeArrivalOpensAt}
+      showUserPosition={routeArriveEnabled}
+      {...(onNextStop && { onNextStop })}
+    />
+  );
+  // Whoever drives a route needs its next stop first.
+  const isDriving = routeArriveEnabled || routeArrivalOpensAt !== null;
   return (
     <>
+      {isDriving && route}
       <Card style={styles.card}>
         <Text role="heading" variant="cardTitle">
           {task.title}
         </Text>
-        {task.description ? <Text color="textSecondary">{task.description}</Text> : null}
+        {task.description ? <Text>{task.description}</Text> : null}
         {showMap && category !== "CARGO" && (
           <TaskLocationMap
             lat={location.lat}
@@ -51,26 +73,23 @@ export function PerformerTaskSummary({
           />
         )}
         <View>
-          <InfoRow icon="map-pin" tone="primary">
-            {[addressLineForDisplay(task.addressText), task.addressDetails]
-              .filter(Boolean)
-              .join(", ")}
+          {!hasPlaceAbove && (
+            <InfoRow icon="map-pin" tone="primary">
+              {placeLine(task)}
+            </InfoRow>
+          )}
+          {meetingPoint?.text ? (
+            <InfoRow icon="users" tone="primary">
+              {meetingPoint.text}
+            </InfoRow>
+          ) : null}
+          <InfoRow icon="calendar" tone="primary">
+            {plannedTime(task)}
           </InfoRow>
-          {meetingPoint?.text ? <InfoRow icon="users">{meetingPoint.text}</InfoRow> : null}
-          <InfoRow icon="calendar">{plannedTime(task)}</InfoRow>
         </View>
         {showPayout && <Payout task={task} />}
       </Card>
-      <TaskRouteCard
-        requireFull
-        taskId={task.id}
-        category={category}
-        subcategoryCode={subcategoryId}
-        taskStatus={task.status}
-        arriveEnabled={routeArriveEnabled}
-        arrivalOpensAt={routeArrivalOpensAt}
-        showUserPosition={routeArriveEnabled}
-      />
+      {!isDriving && route}
     </>
   );
 }

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { computeCountdown, formatDistance, formatLeft } from "./countdown";
+import { computeCountdown, formatLeft } from "./countdown";
 
 const minute = 60_000;
 
@@ -10,15 +10,6 @@ test.each([
   [0, "overdue"],
 ])("%d ms before the start the phase is %s", (left, phase) => {
   expect(computeCountdown(1_000_000_000 - left, new Date(1_000_000_000))).toBe(phase);
-});
-
-test.each([
-  [4, "0 м"],
-  [996, "1000 м"],
-  [1000, "1.0 км"],
-  [12_345, "12.3 км"],
-])("%d metres read %s", (metres, text) => {
-  expect(formatDistance(metres)).toBe(text);
 });
 
 test.each([

@@ -1,6 +1,4 @@
 import { formatSeconds } from "../../../i18n/clock";
-import { fill } from "../../../i18n/fill";
-import { accepted } from "../../../i18n/ru/mode/performer/accepted";
 
 /** How long before the start a performer may already mark the arrival, in milliseconds. */
 export const arrivalWindowMs = 30 * 60_000;
@@ -17,9 +15,3 @@ export function computeCountdown(now: number, target: Date): CountdownPhase {
 /** Minutes and seconds to a deadline: "1:05", and "0:00" after it. */
 export const formatLeft = (leftMs: number): string =>
   formatSeconds(Math.max(0, Math.floor(leftMs / 1000)));
-
-/** "740 м", "1.5 км" */
-export const formatDistance = (metres: number): string =>
-  metres < 1000
-    ? fill(accepted.eta_distance_m, { m: Math.round(metres / 10) * 10 })
-    : fill(accepted.eta_distance_km, { km: (metres / 1000).toFixed(1) });

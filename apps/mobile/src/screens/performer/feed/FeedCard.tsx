@@ -90,13 +90,11 @@ function Badges({ isUrgent, requiresCompletionPhoto, hasMeetingPoint }: TasksFee
 type BadgeProps = { icon: IconName; text: string; isUrgent?: boolean };
 
 function Badge({ icon, text, isUrgent = false }: BadgeProps) {
-  const { colors } = useTheme();
-  const color = isUrgent ? "white" : "textSecondary";
+  const { words } = useTheme();
+  const color = isUrgent ? "onDanger" : "textSecondary";
   return (
-    <View
-      style={[styles.badge, { backgroundColor: isUrgent ? colors.danger : colors.formSection }]}
-    >
-      <Icon name={icon} size={13} color={colors[color]} />
+    <View style={[styles.badge, { backgroundColor: isUrgent ? words.danger : words.formSection }]}>
+      <Icon name={icon} size={13} color={words[color]} />
       <Text variant="badge" color={color}>
         {text}
       </Text>

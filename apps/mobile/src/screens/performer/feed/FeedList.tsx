@@ -42,6 +42,8 @@ export function FeedList({ device, ...list }: Props) {
   if (!isOnline) {
     return <OfflineFeatureNotice onGoToMyTasks={() => navigation.navigate("Shifts")} />;
   }
+  // Whoever has agreed earlier isn't asked again, not even for a moment.
+  if (device.restoring) return <LoadingIndicator fullScreen />;
   if (device.permission === "unknown" && !device.requesting && feed.isSuccess) {
     return (
       <NoticeState

@@ -24,10 +24,10 @@ type Props = {
 };
 
 export const ShiftCard = memo(function ShiftCard({ item: listed, isHistory, onOpen }: Props) {
-  const { colors } = useTheme();
+  const { words } = useTheme();
   const item = useWithWaitingSteps(listed);
   const { category, subcategoryId } = item;
-  const badge = renderStatusBadge(item, colors);
+  const badge = renderStatusBadge(item, words);
   return (
     <Touchable onPress={() => onOpen(item.id)} testID="perf-shifts-card">
       <Card style={styles.card}>

@@ -11,8 +11,8 @@ type Props = { status: PayoutStatusResponse | undefined; onPress: () => void };
 
 /** What the payouts wait for in a sentence, or only the way there while that isn't known. */
 export function StatusLink({ status, onPress }: Props) {
-  const { colors } = useTheme();
-  const { bg, fg, border } = statusTint(status?.tone, colors);
+  const { words } = useTheme();
+  const { bg, fg, border } = statusTint(status?.tone, words);
   return (
     <Touchable
       onPress={onPress}

@@ -21,13 +21,13 @@ import {
 type Props = { model: PayoutCardModel; onOpen: (payoutId: string) => void };
 
 export const WalletCard = memo(function WalletCard({ model, onOpen }: Props) {
-  const { colors } = useTheme();
+  const { words } = useTheme();
   const { payoutId, status } = model;
   return (
     <Touchable onPress={() => onOpen(payoutId)} testID={`perf-wallet-card-${payoutId.slice(0, 8)}`}>
       <Card style={styles.card}>
         <CardTitle>{model.taskTitle}</CardTitle>
-        <StatusBadge text={wallet.status[status]} look={pickStatusBadge(status, colors)} />
+        <StatusBadge text={wallet.status[status]} look={pickStatusBadge(status, words)} />
         <Text variant="label" color="textSecondary">
           {renderSubline(model)}
         </Text>

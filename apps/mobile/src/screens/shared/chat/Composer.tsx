@@ -41,7 +41,11 @@ export function Composer({ taskId, photosLimit }: Props) {
             <SendButton
               label={chat.send}
               disabled={composer.isSendingText || isSendingVoice}
-              onPress={() => void composer.sendText()}
+              onPress={() => {
+                void composer.sendText();
+                // The button leaves with the text, and would take the focus along.
+                field.current?.focus();
+              }}
               testID="chat-task-send"
             />
           ) : (

@@ -75,18 +75,18 @@ const MARKS = {
 } as const;
 
 function TimeRow({ message, isOwn, delivery }: Pick<Props, "message" | "isOwn" | "delivery">) {
-  const { colors } = useTheme();
+  const { words } = useTheme();
   const at = new Date(messageOrderKey(message));
   const mark = MARKS[delivery === "sent" && message.isRead ? "read" : delivery];
-  const calm = isOwn ? colors.brandText : colors.textSecondary;
-  const color = delivery === "failed" ? colors.danger : calm;
+  const calm = isOwn ? words.brandText : words.textSecondary;
+  const color = delivery === "failed" ? words.danger : calm;
   return (
     <View style={styles.time}>
       <Text variant="small" style={[styles.digits, { color }]}>
         {Number.isNaN(at.getTime()) ? "" : formatLocalHHmm(at)}
       </Text>
       {isOwn && (
-        <View role="img" aria-label={mark.label}>
+        <View accessible role="img" aria-label={mark.label}>
           <Icon name={mark.icon} size={14} color={color} />
         </View>
       )}

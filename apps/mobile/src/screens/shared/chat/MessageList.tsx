@@ -1,7 +1,10 @@
 import type { PhotoMessage } from "@quorvel/contract/chat";
+import { useQueryClient } from "@tanstack/react-query";
 import { type RefObject, useEffect, useRef, useState } from "react";
 import { FlatList, StyleSheet } from "react-native";
 import { useMessages } from "../../../api/chat";
+import { keepNewestPages } from "../../../api/chatCache";
+import { loadNextPage } from "../../../api/loadNextPage";
 import { formatChatDay } from "../../../i18n/schedule";
 import { useOutbox } from "../../../session/outbox";
 import { useAuthStore } from "../../../session/session";
@@ -22,8 +25,11 @@ type Props = {
 /** A task's chat, drawn upside down: it opens at the newest message and grows at the far end. */
 export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
   const me = useAuthStore(({ user }) => user?.id ?? "");
+  const cache = useQueryClient();
+  // Before it is read anew: each page of the past would have to come before the news show.
+  useState(() => keepNewestPages(cache, taskId));
   const messages = useMessages(taskId);
-  const { data, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } = messages;
+  const { data, isLoading, isFetchingNextPage } = messages;
   const outbox = useOutbox(({ items }) => items);
   const unsent = unsentMessages(outbox, taskId, me);
   const end = useEndOfWritten(unsent.at(-1)?.message.sentAt);
@@ -72,9 +78,7 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
       removeClippedSubviews={false}
       // What arrives while the user reads older messages doesn't move them.
       maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 80 }}
-      onEndReached={() => {
-        if (hasNextPage && !isFetchingNextPage) void fetchNextPage();
-      }}
+      onEndReached={() => void loadNextPage(messages)}
       onEndReachedThreshold={0.5}
       ListFooterComponent={isFetchingNextPage ? <LoadingIndicator /> : null}
       keyboardShouldPersistTaps="handled"

@@ -7,6 +7,7 @@ import {
 import { sendWrittenDown } from "../../../api/offlineRoad";
 import { putShownFile } from "../../../api/uploads";
 import { OfflineQueuedError } from "../../../base/errors";
+import { serverNow } from "../../../base/serverClock";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 import { randomUuid } from "../../../platform/system/uuid";
 import { persistOfflineMedia } from "../../../session/offlineMedia";
@@ -22,7 +23,7 @@ export function useSendMedia(taskId: string) {
 
   return {
     async sendPhoto({ uri: picked, width, height }: PickedPhoto) {
-      const clientRecordedAt = new Date().toISOString();
+      const clientRecordedAt = serverNow().toISOString();
       const uri = await persistOfflineMedia(picked);
       const photo = { mimeType: "image/jpeg" as const, width, height };
       const clientMessageId = randomUuid();
@@ -39,7 +40,7 @@ export function useSendMedia(taskId: string) {
     },
 
     async sendVoice({ uri: recorded, mimeType, durationMs }: VoiceNote) {
-      const clientRecordedAt = new Date().toISOString();
+      const clientRecordedAt = serverNow().toISOString();
       const uri = await persistOfflineMedia(recorded);
       const note = { mimeType, durationSeconds: Math.max(1, Math.round(durationMs / 1000)) };
       const clientMessageId = randomUuid();

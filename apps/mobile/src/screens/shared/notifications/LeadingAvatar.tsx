@@ -25,6 +25,9 @@ export function LeadingAvatar({ notification, unread }: Props) {
       )}
       {unread && (
         <View
+          accessible
+          role="img"
+          aria-label="Не прочитано"
           testID="notification-unread"
           style={[styles.dot, { backgroundColor: colors.brandPrimary, borderColor: colors.card }]}
         />

@@ -10,10 +10,11 @@ import { CountBadge } from "../../../ui/notices/CountBadge";
 export function NotificationBell() {
   const navigation = useStack<CustomerStackParams>();
   const unread = useNotificationsUnread().data?.count;
+  const { bell_a11y } = shared.notifications;
   return (
     <IconButton
       icon="bell"
-      label={shared.notifications.bell_a11y}
+      label={unread ? `${bell_a11y}, непрочитанных: ${unread}` : bell_a11y}
       onPress={() => navigation.navigate("Notifications")}
       testID="notification-bell"
     >

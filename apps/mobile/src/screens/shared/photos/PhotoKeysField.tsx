@@ -5,7 +5,7 @@ import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
-import { useFormPhoto, useIsPhotoOnItsWay } from "./formPhotos";
+import { useFormPhoto, useIsPhotoOnItsWay, usePhotoOnItsWay } from "./formPhotos";
 import { PhotoTiles } from "./PhotoTiles";
 import { usePhotoAdding } from "./usePhotoAdding";
 
@@ -59,6 +59,7 @@ export function PhotoKeysField(props: Props) {
   });
   // Also one that was added before the form was left and opened again.
   const isOnItsWay = useIsPhotoOnItsWay(form);
+  const coming = usePhotoOnItsWay(form);
   const remove = (key: string) => {
     clearError();
     onUrisByKeyChange(({ [key]: _, ...others }) => others);
@@ -80,6 +81,8 @@ export function PhotoKeysField(props: Props) {
         removeLabel={texts.remove_photo}
         onAdd={value.length < maxPhotos ? add : undefined}
         addLabel={texts.add_photo}
+        isWide
+        comingUri={coming}
         isBusy={isBusy || isOnItsWay}
         disabled={isSending}
         testPrefix={testPrefix}

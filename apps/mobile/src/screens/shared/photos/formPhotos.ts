@@ -1,4 +1,5 @@
 import { useIsMutating, useMutation, useMutationState } from "@tanstack/react-query";
+import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 
 const photosOf = (form: string, ...row: string[]) => ({
   mutationKey: ["form photo", form, ...row],
@@ -17,6 +18,15 @@ export const useFormPhoto = <Photo>(
 /** What is sent now would lack the photo for good. */
 export const useIsPhotoOnItsWay = (form: string, ...row: string[]): boolean =>
   useIsMutating(photosOf(form, ...row)) > 0;
+
+/** The picture that is on its way, to be shown meanwhile. */
+export function usePhotoOnItsWay(form: string): string | undefined {
+  const uris = useMutationState({
+    filters: { ...photosOf(form), status: "pending" },
+    select: ({ state }) => (state.variables as PickedPhoto | undefined)?.uri,
+  });
+  return uris.at(-1);
+}
 
 /** The rows whose last photo didn't arrive. Each tells it itself, but may be far out of sight. */
 export function useRowsWithFailure(form: string): string[] {

@@ -9,6 +9,8 @@ type Props = {
   /** What a screen reader says of the header; its texts, when absent. */
   label?: string;
   header: ReactNode;
+  /** Under the header while it is closed. */
+  summary?: ReactNode;
   startsOpen?: boolean;
   /** The header's own is this one with "-toggle", the content's with "-body". */
   testID?: string | undefined;
@@ -16,7 +18,7 @@ type Props = {
 };
 
 /** A section that folds. What was typed in it stays while it is closed. */
-export function Accordion({ label, header, startsOpen = false, testID, children }: Props) {
+export function Accordion({ label, header, summary, startsOpen = false, testID, children }: Props) {
   const { colors } = useTheme();
   const [isOpen, setOpen] = useState(startsOpen);
   return (
@@ -28,7 +30,10 @@ export function Accordion({ label, header, startsOpen = false, testID, children 
         testID={testID && `${testID}-toggle`}
         style={styles.header}
       >
-        <View style={styles.content}>{header}</View>
+        <View style={styles.content}>
+          {header}
+          {!isOpen && summary}
+        </View>
         <Icon
           name="chevron-right"
           size={18}

@@ -25,7 +25,13 @@ export function ChatButton({
   const count = useUnreadCount(taskId, { enabled }).data?.count;
   return (
     <View>
-      <Button label={label} variant={variant} onPress={onPress} testID={testID} />
+      <Button
+        label={label}
+        variant={variant}
+        leadingIcon="message-circle"
+        onPress={onPress}
+        testID={testID}
+      />
       <CountBadge
         count={count}
         accessibilityLabel={`${count} непрочитанных сообщений`}

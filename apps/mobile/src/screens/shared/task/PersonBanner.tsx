@@ -37,7 +37,12 @@ export function PersonBanner({ name, avatarUrl, children, onPress, testID }: Pro
   );
   if (!onPress) return <View style={look}>{content}</View>;
   return (
-    <Touchable aria-label={counterparty.open_hint} onPress={onPress} testID={testID} style={look}>
+    <Touchable
+      accessibilityHint={counterparty.open_hint}
+      onPress={onPress}
+      testID={testID}
+      style={look}
+    >
       {content}
       <Icon name="chevron-right" color={colors.textTertiary} />
     </Touchable>

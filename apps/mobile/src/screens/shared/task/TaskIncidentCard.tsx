@@ -9,7 +9,7 @@ import { useOutbox } from "../../../session/outbox";
 import type { GeoPoint } from "../../../ui/geo/distance";
 import { Button } from "../../../ui/kit/Button";
 import { Card } from "../../../ui/kit/Card";
-import { Icon } from "../../../ui/kit/Icon";
+import { Icon, type IconName } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
@@ -42,7 +42,8 @@ export function TaskIncidentCard({ taskId, canReport = false, onReport, style }:
     return (
       <Button
         label={task_incident.title}
-        variant="danger"
+        variant="ghost"
+        leadingIcon="alert-triangle"
         onPress={() => onReport?.()}
         testID="task-incident-open"
       />
@@ -83,27 +84,33 @@ type IncidentProps = TaskIncidentResponse["incidents"][number];
 function Incident({ reason, recordedAt, location, photoUrls }: IncidentProps) {
   return (
     <View style={styles.incident}>
-      <Text variant="secondaryStrong">{INCIDENT_LABELS[reason]}</Text>
-      <InfoRow icon="clock" tone="primary">
-        {formatMoment(new Date(recordedAt))}
-      </InfoRow>
-      <InfoRow icon="life-buoy" tone="primary">
-        {task_incident.support_notified}
-      </InfoRow>
-      {location && (
-        <InfoRow icon="map-pin" tone="primary">
-          {coordinates(location)}
-        </InfoRow>
-      )}
+      <Text variant="textHeading">{INCIDENT_LABELS[reason]}</Text>
+      <View style={styles.facts}>
+        <Fact icon="life-buoy" text={task_incident.support_notified} />
+        <Fact icon="clock" text={formatMoment(new Date(recordedAt))} />
+        {location && <Fact icon="map-pin" text={coordinates(location)} />}
+      </View>
       <RouteBriefPhotos urls={photoUrls} label={task_route.open_event_photo} />
     </View>
   );
 }
+
+const Fact = ({ icon, text }: { icon: IconName; text: string }) => (
+  <View style={styles.fact}>
+    <Icon name={icon} size={14} />
+    <Text variant="label" style={styles.factText}>
+      {text}
+    </Text>
+  </View>
+);
 
 const coordinates = ({ lat, lng }: GeoPoint): string => `${lat.toFixed(5)}, ${lng.toFixed(5)}`;
 
 const styles = StyleSheet.create({
   heading: { flexDirection: "row", alignItems: "center", gap: space.item },
   title: { flex: 1 },
-  incident: { marginTop: space.item },
+  incident: { marginTop: space.line, gap: space.line },
+  facts: { flexDirection: "row", flexWrap: "wrap", columnGap: space.block, rowGap: 4 },
+  fact: { maxWidth: "100%", flexDirection: "row", alignItems: "center", gap: space.line },
+  factText: { flexShrink: 1 },
 });

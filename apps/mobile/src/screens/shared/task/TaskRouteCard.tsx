@@ -1,24 +1,20 @@
 import type { RouteView } from "@quorvel/contract/route";
 import type { TaskStatus } from "@quorvel/contract/shared";
-import { WAYBILL_TASK_STATUSES } from "@quorvel/contract/waybill";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { useCategoryRequiresIp } from "../../../api/categories";
 import { useTaskRoute } from "../../../api/route";
 import { fill } from "../../../i18n/fill";
 import { common } from "../../../i18n/ru/common";
 import { task_route } from "../../../i18n/ru/task_route";
-import { formatDayMonth, formatLocalHHmm } from "../../../i18n/schedule";
 import { Button } from "../../../ui/kit/Button";
 import { Card } from "../../../ui/kit/Card";
-import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
 import { CargoVehicleCard } from "./CargoVehicleCard";
+import { RouteHeading } from "./route/RouteHeading";
 import { RoutePreview } from "./route/RoutePreview";
 import { RouteStops } from "./route/RouteStops";
 import { useCargoPhotoMarks } from "./route/useCargoPhotoMarks";
-import { WaybillRow } from "./route/WaybillRow";
 
 export type TaskRouteCardProps = {
   taskId: string;
@@ -37,6 +33,10 @@ export type TaskRouteCardProps = {
   arrivalOpensAt?: Date | null;
   /** Shows the device's own position on the map. */
   showUserPosition?: boolean;
+  /** The screen itself shows the vehicle, and the performer on a map. */
+  isFollowed?: boolean;
+  /** Another stop is the next one now. */
+  onNextStop?: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -50,6 +50,7 @@ export function TaskRouteCard(props: TaskRouteCardProps) {
 
 function TransportRoute(props: TaskRouteCardProps) {
   const { taskId, taskStatus, requireFull = false, customer = false, style } = props;
+  const { isFollowed = false } = props;
   const isActive = taskStatus === "accepted" || taskStatus === "in_progress";
   const photoMarks = useCargoPhotoMarks();
   const query = useTaskRoute(taskId, {
@@ -63,29 +64,27 @@ function TransportRoute(props: TaskRouteCardProps) {
     return <RouteMissing onRetry={query.isError ? () => void query.refetch() : undefined} />;
   }
   if (route.summary.totalPoints === 0) return null;
-  const hasWaybill = taskStatus !== undefined && WAYBILL_TASK_STATUSES.includes(taskStatus);
+  const vehicle = route.selectedVehicle && !isFollowed && (
+    <CargoVehicleCard vehicle={route.selectedVehicle} customer={customer} />
+  );
   return (
     <View style={[styles.column, style]}>
-      {route.selectedVehicle && (
-        <CargoVehicleCard vehicle={route.selectedVehicle} customer={customer} />
-      )}
-      <Card style={styles.card}>
-        <RouteHeading route={route} />
-        {route.points.length === 0 ? (
+      {customer && vehicle}
+      {route.points.length === 0 ? (
+        <Card style={styles.card}>
+          <RouteHeading route={route} />
           <HiddenRoute route={route} />
-        ) : (
-          <>
-            <RouteStops
-              {...props}
-              route={route}
-              isActive={isActive}
-              onCargoPhotosPending={photoMarks.add}
-            />
-            {hasWaybill && <WaybillRow taskId={taskId} />}
-            {props.arrivalOpensAt && <ArrivalOpening at={props.arrivalOpensAt} />}
-          </>
-        )}
-      </Card>
+        </Card>
+      ) : (
+        <RouteStops
+          {...props}
+          route={route}
+          isActive={isActive}
+          onCargoPhotosPending={photoMarks.add}
+        />
+      )}
+      {/* The performer knows what they drive. */}
+      {!customer && vehicle}
     </View>
   );
 }
@@ -96,25 +95,6 @@ function RouteMissing({ onRetry }: { onRetry: (() => void) | undefined }) {
       <Text color="textSecondary">{onRetry ? task_route.load_error : task_route.loading}</Text>
       {onRetry && <Button label={common.retry} variant="secondary" onPress={onRetry} />}
     </Card>
-  );
-}
-
-function RouteHeading({ route }: { route: RouteView }) {
-  const { colors } = useTheme();
-  const { totalPoints: total, pickupCount: pickup, dropoffCount: dropoff } = route.summary;
-  return (
-    <View style={styles.heading}>
-      {route.craneRequired && <Text variant="secondaryStrong">Нужна погрузка краном</Text>}
-      <View style={styles.row}>
-        <Icon name="route" color={colors.brandPrimary} />
-        <Text role="heading" variant="cardTitle" style={styles.text}>
-          {task_route.title}
-        </Text>
-      </View>
-      <Text variant="label" color="textSecondary">
-        {fill(task_route.summary, { total, pickup, dropoff })}
-      </Text>
-    </View>
   );
 }
 
@@ -134,26 +114,7 @@ function HiddenRoute({ route }: { route: RouteView }) {
   );
 }
 
-function ArrivalOpening({ at }: { at: Date }) {
-  const { colors } = useTheme();
-  const text = fill(task_route.arrival_available_at, {
-    date: formatDayMonth(at),
-    time: formatLocalHHmm(at),
-  });
-  return (
-    <View testID="task-route-arrival-availability" style={styles.row}>
-      <Icon name="alert-triangle" color={colors.warning} />
-      <Text variant="label" style={styles.text}>
-        {text}
-      </Text>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   column: { gap: space.row },
   card: { gap: space.row },
-  heading: { gap: space.line },
-  row: { flexDirection: "row", alignItems: "center", gap: space.item },
-  text: { flex: 1 },
 });

@@ -12,30 +12,38 @@ import { Text } from "../../../ui/kit/Text";
 import { TaskLocationMap } from "../../../ui/map/TaskLocationMap";
 import { PhotoLightbox } from "../../../ui/media/PhotoLightbox";
 import { space } from "../../../ui/metrics";
-import { addressLineForDisplay } from "./address";
+import { placeLine } from "./address";
 import { BriefPhotosCard } from "./BriefPhotosCard";
 import { InfoRow } from "./InfoRow";
 import { plannedTime } from "./plannedTime";
 import { TaskIncidentCard } from "./TaskIncidentCard";
 import { TaskRouteCard } from "./TaskRouteCard";
 
-type Props = { task: TaskCustomerView; showMap?: boolean };
+type Props = {
+  task: TaskCustomerView;
+  showMap?: boolean;
+  /** The screen itself shows the performer on a map, their vehicle and what went wrong. */
+  isFollowed?: boolean;
+};
 
 /** What the customer ordered, on every screen of the task. */
-export function TaskSummaryBlock({ task, showMap = false }: Props) {
+export function TaskSummaryBlock({ task, showMap = false, isFollowed = false }: Props) {
   const [photo, setPhoto] = useState<string | null>(null);
+  const order = <OrderCard task={task} showMap={showMap} />;
   return (
     <View style={styles.block}>
-      <OrderCard task={task} showMap={showMap} />
-      <TaskIncidentCard taskId={task.id} />
+      {!isFollowed && order}
+      {!isFollowed && <TaskIncidentCard taskId={task.id} />}
       <TaskRouteCard
         customer
         trackPerformer
+        isFollowed={isFollowed}
         taskId={task.id}
         category={task.category}
         subcategoryCode={task.subcategoryId}
         taskStatus={task.status}
       />
+      {isFollowed && order}
       <BriefPhotosCard
         keys={task.briefPhotos}
         urls={task.briefPhotosUrls}
@@ -47,17 +55,16 @@ export function TaskSummaryBlock({ task, showMap = false }: Props) {
   );
 }
 
-function OrderCard({ task, showMap }: Required<Props>) {
+function OrderCard({ task, showMap }: { task: TaskCustomerView; showMap: boolean }) {
   const { category, subcategoryId, location, meetingPoint = null } = task;
   // A transport task shows its route instead.
   const isTransport = useCategoryRequiresIp(category, subcategoryId);
-  const address = addressLineForDisplay(task.addressText);
   return (
     <Card style={styles.card}>
       <Text role="heading" variant="cardTitle">
         {task.title}
       </Text>
-      {task.description !== null && <Text color="textSecondary">{task.description}</Text>}
+      {task.description !== null && <Text>{task.description}</Text>}
       {showMap && !isTransport && (
         <TaskLocationMap
           lat={location.lat}
@@ -69,12 +76,16 @@ function OrderCard({ task, showMap }: Required<Props>) {
       )}
       <View>
         <InfoRow icon="map-pin" tone="primary">
-          {task.addressDetails === null ? address : `${address}, ${task.addressDetails}`}
+          {placeLine(task)}
         </InfoRow>
         {meetingPoint && (
-          <InfoRow icon="users">{meetingPoint.text ?? create.meeting_point_pinned}</InfoRow>
+          <InfoRow icon="users" tone="primary">
+            {meetingPoint.text ?? create.meeting_point_pinned}
+          </InfoRow>
         )}
-        <InfoRow icon="calendar">{plannedTime(task)}</InfoRow>
+        <InfoRow icon="calendar" tone="primary">
+          {plannedTime(task)}
+        </InfoRow>
       </View>
       <Text variant="cardTitle" color="payoutText">
         {formatPrice(task.priceTotalKop)}

@@ -1,11 +1,15 @@
 import { useNavigation } from "@react-navigation/native";
 import { useState } from "react";
+import { StyleSheet, View } from "react-native";
 import { useSupportTicketByTask, useSupportTicketByTaskFetcher } from "../../../api/support";
 import { support } from "../../../i18n/ru/support";
+import { ActionRow } from "../../../ui/kit/ActionRow";
 import { Button } from "../../../ui/kit/Button";
+import { radius } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
 
 /** Opens the user's support ticket about this task, or begins one. */
-export function TaskSupportButton({ taskId }: { taskId: string }) {
+function useTaskSupport(taskId: string) {
   const navigation = useNavigation();
   const ticket = useSupportTicketByTask(taskId).data;
   const readTicket = useSupportTicketByTaskFetcher();
@@ -30,14 +34,41 @@ export function TaskSupportButton({ taskId }: { taskId: string }) {
   };
 
   const isThere = Boolean(ticket?.ticketId);
+  return {
+    isThere,
+    label: labelOf(isThere, ticket?.source),
+    hasUnread: ticket?.hasUnread ?? false,
+    busy,
+    open: () => void open(),
+  };
+}
+
+export function TaskSupportButton({ taskId }: { taskId: string }) {
+  const { isThere, label, hasUnread, busy, open } = useTaskSupport(taskId);
   return (
     <Button
-      label={labelOf(isThere, ticket?.source)}
+      label={label}
       variant={isThere ? "secondary" : "ghost"}
       trailingIcon={isThere ? "arrow-right" : undefined}
-      showDot={ticket?.hasUnread ?? false}
+      showDot={hasUnread}
       loading={busy}
-      onPress={() => void open()}
+      onPress={open}
+      testID="task-support-btn"
+    />
+  );
+}
+
+/** The same among the rows at the end of a task that is under way. */
+export function TaskSupportRow({ taskId }: { taskId: string }) {
+  const { label, hasUnread, busy, open } = useTaskSupport(taskId);
+  const { colors } = useTheme();
+  return (
+    <ActionRow
+      icon="life-buoy"
+      title={label}
+      mark={hasUnread && <View style={[styles.dot, { backgroundColor: colors.danger }]} />}
+      loading={busy}
+      onPress={open}
       testID="task-support-btn"
     />
   );
@@ -49,3 +80,5 @@ function labelOf(isThere: boolean, source: string | undefined): string {
     ? support.entry.open_complaint
     : support.entry.open_existing;
 }
+
+const styles = StyleSheet.create({ dot: { width: 9, height: 9, borderRadius: radius.full } });

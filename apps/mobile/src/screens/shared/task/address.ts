@@ -19,3 +19,9 @@ export function addressLineForSubmit({ selectedAddressValue, typedAddress, point
 /** Coordinates speak for themselves. */
 export const addressLineForDisplay = (line: string): string =>
   line.startsWith(COORD_LINE_PREFIX) ? line.slice(COORD_LINE_PREFIX.length) : line;
+
+type TaskPlace = { addressText: string; addressDetails: string | null };
+
+/** The address with what else helps to find the door. */
+export const placeLine = ({ addressText, addressDetails }: TaskPlace): string =>
+  [addressLineForDisplay(addressText), addressDetails].filter(Boolean).join(", ");

@@ -9,16 +9,23 @@ import type { HeldRecording } from "./useHoldToRecord";
 /** How far a finger slides to drop the note, in points. */
 const dropDistance = 80;
 
-type Props = { recording: HeldRecording; disabled: boolean; label: string; testID: string };
+type Props = {
+  recording: HeldRecording;
+  disabled: boolean;
+  /** What a screen reader says while it records. */
+  label: string;
+  testID: string;
+};
 
 export function HoldToRecordButton({ recording, disabled, label, testID }: Props) {
   const { colors } = useTheme();
   const { isRecording, willDrop, hold, release, drop, slide } = recording;
   const start = useRef({ x: 0, y: 0 });
 
-  const onMove = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
-    const way = Math.hypot(pageX - start.current.x, pageY - start.current.y);
-    if (way > dropDistance !== willDrop) slide(!willDrop);
+  const isAway = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) =>
+    Math.hypot(pageX - start.current.x, pageY - start.current.y) > dropDistance;
+  const onMove = (event: GestureResponderEvent) => {
+    if (isAway(event) !== willDrop) slide(!willDrop);
   };
   const onDown = () => void (disabled || hold());
   const onUp = () => void release();
@@ -29,7 +36,7 @@ export function HoldToRecordButton({ recording, disabled, label, testID }: Props
     <View
       accessible
       role="button"
-      aria-label={label}
+      aria-label={isRecording ? label : "Записать голосовое сообщение"}
       aria-disabled={disabled}
       onStartShouldSetResponder={() => !disabled}
       // A list or a gesture of the system may not take the finger over; it only ends the recording.
@@ -39,7 +46,8 @@ export function HoldToRecordButton({ recording, disabled, label, testID }: Props
         onDown();
       }}
       onResponderMove={onMove}
-      onResponderRelease={onUp}
+      // A quick finger is gone before its last move has been drawn.
+      onResponderRelease={(event) => (isAway(event) ? drop() : onUp())}
       onResponderTerminate={drop}
       // Android tells of the press by the action, iOS by the tap.
       accessibilityActions={[{ name: "activate" }]}

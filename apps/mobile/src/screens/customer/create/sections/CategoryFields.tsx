@@ -8,6 +8,7 @@ import { Text } from "../../../../ui/kit/Text";
 import { CategoryPin } from "../../../../ui/map/CategoryPin";
 import { space } from "../../../../ui/metrics";
 import { useCustCreateDraft } from "../draft";
+import { CategoryTile } from "./CategoryTile";
 
 type Props = { categories: { data: ActiveCategoriesResponse | undefined; isPending: boolean } };
 
@@ -29,14 +30,12 @@ export function CategoryFields({ categories }: Props) {
         <ChipGroup label={create.category_label}>
           {categories.isPending && <LoadingIndicator />}
           {items.map(({ code, name }) => (
-            <SelectionChip
+            <CategoryTile
               key={code}
-              label={name}
+              code={code}
+              name={name}
               selected={code === category}
               onPress={() => chooseCategory(code)}
-              glyph={(color) => (
-                <CategoryPin category={code} variant="glyph" size={16} color={color} />
-              )}
               testID={`cust-create-cat-${code}`}
             />
           ))}

@@ -20,7 +20,7 @@ export const TaskTextFields = ({ photosRef }: { photosRef: Ref<View> }) => (
       label={create.description_label}
       placeholder={create.description_placeholder}
       multiline
-      numberOfLines={5}
+      numberOfLines={3}
       maxLength={500}
       testID="cust-create-description"
     />

@@ -4,17 +4,20 @@ import { useCategoryRequiresIp } from "../../../../api/categories";
 import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
-import { Button } from "../../../../ui/kit/Button";
+import { ActionRow, ActionRows } from "../../../../ui/kit/ActionRow";
 import { CancelReasonSheet } from "../../../shared/task/CancelReasonSheet";
 import { ChatButton } from "../../../shared/task/ChatButton";
 import { PriceOfferCard } from "../../../shared/task/PriceOfferCard";
 import { ProposePriceCard } from "../../../shared/task/ProposePriceCard";
 import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
-import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
+import { TaskSupportRow } from "../../../shared/task/TaskSupportButton";
 import { ScreenChrome } from "../stage/ScreenChrome";
 import { useCancelTask } from "../stage/useCancelTask";
 import { AcceptedHead } from "./AcceptedHead";
+import { CarrierMap } from "./CarrierMap";
 import { CUSTOMER_CANCEL_REASONS, CUSTOMER_CANCEL_TEXTS } from "./cancelReasons";
+import { IncidentBand } from "./IncidentBand";
+import { OperatorNote } from "./OperatorNote";
 import { PerformerBlock } from "./PerformerBlock";
 import { PerformerMap } from "./PerformerMap";
 import { useReplaceWithSearch } from "./useReplaceWithSearch";
@@ -44,8 +47,8 @@ export function AcceptedTask({ task, onRequestPayment }: Props) {
               onCancel={() => void cancel()}
               cancelLoading={isCancelling}
             />
-            {/* A transport task has the performer on the map of its route. */}
-            {!isTransport && <PerformerMap task={task} />}
+            <IncidentBand taskId={taskId} />
+            {isTransport ? <CarrierMap task={task} /> : <PerformerMap task={task} />}
           </>
         }
         bar={
@@ -66,7 +69,8 @@ export function AcceptedTask({ task, onRequestPayment }: Props) {
           onRequestPayment={onRequestPayment}
           testID="cust-accepted-price-offer"
         />
-        {task.performer && <PerformerBlock performer={task.performer} taskId={taskId} />}
+        <PerformerBlock task={task} />
+        <TaskSummaryBlock isFollowed task={task} />
         <ProposePriceCard
           taskId={taskId}
           role="customer"
@@ -75,24 +79,25 @@ export function AcceptedTask({ task, onRequestPayment }: Props) {
           estimatedHours={task.estimatedHours}
           testID="cust-accepted-price-propose"
         />
-        <Button
-          label={accepted.replace_btn}
-          variant="secondary"
-          disabled={task.customerReplacementsUsed > 0}
-          loading={replacement.isPending}
-          onPress={replacement.ask}
-          testID="cust-accepted-replace"
-        />
-        <Button
-          label={accepted.cancel_btn}
-          variant="ghost"
-          loading={isCancelling}
-          onPress={() => setAsksForReason(true)}
-          testID="cust-accepted-cancel"
-        />
-        <TaskSupportButton taskId={taskId} />
-        {/* Last: a route may have ten points. */}
-        <TaskSummaryBlock task={task} />
+        <ActionRows>
+          <TaskSupportRow taskId={taskId} />
+          <ActionRow
+            icon="refresh-cw"
+            title={accepted.replace_btn}
+            disabled={task.customerReplacementsUsed > 0}
+            loading={replacement.isPending}
+            onPress={replacement.ask}
+            testID="cust-accepted-replace"
+          />
+          <ActionRow
+            icon="x"
+            title={accepted.cancel_btn}
+            loading={isCancelling}
+            onPress={() => setAsksForReason(true)}
+            testID="cust-accepted-cancel"
+          />
+        </ActionRows>
+        <OperatorNote />
       </ScreenChrome>
       <CancelReasonSheet
         visible={asksForReason}

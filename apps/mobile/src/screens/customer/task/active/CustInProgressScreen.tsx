@@ -16,6 +16,9 @@ import { useTaskLive } from "../../../shared/task/useTaskLive";
 import { ScreenChrome } from "../stage/ScreenChrome";
 import { StageHead } from "../stage/StageHead";
 import { useStageTask } from "../stage/useStageTask";
+import { CarrierMap } from "./CarrierMap";
+import { IncidentBand } from "./IncidentBand";
+import { OperatorNote } from "./OperatorNote";
 import { PerformerBlock } from "./PerformerBlock";
 import { TroubleActions } from "./TroubleActions";
 
@@ -38,7 +41,13 @@ function RunningTask({ task }: { task: TaskCustomerView }) {
     <ScreenChrome
       title={isTransport ? task_route.transport_in_progress : in_progress.title}
       taskId={taskId}
-      head={<RunningHead task={task} isTransport={isTransport} />}
+      head={
+        <>
+          <RunningHead task={task} isTransport={isTransport} />
+          <IncidentBand taskId={taskId} />
+          {isTransport && <CarrierMap task={task} />}
+        </>
+      }
       bar={
         <ChatButton
           taskId={taskId}
@@ -52,11 +61,11 @@ function RunningTask({ task }: { task: TaskCustomerView }) {
       {task.inProgressStuckLevel > 0 && (
         <InlineNotice tone="error" title={in_progress.stuck_title} body={in_progress.stuck_body} />
       )}
-      {task.performer && <PerformerBlock performer={task.performer} taskId={taskId} />}
+      <PerformerBlock task={task} />
+      <TaskSummaryBlock isFollowed task={task} />
       <TimingsCard task={task} />
       <TroubleActions task={task} />
-      {/* Last: a route may have ten points. */}
-      <TaskSummaryBlock task={task} showMap />
+      <OperatorNote />
     </ScreenChrome>
   );
 }

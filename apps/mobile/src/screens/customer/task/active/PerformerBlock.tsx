@@ -1,7 +1,9 @@
-import type { TaskPerformerSummary } from "@quorvel/contract/task-view";
+import type { TaskCustomerView, TaskPerformerSummary } from "@quorvel/contract/task-view";
+import type { CargoVehicleChoice } from "@quorvel/contract/vehicle";
 import { StyleSheet, View } from "react-native";
+import { useCategoryRequiresIp } from "../../../../api/categories";
+import { useTaskRoute } from "../../../../api/route";
 import { counterparty } from "../../../../i18n/ru/counterparty";
-import { legal } from "../../../../i18n/ru/legal";
 import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
@@ -11,28 +13,28 @@ import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
 import { Avatar } from "../../../../ui/media/Avatar";
 import { radius, space } from "../../../../ui/metrics";
-import { InfoBanner } from "../../../../ui/notices/InfoBanner";
 import { useTheme } from "../../../../ui/theme";
+import { NumberPlate } from "../../../shared/task/NumberPlate";
 import { StarLine } from "../../../shared/task/StarLine";
-import { useDisclosures } from "../../legal/useDisclosures";
 
-type Props = { performer: TaskPerformerSummary; taskId: string };
-
-/** Who comes, and whom the contract is with. */
-export function PerformerBlock({ performer, taskId }: Props) {
+/** Who comes, and in what. */
+export function PerformerBlock({ task }: { task: TaskCustomerView }) {
+  const { id: taskId, category, subcategoryId, performer } = task;
   const navigation = useStack<CustomerStackParams>();
   const { colors } = useTheme();
-  const { operatorRole } = useDisclosures();
+  const isTransport = useCategoryRequiresIp(category, subcategoryId);
+  const vehicle = useTaskRoute(taskId, { enabled: isTransport }).data?.selectedVehicle;
+  if (!performer) return null;
   const { firstName, lastNameInitial, avatarUrl } = performer;
   return (
-    <View style={styles.block}>
-      <Touchable
-        aria-label={counterparty.open_hint}
-        onPress={() => navigation.navigate("CounterpartyProfile", { taskId })}
-        testID="cust-performer-block-open"
-        style={styles.touchable}
-      >
-        <Card style={styles.row}>
+    <Touchable
+      accessibilityHint={counterparty.open_hint}
+      onPress={() => navigation.navigate("CounterpartyProfile", { taskId })}
+      testID="cust-performer-block-open"
+      style={styles.touchable}
+    >
+      <Card style={styles.card}>
+        <View style={styles.row}>
           <Avatar name={firstName} url={avatarUrl} size={48} />
           <View style={styles.text}>
             <Text variant="small" color="textSecondary">
@@ -44,16 +46,26 @@ export function PerformerBlock({ performer, taskId }: Props) {
             <StarLine text={statistics(performer)} variant="label" color="textSecondary" />
           </View>
           <Icon name="chevron-right" color={colors.textTertiary} />
-        </Card>
-      </Touchable>
-      {operatorRole && (
-        <InfoBanner
-          text={legal.operator_disclaimer}
-          linkLabel={legal.read_more}
-          onLinkPress={() => navigation.navigate("PolicyDoc", { docType: "customer_offer" })}
-          testID="cust-performer-legal-disclaimer"
-        />
-      )}
+        </View>
+        {vehicle && <Vehicle vehicle={vehicle} />}
+      </Card>
+    </Touchable>
+  );
+}
+
+function Vehicle({ vehicle }: { vehicle: CargoVehicleChoice }) {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.vehicle, { borderTopColor: colors.border }]}>
+      <View style={styles.make}>
+        <Text variant="bodyStrong">{vehicle.make}</Text>
+        {vehicle.bodyType && (
+          <Text variant="label" color="textSecondary">
+            {vehicle.bodyType}
+          </Text>
+        )}
+      </View>
+      <NumberPlate plate={vehicle.plate} />
     </View>
   );
 }
@@ -69,8 +81,18 @@ function statistics({ ratingAvg, ratingCount, completionRate }: TaskPerformerSum
 }
 
 const styles = StyleSheet.create({
-  block: { gap: space.item },
   touchable: { borderRadius: radius.card },
+  card: { gap: space.row },
   row: { flexDirection: "row", alignItems: "center", gap: space.row },
   text: { flex: 1 },
+  // In large type the plate goes below the make.
+  vehicle: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    gap: space.row,
+    paddingTop: space.row,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  make: { flexGrow: 1, flexShrink: 1 },
 });

@@ -1,10 +1,14 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { StyleSheet, View } from "react-native";
 import { usePerformerLocation } from "../../../../api/tasks";
+import { accepted as texts } from "../../../../i18n/ru/mode/performer/accepted";
+import { haversineMeters } from "../../../../ui/geo/distance";
 import { Text } from "../../../../ui/kit/Text";
 import { TaskMiniMap } from "../../../../ui/map/TaskMiniMap";
-import { space } from "../../../../ui/metrics";
+import { radius, space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
 import { useNow } from "../../../../ui/useNow";
+import { formatDistance } from "../../../shared/task/formatDistance";
 import { useLivePosition } from "../../../shared/task/useLivePosition";
 import { lastFix, positionNote } from "./performerFix";
 
@@ -27,6 +31,7 @@ export function PerformerMap({ task }: { task: TaskCustomerView }) {
         showUserPosition={false}
         livePoint={fix}
       />
+      {fix && <WayLeft metres={haversineMeters(fix, location)} />}
       {note !== null && (
         <Text variant="label" color="textSecondary" style={styles.note}>
           {note}
@@ -36,6 +41,34 @@ export function PerformerMap({ task }: { task: TaskCustomerView }) {
   );
 }
 
+/** How far the performer still is, on the map where they are seen to come. */
+function WayLeft({ metres }: { metres: number }) {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.way, { backgroundColor: colors.card, borderColor: colors.border }]}>
+      <Text variant="label" maxFontSizeMultiplier={1.4}>
+        {texts.eta_label}
+      </Text>
+      <Text variant="cardTitle" maxFontSizeMultiplier={1.4}>
+        {formatDistance(metres)}
+      </Text>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
+  way: {
+    position: "absolute",
+    top: space.row,
+    right: space.row,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.line,
+    paddingHorizontal: space.row,
+    paddingVertical: space.line,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: radius.control,
+    pointerEvents: "none",
+  },
   note: { paddingTop: space.item, paddingHorizontal: space.screen },
 });

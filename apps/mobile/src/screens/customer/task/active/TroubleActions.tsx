@@ -8,10 +8,10 @@ import { formatLocalHHmm } from "../../../../i18n/schedule";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { Button } from "../../../../ui/kit/Button";
+import { ActionRow, ActionRows } from "../../../../ui/kit/ActionRow";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
-import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
+import { TaskSupportRow } from "../../../shared/task/TaskSupportButton";
 
 /** What the customer can do when the work goes wrong: support first, a dispute when it stays silent. */
 export function TroubleActions({ task }: { task: TaskCustomerView }) {
@@ -32,39 +32,40 @@ export function TroubleActions({ task }: { task: TaskCustomerView }) {
 
   return (
     <View style={styles.column}>
-      <TaskSupportButton taskId={taskId} />
-      {!hasComplained && (
-        <Button
-          label={in_progress.complaint_btn}
-          variant="danger"
-          onPress={() =>
-            navigation.navigate("SupportCreate", {
-              source: "performer_complaint",
-              contextLabelKey: "context_performer_complaint",
-              relatedTaskId: taskId,
-            })
-          }
-          testID="cust-inprogress-complaint"
-        />
-      )}
-      {task.canAbortViaDispute ? (
-        <>
-          <Text color="textSecondary">{in_progress.abort_hint}</Text>
-          <Button
-            label={in_progress.abort_btn}
-            variant="danger"
+      {task.canAbortViaDispute && <Text>{in_progress.abort_hint}</Text>}
+      <ActionRows>
+        <TaskSupportRow taskId={taskId} />
+        {!hasComplained && (
+          <ActionRow
+            icon="flag"
+            title={in_progress.complaint_btn}
+            isDanger
+            onPress={() =>
+              navigation.navigate("SupportCreate", {
+                source: "performer_complaint",
+                contextLabelKey: "context_performer_complaint",
+                relatedTaskId: taskId,
+              })
+            }
+            testID="cust-inprogress-complaint"
+          />
+        )}
+        {task.canAbortViaDispute && (
+          <ActionRow
+            icon="scale"
+            title={in_progress.abort_btn}
+            isDanger
             onPress={openDispute}
             testID="cust-inprogress-abort"
           />
-        </>
-      ) : (
-        task.abortAvailableAt && (
-          <Text color="textSecondary">
-            {fill(in_progress.abort_waiting, {
-              time: formatLocalHHmm(new Date(task.abortAvailableAt)),
-            })}
-          </Text>
-        )
+        )}
+      </ActionRows>
+      {!task.canAbortViaDispute && task.abortAvailableAt && (
+        <Text color="textSecondary">
+          {fill(in_progress.abort_waiting, {
+            time: formatLocalHHmm(new Date(task.abortAvailableAt)),
+          })}
+        </Text>
       )}
     </View>
   );

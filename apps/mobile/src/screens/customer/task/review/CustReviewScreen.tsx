@@ -1,7 +1,10 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { useState } from "react";
+import { StyleSheet, View } from "react-native";
 import { useConfirmTask } from "../../../../api/taskProgress";
 import { OfflineQueuedError } from "../../../../base/errors";
+import { formatPrice } from "../../../../i18n/money";
+import { create } from "../../../../i18n/ru/mode/customer/create";
 import { review } from "../../../../i18n/ru/mode/customer/review";
 import { status } from "../../../../i18n/ru/mode/customer/status";
 import type { CustomerStackParams } from "../../../../navigation/params";
@@ -14,7 +17,6 @@ import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { useNow } from "../../../../ui/useNow";
 import { ChatButton } from "../../../shared/task/ChatButton";
-import { CompletionReportCard } from "../../../shared/task/CompletionReportCard";
 import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
 import { TimingsCard } from "../../../shared/task/TimingsCard";
 import { useTaskLive } from "../../../shared/task/useTaskLive";
@@ -23,6 +25,7 @@ import { ScreenChrome } from "../stage/ScreenChrome";
 import { StageHead } from "../stage/StageHead";
 import { useStageTask } from "../stage/useStageTask";
 import { autoConfirmText } from "./autoConfirm";
+import { ResultReport } from "./ResultReport";
 
 /** The performer says that the work is done; the customer's word pays for it. */
 export function CustReviewScreen() {
@@ -49,16 +52,22 @@ function FinishedTask({ task }: { task: TaskCustomerView }) {
         pinned={<PinnedPerformer task={task} />}
         head={<ReviewHead autoConfirmAt={task.autoConfirmAt} />}
         bar={
-          <Button
-            label={review.confirm_btn}
-            loading={isPending}
-            onPress={confirm}
-            testID="cust-review-confirm"
-          />
+          <>
+            <View style={styles.total}>
+              <Text>{create.price_preview_total}</Text>
+              <Text variant="title">{formatPrice(task.priceTotalKop)}</Text>
+            </View>
+            <Button
+              label={review.confirm_btn}
+              loading={isPending}
+              onPress={confirm}
+              testID="cust-review-confirm"
+            />
+          </>
         }
       >
         {hasReport ? (
-          <CompletionReportCard task={task} onPhotoPress={setPhoto} />
+          <ResultReport task={task} onPhotoPress={setPhoto} />
         ) : (
           <Card>
             <Text color="textSecondary">{review.no_photos}</Text>
@@ -111,3 +120,12 @@ function useConfirmation(taskId: string) {
     );
   return { confirm, isPending };
 }
+
+const styles = StyleSheet.create({
+  total: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "space-between",
+  },
+});

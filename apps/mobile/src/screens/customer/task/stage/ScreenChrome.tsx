@@ -29,11 +29,17 @@ export function ScreenChrome({ title, taskId, pinned, head, bar, missing, childr
   return (
     <InnerScreen title={title} backLabel={customer.to_tasks} onBack={() => navigation.popToTop()}>
       <OfflineStatusBanner taskId={taskId} />
-      {pinned}
       {missing ? (
-        <TaskLoadingOrOffline query={missing} />
+        <>
+          {pinned}
+          <TaskLoadingOrOffline query={missing} />
+        </>
       ) : (
-        <ScreenScroll bar={bar} contentContainerStyle={head ? styles.headed : undefined}>
+        <ScreenScroll
+          bar={bar}
+          pinned={pinned}
+          contentContainerStyle={head ? styles.headed : undefined}
+        >
           {head ? <View style={styles.head}>{head}</View> : null}
           {children}
         </ScreenScroll>

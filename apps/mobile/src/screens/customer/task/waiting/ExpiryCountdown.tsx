@@ -2,6 +2,7 @@ import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { StyleSheet, View } from "react-native";
 import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
 import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
 import { useNow } from "../../../../ui/useNow";
 import { clockText, nextStep } from "./search";
 
@@ -21,7 +22,7 @@ export function ExpiryCountdown({ task }: { task: TaskCustomerView }) {
   }
   return (
     <View style={styles.column}>
-      <Text variant="label" color="textSecondary">
+      <Text variant="label" style={styles.label}>
         {label}
       </Text>
       <Text
@@ -36,6 +37,7 @@ export function ExpiryCountdown({ task }: { task: TaskCustomerView }) {
 }
 
 const styles = StyleSheet.create({
-  column: { gap: 2 },
+  column: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", columnGap: space.row },
+  label: { flexGrow: 1 },
   clock: { fontVariant: ["tabular-nums"] },
 });

@@ -3,6 +3,7 @@ import { fill } from "../../../../i18n/fill";
 import { pluralRu } from "../../../../i18n/pluralCount";
 import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
 import { parseScheduledAtUtc } from "../../../../i18n/schedule";
+import type { GeoPoint } from "../../../../ui/geo/distance";
 
 /* What the customer reads while a performer is searched for. */
 
@@ -66,13 +67,13 @@ export function clockText(ms: number): string {
     .join(":");
 }
 
-const zooms = [
-  [3_000, 13],
-  [5_000, 12],
-  [10_000, 11],
-  [20_000, 10],
-] as const;
+/** Metres to a point of the screen at the equator, on a map of zoom 0. */
+const WIDEST = 156_543;
+/** How much of the map's width the search area takes. */
+export const SHARE = 0.8;
 
-/** The closest zoom at which the whole search area is on the map. */
-export const radiusZoom = (metres: number): number =>
-  zooms.find(([widest]) => metres <= widest)?.[1] ?? 9;
+/** The zoom at which the search area fills most of a map that is `width` points wide. */
+export function areaZoom(radiusM: number, { lat }: GeoPoint, width: number): number {
+  const metresToPoint = (2 * radiusM) / (SHARE * width);
+  return Math.log2((WIDEST * Math.cos((lat * Math.PI) / 180)) / metresToPoint);
+}

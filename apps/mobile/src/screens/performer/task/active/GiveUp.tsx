@@ -4,7 +4,7 @@ import { useCancelTaskByPerformer } from "../../../../api/taskMutations";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
-import { Button } from "../../../../ui/kit/Button";
+import { ActionRow } from "../../../../ui/kit/ActionRow";
 import { CancelReasonSheet } from "../../../shared/task/CancelReasonSheet";
 import {
   PERFORMER_CANCEL_REASONS,
@@ -32,10 +32,11 @@ export function useGiveUp(taskId: string) {
 }
 type GivingUp = ReturnType<typeof useGiveUp>;
 
-export const GiveUpButton = ({ ask, isSending, testID }: GivingUp & { testID: string }) => (
-  <Button
-    label={accepted.cancel_btn}
-    variant="ghost"
+export const GiveUpRow = ({ ask, isSending, testID }: GivingUp & { testID: string }) => (
+  <ActionRow
+    icon="log-out"
+    title={accepted.cancel_btn}
+    isDanger
     disabled={isSending}
     onPress={ask}
     testID={testID}

@@ -6,6 +6,7 @@ import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { useAuthStore } from "../../../../session/session";
+import { ActionRows } from "../../../../ui/kit/ActionRow";
 import { Button } from "../../../../ui/kit/Button";
 import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
@@ -14,7 +15,7 @@ import { ChatButton } from "../../../shared/task/ChatButton";
 import { LocatingHint } from "../../../shared/task/LocatingHint";
 import { PriceOfferCard } from "../../../shared/task/PriceOfferCard";
 import { ProposePriceCard } from "../../../shared/task/ProposePriceCard";
-import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
+import { TaskSupportRow } from "../../../shared/task/TaskSupportButton";
 import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
 import { Chrome } from "../../cards/Chrome";
 import { DistanceCountdownCard } from "../../cards/DistanceCountdownCard";
@@ -23,9 +24,9 @@ import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { ENDED, type Moves, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
 import { WithoutTask } from "../stage/WithoutTask";
 import { arrivalOpensAt } from "./arrivalWindow";
-import { GiveUpButton, GiveUpSheet, useGiveUp } from "./GiveUp";
+import { GiveUpRow, GiveUpSheet, useGiveUp } from "./GiveUp";
 import { useTaskGpsTrail } from "./gpsTrail";
-import { SelfieCheckBlock } from "./SelfieCheckBlock";
+import { isSelfieDemanded, SelfieCheckBlock } from "./SelfieCheckBlock";
 import { SharingCard } from "./SharingCard";
 import { useArrival } from "./useArrival";
 import { useLocationSharing } from "./useLocationSharing";
@@ -67,6 +68,15 @@ function AcceptedTask({ task }: { task: TaskPerformerAcceptedView }) {
   const arrival = useArrival(task);
   const givingUp = useGiveUp(taskId);
   const [photo, setPhoto] = useState<string | null>(null);
+  const isSelfieFirst = isSelfieDemanded(task);
+  const selfie = (
+    <SelfieCheckBlock
+      task={task}
+      texts={accepted}
+      onOpen={() => navigation.navigate("IdentSelfieCheck", { taskId })}
+      testPrefix="perf-accepted"
+    />
+  );
   return (
     <>
       <Chrome
@@ -94,32 +104,28 @@ function AcceptedTask({ task }: { task: TaskPerformerAcceptedView }) {
           )
         }
       >
+        {isSelfieFirst && selfie}
         <DistanceCountdownCard task={task} />
-        <PerformerTaskSummary
-          task={task}
-          routeArriveEnabled={isTransport && isOpen}
-          routeArrivalOpensAt={isTransport && !isOpen ? opensAt : null}
-        />
-        {!isTransport && <WayToTask task={task} />}
-        <BriefPhotosCard
-          keys={task.briefPhotos}
-          urls={task.briefPhotosUrls}
-          onPhotoPress={setPhoto}
-          testIDPrefix="perf-accepted"
-        />
         <ChatButton
           taskId={taskId}
           label={accepted.chat_btn}
           onPress={() => navigation.navigate("ChatTask", { taskId })}
           testID="perf-accepted-chat"
         />
-        <SelfieCheckBlock
-          task={task}
-          texts={accepted}
-          onOpen={() => navigation.navigate("IdentSelfieCheck", { taskId })}
-          testPrefix="perf-accepted"
-        />
         <PriceOfferCard taskId={taskId} role="performer" testID="perf-accepted-price-offer" />
+        {!isTransport && <WayToTask task={task} />}
+        <PerformerTaskSummary
+          task={task}
+          routeArriveEnabled={isTransport && isOpen}
+          routeArrivalOpensAt={isTransport && !isOpen ? opensAt : null}
+          hasPlaceAbove={!isTransport}
+        />
+        <BriefPhotosCard
+          keys={task.briefPhotos}
+          urls={task.briefPhotosUrls}
+          onPhotoPress={setPhoto}
+          testIDPrefix="perf-accepted"
+        />
         <ProposePriceCard
           taskId={taskId}
           role="performer"
@@ -130,8 +136,11 @@ function AcceptedTask({ task }: { task: TaskPerformerAcceptedView }) {
           testID="perf-accepted-price-propose"
         />
         <SharingCard sharing={sharing} />
-        <GiveUpButton {...givingUp} testID="perf-accepted-cancel" />
-        <TaskSupportButton taskId={taskId} />
+        {!isSelfieFirst && selfie}
+        <ActionRows>
+          <TaskSupportRow taskId={taskId} />
+          <GiveUpRow {...givingUp} testID="perf-accepted-cancel" />
+        </ActionRows>
       </Chrome>
       <PhotoLightbox
         uri={photo}

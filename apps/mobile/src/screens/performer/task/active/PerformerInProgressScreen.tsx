@@ -1,16 +1,19 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useIsFocused } from "@react-navigation/native";
-import { useState } from "react";
+import { useRef, useState } from "react";
+import type { ScrollView } from "react-native";
 import { useCategoryRequiresIp } from "../../../../api/categories";
 import { in_progress } from "../../../../i18n/ru/mode/performer/in_progress";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { useAuthStore } from "../../../../session/session";
+import { ActionRows } from "../../../../ui/kit/ActionRow";
 import { Button } from "../../../../ui/kit/Button";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { ChatButton } from "../../../shared/task/ChatButton";
+import { useIsRouteDone } from "../../../shared/task/route/useIsRouteDone";
 import { TaskIncidentCard } from "../../../shared/task/TaskIncidentCard";
-import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
+import { TaskSupportRow } from "../../../shared/task/TaskSupportButton";
 import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
 import { Chrome } from "../../cards/Chrome";
 import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
@@ -18,10 +21,10 @@ import { selfieCheckParams } from "../selfie/checkParams";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { ENDED, type Moves, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
 import { WithoutTask } from "../stage/WithoutTask";
-import { ElapsedCard } from "./ElapsedCard";
-import { GiveUpButton, GiveUpSheet, useGiveUp } from "./GiveUp";
+import { ElapsedRow } from "./ElapsedRow";
+import { GiveUpRow, GiveUpSheet, useGiveUp } from "./GiveUp";
 import { useTaskGpsTrail } from "./gpsTrail";
-import { SelfieCheckBlock } from "./SelfieCheckBlock";
+import { isSelfieDemanded, SelfieCheckBlock } from "./SelfieCheckBlock";
 import { TaskIncidentSheet } from "./TaskIncidentSheet";
 import { useLocationSharing } from "./useLocationSharing";
 
@@ -58,43 +61,62 @@ function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {
   const givingUp = useGiveUp(taskId);
   const [photo, setPhoto] = useState<string | null>(null);
   const [isReporting, setReporting] = useState(false);
+  const scroll = useRef<ScrollView>(null);
+  const isRouteDone = useIsRouteDone(taskId, isTransport);
+  const isSelfieFirst = isSelfieDemanded(task);
+  const selfie = (
+    <SelfieCheckBlock
+      task={task}
+      texts={in_progress}
+      onOpen={() => navigation.navigate("IdentSelfieCheck", selfieCheckParams(task))}
+      testPrefix="perf-in-progress"
+    />
+  );
+  // As long as stops are left, the next of them is the main thing, and this one stays in the page.
+  const complete = (
+    <Button
+      label={in_progress.complete_btn}
+      variant={isRouteDone ? "primary" : "secondary"}
+      onPress={() => navigation.navigate("PerformerComplete", { taskId })}
+      testID="perf-in-progress-complete"
+    />
+  );
   return (
     <>
       <Chrome
         title={in_progress.title}
         onBack={() => navigation.popToTop()}
         pinned={<PinnedCustomer task={task} />}
-        bar={
-          <Button
-            label={in_progress.complete_btn}
-            onPress={() => navigation.navigate("PerformerComplete", { taskId })}
-            testID="perf-in-progress-complete"
-          />
-        }
+        scrollRef={scroll}
+        bar={isRouteDone && complete}
       >
-        <ElapsedCard startedAt={task.startedAt} />
-        <PerformerTaskSummary task={task} routeArriveEnabled />
+        {isSelfieFirst && selfie}
+        <ElapsedRow startedAt={task.startedAt}>
+          <ChatButton
+            taskId={taskId}
+            label={in_progress.chat_btn}
+            onPress={() => navigation.navigate("ChatTask", { taskId })}
+            testID="perf-in-progress-chat"
+          />
+        </ElapsedRow>
+        <PerformerTaskSummary
+          task={task}
+          routeArriveEnabled
+          onNextStop={() => scroll.current?.scrollTo({ y: 0, animated: true })}
+        />
         <BriefPhotosCard
           keys={task.briefPhotos}
           urls={task.briefPhotosUrls}
           onPhotoPress={setPhoto}
           testIDPrefix="perf-in-progress"
         />
-        <ChatButton
-          taskId={taskId}
-          label={in_progress.chat_btn}
-          onPress={() => navigation.navigate("ChatTask", { taskId })}
-          testID="perf-in-progress-chat"
-        />
-        <SelfieCheckBlock
-          task={task}
-          texts={in_progress}
-          onOpen={() => navigation.navigate("IdentSelfieCheck", selfieCheckParams(task))}
-          testPrefix="perf-in-progress"
-        />
+        {!isRouteDone && complete}
         <TaskIncidentCard taskId={taskId} canReport onReport={() => setReporting(true)} />
-        <GiveUpButton {...givingUp} testID="perf-in-progress-cancel" />
-        <TaskSupportButton taskId={taskId} />
+        {!isSelfieFirst && selfie}
+        <ActionRows>
+          <TaskSupportRow taskId={taskId} />
+          <GiveUpRow {...givingUp} testID="perf-in-progress-cancel" />
+        </ActionRows>
       </Chrome>
       <PhotoLightbox
         uri={photo}

@@ -17,6 +17,10 @@ type Props = {
   testPrefix: string;
 };
 
+/** It costs the task when it isn't made in time, so it comes before all else. */
+export const isSelfieDemanded = (task: TaskPerformerAcceptedView): boolean =>
+  task.activeSelfieCheckRetakeDeadlineAt !== null || task.activeSelfieCheckAwaitingSubmission;
+
 /** The proof that the person who took the task is the one who does it: asked for, sent or passed. */
 export function SelfieCheckBlock({ task, texts, onOpen, testPrefix }: Props) {
   const { colors } = useTheme();

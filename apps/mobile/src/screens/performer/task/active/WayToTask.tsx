@@ -1,4 +1,5 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
+import { View } from "react-native";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
 import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
 import { Button } from "../../../../ui/kit/Button";
@@ -6,25 +7,29 @@ import { Card } from "../../../../ui/kit/Card";
 import { Text } from "../../../../ui/kit/Text";
 import { TaskMiniMap } from "../../../../ui/map/TaskMiniMap";
 import { space } from "../../../../ui/metrics";
+import { addressLineForDisplay } from "../../../shared/task/address";
 import { openInMaps } from "../../cards/openInMaps";
+
+const MAP_HEIGHT = 160;
 
 /** Where the work is, and where the customer waits, if that is another place. */
 export function WayToTask({ task }: { task: TaskPerformerAcceptedView }) {
   const { location, meetingPoint } = task;
   return (
     <Card style={{ gap: space.row }}>
-      <TaskMiniMap
-        taskLat={location.lat}
-        taskLng={location.lng}
-        category={task.category}
-        subcategoryCode={task.subcategoryId}
-        meetingPoint={meetingPoint ?? null}
+      <View>
+        <Text variant="cardTitle">{addressLineForDisplay(task.addressText)}</Text>
+        {task.addressDetails ? <Text>{task.addressDetails}</Text> : null}
+      </View>
+      <Button
+        label={accepted.open_in_maps}
+        variant="secondary"
+        onPress={() => void openInMaps(task.addressText, location)}
+        testID="perf-accepted-open-maps"
       />
       {meetingPoint && (
         <>
-          <Text variant="label" color="textSecondary">
-            {task_detail.meeting_point_hint}
-          </Text>
+          <Text variant="label">{task_detail.meeting_point_hint}</Text>
           <Button
             label={task_detail.meeting_point_open_in_maps}
             variant="secondary"
@@ -33,11 +38,13 @@ export function WayToTask({ task }: { task: TaskPerformerAcceptedView }) {
           />
         </>
       )}
-      <Button
-        label={accepted.open_in_maps}
-        variant="secondary"
-        onPress={() => void openInMaps(task.addressText, location)}
-        testID="perf-accepted-open-maps"
+      <TaskMiniMap
+        taskLat={location.lat}
+        taskLng={location.lng}
+        category={task.category}
+        subcategoryCode={task.subcategoryId}
+        meetingPoint={meetingPoint ?? null}
+        height={MAP_HEIGHT}
       />
     </Card>
   );

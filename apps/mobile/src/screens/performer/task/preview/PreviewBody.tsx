@@ -61,7 +61,6 @@ function CustomerCard({ task }: { task: TaskPerformerPreview }) {
   const { colors } = useTheme();
   return (
     <Touchable
-      aria-label={counterparty.open_hint}
       onPress={() => navigation.navigate("CounterpartyProfile", { taskId: task.id })}
       testID="preview-customer-open"
     >

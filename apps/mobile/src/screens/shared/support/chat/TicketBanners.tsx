@@ -44,7 +44,9 @@ export function TicketBanners({ ticket }: Props) {
 
 function RelatedTask({ ticket, taskId }: Props & { taskId: string }) {
   const navigation = useStack<CustomerStackParams & PerformerStackParams>();
-  const route = relatedTaskRoute(useCurrentMode(), ticket.relatedTaskStatus);
+  const screen = relatedTaskRoute(useCurrentMode(), ticket.relatedTaskStatus);
+  // Somebody who is blocked reads their tickets in a stack without tasks.
+  const route = screen && navigation.getState().routeNames.includes(screen) ? screen : null;
   const { relatedTaskTitle: title } = ticket;
   return (
     <Touchable

@@ -11,6 +11,7 @@ type Props = {
   seq: number;
   kind: CargoFactView["kind"];
   enabled: boolean;
+  isNext: boolean;
   cargo: RoutePointView["cargo"];
   /** Of the whole route. */
   facts: readonly CargoFactView[];
@@ -19,7 +20,7 @@ type Props = {
 
 /** One handover of cargo: what was recorded of it, or the way to record it. */
 export function CargoFactAction(props: Props) {
-  const { taskId, seq, kind, cargo, facts, enabled } = props;
+  const { taskId, seq, kind, cargo, facts, enabled, isNext } = props;
   const fact = facts.find((each) => each.seq === seq && each.kind === kind);
   const waiting = useQueued("task.cargo", props);
   const photosWaiting = useQueued("task.cargo.photos", props);
@@ -28,7 +29,7 @@ export function CargoFactAction(props: Props) {
   );
   const form = useFactForm({ ...props, expected });
   if (fact || waiting) return <RecordedFact {...{ kind, fact, waiting, photosWaiting }} />;
-  return enabled ? <CargoFactEntry kind={kind} expected={expected} form={form} /> : null;
+  return enabled ? <CargoFactEntry {...{ kind, expected, form, isNext }} /> : null;
 }
 
 function useQueued(itemKind: CargoItem["kind"], { taskId, seq, kind }: Props) {

@@ -22,17 +22,23 @@ type Props = {
   kind: CargoFactView["kind"];
   expected: number | null;
   form: ReturnType<typeof useFactForm>;
+  /** It is what the performer does next. */
+  isNext: boolean;
 };
 
 /** Where the performer says how many packages changed hands, and in what condition. */
-export function CargoFactEntry({ kind, expected, form }: Props) {
+export function CargoFactEntry({ kind, expected, form, isNext }: Props) {
   const { action, heading } = factTexts[kind];
   return (
     <View style={styles.column}>
       {form.isOpen ? (
         <BadgeHeading label={heading} variant="neutral" />
       ) : (
-        <Button label={action} variant="secondaryOutlined" onPress={form.open} />
+        <Button
+          label={action}
+          variant={isNext ? "primary" : "secondaryOutlined"}
+          onPress={form.open}
+        />
       )}
       {kind === "received" && (
         <Text variant="label" color="textSecondary">
@@ -46,7 +52,7 @@ export function CargoFactEntry({ kind, expected, form }: Props) {
   );
 }
 
-function Fields({ kind, expected, form }: Props) {
+function Fields({ kind, expected, form }: Omit<Props, "isNext">) {
   const { draft, photos, busy } = form;
   return (
     <>
@@ -100,7 +106,7 @@ function Fields({ kind, expected, form }: Props) {
   );
 }
 
-function Remarks({ expected, form }: Omit<Props, "kind">) {
+function Remarks({ expected, form }: Pick<Props, "expected" | "form">) {
   const { draft, showsRemarks, busy } = form;
   const isRequired = needsRemarks(draft, expected);
   return (

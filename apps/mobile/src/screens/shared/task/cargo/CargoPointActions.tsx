@@ -1,6 +1,5 @@
 import type { CargoFactView } from "@quorvel/contract/cargo";
 import type { RoutePointView } from "@quorvel/contract/route";
-import { isLoading, isUnloading } from "@quorvel/contract/route-operation";
 import { StyleSheet, View } from "react-native";
 import { useIsOnline } from "../../../../base/connectivity";
 import { task_route } from "../../../../i18n/ru/task_route";
@@ -12,6 +11,8 @@ import { LocatingHint } from "../LocatingHint";
 import { queuedArrival } from "../route/queuedArrival";
 import { waitingText } from "../waitingText";
 import { CargoFactAction } from "./CargoFactAction";
+import { queuedFacts } from "./expectedPlaces";
+import { handoversAt, openHandovers } from "./handovers";
 
 type Props = {
   taskId: string;
@@ -19,6 +20,8 @@ type Props = {
   facts: readonly CargoFactView[];
   /** The performer may record something; others only read. */
   enabled: boolean;
+  /** Its next step is the main one of the screen. */
+  isNext: boolean;
   onArrive: () => void;
   arriving?: boolean;
   /** A fact was recorded whose photos follow. */
@@ -27,11 +30,14 @@ type Props = {
 
 /** The arrival at a point, and then what happened to the cargo there. */
 export function CargoPointActions(props: Props) {
-  const { taskId, point, facts, enabled, onArrive, arriving = false } = props;
+  const { taskId, point, facts, enabled, isNext, onArrive, arriving = false } = props;
   const online = useIsOnline();
   const arrival = useOutbox(({ items }) => queuedArrival(items, taskId, point.seq));
   const isRefused = arrival?.state === "conflicted";
   const hasArrived = Boolean(point.arrivedAt || (arrival && !isRefused));
+  const nextKind = useOutbox(
+    ({ items }) => openHandovers(point, [...facts, ...queuedFacts(items, taskId)])[0],
+  );
   return (
     <View style={styles.column}>
       {arrival && (
@@ -46,7 +52,7 @@ export function CargoPointActions(props: Props) {
       {enabled && !hasArrived && (
         <Button
           label={task_route.arrive}
-          variant="secondaryOutlined"
+          variant={isNext ? "primary" : "secondaryOutlined"}
           loading={arriving}
           disabled={arrival !== undefined}
           onPress={onArrive}
@@ -54,7 +60,7 @@ export function CargoPointActions(props: Props) {
         />
       )}
       {arriving && <LocatingHint />}
-      {kindsAt(point).map((kind) => (
+      {handoversAt(point).map((kind) => (
         <CargoFactAction
           key={kind}
           taskId={taskId}
@@ -63,18 +69,12 @@ export function CargoPointActions(props: Props) {
           cargo={point.cargo}
           facts={facts}
           enabled={enabled && hasArrived}
+          isNext={isNext && kind === nextKind}
           onPhotosPending={() => props.onCargoPhotosPending(point.seq, kind)}
         />
       ))}
     </View>
   );
-}
-
-function kindsAt({ operation }: RoutePointView): CargoFactView["kind"][] {
-  return [
-    ...(isLoading(operation) ? (["received"] as const) : []),
-    ...(isUnloading(operation) ? (["delivered"] as const) : []),
-  ];
 }
 
 const styles = StyleSheet.create({ column: { gap: space.row, marginTop: space.row } });

@@ -10,6 +10,7 @@ import { LocatingHint } from "../LocatingHint";
 
 type Props = {
   seq: number;
+  isNext: boolean;
   onArrive: () => void;
   arriving: boolean;
   onAddPhoto: () => void;
@@ -17,13 +18,20 @@ type Props = {
 };
 
 /** Marks the arrival at a point, with a photo for those who want proof. */
-export function ArrivalControls({ seq, onArrive, arriving, onAddPhoto, cameraOpen }: Props) {
+export function ArrivalControls({
+  seq,
+  isNext,
+  onArrive,
+  arriving,
+  onAddPhoto,
+  cameraOpen,
+}: Props) {
   const { colors } = useTheme();
   return (
     <View style={styles.column}>
       <Button
         label={task_route.arrive}
-        variant="secondary"
+        variant={isNext ? "primary" : "secondary"}
         loading={arriving}
         onPress={onArrive}
         testID={`task-route-arrive-${seq}`}

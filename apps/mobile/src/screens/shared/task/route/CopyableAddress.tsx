@@ -11,8 +11,15 @@ import { size, space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 import { addressLineForDisplay } from "../address";
 
+type Props = {
+  seq: number;
+  address: string;
+  /** To be read at arm's length. */
+  isLarge?: boolean;
+};
+
 /** Where a point is. A press copies it, for whatever navigator the carrier likes. */
-export function CopyableAddress({ seq, address }: { seq: number; address: string }) {
+export function CopyableAddress({ seq, address, isLarge = false }: Props) {
   const { colors } = useTheme();
   const line = addressLineForDisplay(address);
   const copy = async () => {
@@ -30,7 +37,7 @@ export function CopyableAddress({ seq, address }: { seq: number; address: string
       style={styles.row}
     >
       <Icon name="map-pin" size={14} color={colors.textPrimary} />
-      <Text variant="secondaryStrong" style={styles.text}>
+      <Text variant={isLarge ? "cardTitle" : "secondaryStrong"} style={styles.text}>
         {line}
       </Text>
       <Icon name="copy" size={18} color={colors.textSecondary} />

@@ -18,7 +18,11 @@ export function RouteCargoParameters({ metrics, unloading = false, mixed = false
   if (!metrics) return null;
   const side = unloading ? texts.unloading : texts.loading;
   const line = metricsLine(metrics, unloading);
-  return <InfoRow icon="box">{mixed ? `${side}\n${line}` : line}</InfoRow>;
+  return (
+    <InfoRow icon="box" tone="primary">
+      {mixed ? `${side}\n${line}` : line}
+    </InfoRow>
+  );
 }
 
 function metricsLine(metrics: RouteCargoMetrics, unloading: boolean): string {

@@ -1,10 +1,12 @@
 import type { RoutePointView, RouteView } from "@quorvel/contract/route";
 import { routeCargoMetrics } from "@quorvel/contract/route-metrics";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { task_route } from "../../../../i18n/ru/task_route";
+import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 import { Accordion } from "../Accordion";
+import { addressLineForDisplay } from "../address";
 import { CargoPointActions } from "../cargo/CargoPointActions";
 import { InfoRow } from "../InfoRow";
 import { RouteBriefPhotos } from "../RouteBriefPhotos";
@@ -20,6 +22,8 @@ type Props = {
   taskId: string;
   route: RouteView;
   point: RoutePointView;
+  /** The next stop shows all there is to do; the others are opened by a press. */
+  place: "next" | "open" | "folded";
   /** The performer may mark arrivals and what happens to the cargo. */
   arriveEnabled: boolean;
   arriving: boolean;
@@ -28,47 +32,68 @@ type Props = {
   onCargoPhotosPending: (seq: number, kind: "received" | "delivered") => void;
 };
 
+const LARGE_TYPE = 1.5;
+
 /** Everything about one stop: where, what, who, when, and what the performer does there. */
 export function RoutePoint(props: Props) {
-  const { taskId, route, point, arriveEnabled, arriving, onArrive, arrivalPhotos } = props;
+  const { taskId, route, point, place, arriveEnabled, arriving, onArrive, arrivalPhotos } = props;
+  const isNext = place === "next";
   const { colors } = useTheme();
   const { seq, operation, arrivedAt } = point;
   const testID = `task-route-point-${seq}`;
+  // In very large type the facts of a stop fill a screen, and its button would lie below them.
+  const isActionFirst = useWindowDimensions().fontScale >= LARGE_TYPE && isNext;
+  const actions =
+    route.cargoVersion === 6 ? (
+      <CargoPointActions
+        taskId={taskId}
+        point={point}
+        facts={route.facts ?? []}
+        enabled={arriveEnabled}
+        isNext={isNext}
+        onArrive={onArrive}
+        arriving={arriving}
+        onCargoPhotosPending={props.onCargoPhotosPending}
+      />
+    ) : (
+      arriveEnabled &&
+      !arrivedAt && (
+        <ArrivalControls
+          seq={seq}
+          isNext={isNext}
+          onArrive={onArrive}
+          arriving={arriving}
+          onAddPhoto={() => void arrivalPhotos.add(seq)}
+          cameraOpen={arrivalPhotos.cameraSeq === seq}
+        />
+      )
+    );
   return (
-    <View testID={testID} style={[styles.point, { borderTopColor: colors.border }]}>
+    <View
+      testID={testID}
+      style={[styles.point, { borderTopColor: colors.border }, isNext && styles.next]}
+    >
       <Accordion
-        startsOpen
+        startsOpen={place !== "folded"}
         label={pointLabel(seq, operation)}
         header={<RoutePointHeader seq={seq} operation={operation} arrivedAt={arrivedAt} />}
+        summary={
+          !arrivedAt && (
+            <Text variant="label" numberOfLines={2} style={styles.address}>
+              {addressLineForDisplay(point.address)}
+            </Text>
+          )
+        }
         testID={testID}
       >
+        <CopyableAddress seq={seq} address={point.address} isLarge={isNext} />
+        {isActionFirst && actions}
         <StopFacts point={point} points={route.points} />
         <RouteBriefPhotos
           urls={[...point.arrivalPhotoUrls, ...(arrivalPhotos.shown[seq] ?? [])]}
           label={task_route.open_event_photo}
         />
-        {route.cargoVersion === 6 ? (
-          <CargoPointActions
-            taskId={taskId}
-            point={point}
-            facts={route.facts ?? []}
-            enabled={arriveEnabled}
-            onArrive={onArrive}
-            arriving={arriving}
-            onCargoPhotosPending={props.onCargoPhotosPending}
-          />
-        ) : (
-          arriveEnabled &&
-          !arrivedAt && (
-            <ArrivalControls
-              seq={seq}
-              onArrive={onArrive}
-              arriving={arriving}
-              onAddPhoto={() => void arrivalPhotos.add(seq)}
-              cameraOpen={arrivalPhotos.cameraSeq === seq}
-            />
-          )
-        )}
+        {!isActionFirst && actions}
       </Accordion>
     </View>
   );
@@ -80,8 +105,11 @@ function StopFacts({ point, points }: { point: RoutePointView; points: RoutePoin
   const window = timeWindow(point);
   return (
     <>
-      <CopyableAddress seq={point.seq} address={point.address} />
-      {point.addressDetails ? <InfoRow icon="info">{point.addressDetails}</InfoRow> : null}
+      {point.addressDetails ? (
+        <InfoRow icon="info" tone="primary">
+          {point.addressDetails}
+        </InfoRow>
+      ) : null}
       {point.title ? (
         <InfoRow icon="tag" tone="primary">
           {point.title}
@@ -97,11 +125,18 @@ function StopFacts({ point, points }: { point: RoutePointView; points: RoutePoin
       <RouteCargoParameters metrics={loadMetrics} mixed={mixed} />
       <RouteCargoParameters metrics={unloadMetrics} unloading mixed={mixed} />
       <RouteContact name={point.contactName} phone={point.contactPhone} />
-      {window && <InfoRow icon="calendar">{window}</InfoRow>}
+      {window && (
+        <InfoRow icon="calendar" tone="primary">
+          {window}
+        </InfoRow>
+      )}
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  point: { paddingTop: space.item, borderTopWidth: StyleSheet.hairlineWidth },
+  point: { paddingTop: space.line, borderTopWidth: StyleSheet.hairlineWidth },
+  next: { paddingTop: 0, borderTopWidth: 0 },
+  // Below the name of the stop, not below its number.
+  address: { marginLeft: 30 + space.item, marginBottom: space.line },
 });

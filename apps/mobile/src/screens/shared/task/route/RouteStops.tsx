@@ -1,18 +1,26 @@
 import type { RoutePointView, RouteView } from "@quorvel/contract/route";
+import { WAYBILL_TASK_STATUSES } from "@quorvel/contract/waybill";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { StyleSheet, View } from "react-native";
+import { useShallow } from "zustand/react/shallow";
 import { fill } from "../../../../i18n/fill";
 import { task_route } from "../../../../i18n/ru/task_route";
-import { haversineMeters } from "../../../../ui/geo/distance";
-import { Button } from "../../../../ui/kit/Button";
+import { formatDayMonth, formatLocalHHmm } from "../../../../i18n/schedule";
+import { useOutbox } from "../../../../session/outbox";
+import { Card } from "../../../../ui/kit/Card";
+import { Icon } from "../../../../ui/kit/Icon";
 import { Text } from "../../../../ui/kit/Text";
-import { RouteMap } from "../../../../ui/map/RouteMap";
 import { space } from "../../../../ui/metrics";
-import { Badge } from "../Badge";
+import { useTheme } from "../../../../ui/theme";
 import type { TaskRouteCardProps } from "../TaskRouteCard";
+import { NavigatorButton } from "./NavigatorButton";
+import { nextStop, reachedStops } from "./nextStop";
+import { RouteHeading } from "./RouteHeading";
+import { RouteOverview, routeLength } from "./RouteOverview";
 import { RoutePoint } from "./RoutePoint";
-import { TrackedRouteMap } from "./TrackedRouteMap";
+import { StopsBehind } from "./StopsBehind";
 import { useCargoRouteArrival } from "./useCargoRouteArrival";
-import { useNavigator } from "./useNavigator";
+import { WaybillRow } from "./WaybillRow";
 
 type Props = TaskRouteCardProps & {
   route: RouteView;
@@ -21,85 +29,108 @@ type Props = TaskRouteCardProps & {
   onCargoPhotosPending: (seq: number, kind: "received" | "delivered") => void;
 };
 
-/** The route with its addresses: the map, the way into a navigator, and every stop. */
+/**
+ * The route with its addresses. While it is driven, the next stop comes first, with what is to be done
+ * there; the stops behind fold to a line, those ahead to one each.
+ */
 export function RouteStops(props: Props) {
-  const { taskId, route, isActive, arriveEnabled = false, requireFull = false } = props;
+  const { taskId, taskStatus, route, isActive, isFollowed = false, arrivalOpensAt } = props;
+  const { arriveEnabled = false, requireFull = false, showUserPosition = false } = props;
   const { points } = route;
-  const { busySeq, arrive, photos } = useCargoRouteArrival(taskId, points, props.taskStatus);
-  const arrivedCount = points.filter(({ arrivedAt }) => arrivedAt).length;
+  const { colors } = useTheme();
+  const { busySeq, arrive, photos } = useCargoRouteArrival(taskId, points, taskStatus);
+  const nextSeq = useOutbox(({ items }) =>
+    isActive ? nextStop(route, items, taskId)?.seq : undefined,
+  );
+  const reached = useOutbox(useShallow(({ items }) => reachedStops(points, items, taskId)));
+  useOnChange(nextSeq, props.onNextStop);
 
-  const map = {
-    points: points.map(({ seq, operation, location, arrivedAt }) => ({
-      seq,
-      operation,
-      ...location,
-      arrived: arrivedAt !== null,
-    })),
-    showUserPosition: props.showUserPosition ?? false,
-    caption: fill(task_route.total, { km: straightKm(points) }),
-    testID: "task-route-map",
-  };
+  const next = points.find(({ seq }) => seq === nextSeq);
+  const behind = isActive
+    ? points.filter((point) => point !== next && reached.includes(point.seq))
+    : [];
+  const ahead = points.filter((point) => point !== next && !behind.includes(point));
+  const isWayLeft = points.some(({ arrivedAt }) => !arrivedAt);
+  const draw = (point: RoutePointView) => (
+    <RoutePoint
+      key={`${taskId} ${point.id}`}
+      taskId={taskId}
+      route={route}
+      point={point}
+      place={point === next ? "next" : isActive ? "folded" : "open"}
+      arriveEnabled={arriveEnabled}
+      arriving={busySeq === point.seq}
+      onArrive={() => arrive(point.seq)}
+      arrivalPhotos={photos}
+      onCargoPhotosPending={props.onCargoPhotosPending}
+    />
+  );
+  const stops = ahead.length > 0 && <View key="stops">{ahead.map(draw)}</View>;
+  const map = isFollowed ? (
+    <Text key="length" variant="label" color="textSecondary">
+      {routeLength(points)}
+    </Text>
+  ) : (
+    <RouteOverview
+      key="map"
+      taskId={taskId}
+      route={route}
+      isTracked={isActive && (props.trackPerformer ?? false)}
+      showUserPosition={showUserPosition}
+    />
+  );
+  const hasWaybill = taskStatus !== undefined && WAYBILL_TASK_STATUSES.includes(taskStatus);
   return (
     <>
-      {props.trackPerformer && isActive ? (
-        <TrackedRouteMap taskId={taskId} {...map} />
-      ) : (
-        <RouteMap {...map} />
+      {isActive && (
+        <Card style={[styles.card, arriveEnabled && next && { borderColor: colors.brandPrimary }]}>
+          <StopsBehind arrived={reached.length} total={points.length}>
+            {behind.map(draw)}
+          </StopsBehind>
+          {next && draw(next)}
+          {arrivalOpensAt && <ArrivalOpening at={arrivalOpensAt} />}
+          {requireFull && isWayLeft && <NavigatorButton taskId={taskId} points={points} />}
+        </Card>
       )}
-      {requireFull && isActive && arrivedCount < points.length && (
-        <NavigatorButton taskId={taskId} points={points} />
-      )}
-      {arriveEnabled && (
-        <Badge
-          label={fill(task_route.progress, { arrived: arrivedCount, total: points.length })}
-          variant="info"
-        />
-      )}
-      {points.map((point) => (
-        <RoutePoint
-          key={`${taskId} ${point.id}`}
-          taskId={taskId}
-          route={route}
-          point={point}
-          arriveEnabled={arriveEnabled}
-          arriving={busySeq === point.seq}
-          onArrive={() => arrive(point.seq)}
-          arrivalPhotos={photos}
-          onCargoPhotosPending={props.onCargoPhotosPending}
-        />
-      ))}
+      <Card style={styles.card}>
+        <RouteHeading route={route} />
+        {/* Whoever drives has a navigator: the stops ahead tell them more than a map. */}
+        {arriveEnabled ? [stops, map] : [map, stops]}
+        {hasWaybill && <WaybillRow taskId={taskId} />}
+      </Card>
     </>
   );
 }
 
-function NavigatorButton({ taskId, points }: { taskId: string; points: RoutePointView[] }) {
-  const navigator = useNavigator(taskId, points);
+/** Tells of every later stop, not of the first one. */
+function useOnChange(seq: number | undefined, tell: (() => void) | undefined): void {
+  const known = useRef(seq);
+  const onChange = useEffectEvent(() => tell?.());
+  useEffect(() => {
+    if (known.current === seq) return;
+    known.current = seq;
+    onChange();
+  }, [seq]);
+}
+
+function ArrivalOpening({ at }: { at: Date }) {
+  const { colors } = useTheme();
+  const text = fill(task_route.arrival_available_at, {
+    date: formatDayMonth(at),
+    time: formatLocalHHmm(at),
+  });
   return (
-    <View style={styles.navigator}>
-      <Button
-        label={task_route.open_navigator}
-        variant="secondaryOutlined"
-        loading={navigator.busy}
-        onPress={navigator.open}
-        testID="task-route-open-navigator"
-      />
-      <Text variant="small" color="textSecondary">
-        {task_route.navigator_hint}
+    <View testID="task-route-arrival-availability" style={styles.row}>
+      <Icon name="clock" color={colors.textSecondary} />
+      <Text variant="label" style={styles.text}>
+        {text}
       </Text>
     </View>
   );
 }
 
-/** From each point to the next along a straight line. */
-function straightKm(points: readonly RoutePointView[]): string {
-  const meters = points
-    .slice(1)
-    .reduce(
-      (total, { location }, index) =>
-        total + haversineMeters(points[index]?.location ?? location, location),
-      0,
-    );
-  return (meters / 1000).toFixed(1);
-}
-
-const styles = StyleSheet.create({ navigator: { gap: space.line } });
+const styles = StyleSheet.create({
+  card: { gap: space.row },
+  row: { flexDirection: "row", alignItems: "center", gap: space.item },
+  text: { flex: 1 },
+});

@@ -28,9 +28,12 @@ export function WaybillRow({ taskId }: { taskId: string }) {
     }
   };
   const busy = waybill.isPending;
+  const label = busy ? task_route.waybill_loading : task_route.waybill;
   return (
     <Touchable
       disabled={busy}
+      // Without a label Android reads out the state alone, and keeps to it.
+      aria-label={label}
       aria-busy={busy}
       onPress={() => void open()}
       testID="task-route-waybill"
@@ -38,7 +41,7 @@ export function WaybillRow({ taskId }: { taskId: string }) {
     >
       <Icon name="clipboard-list" color={colors.brandPrimary} />
       <Text variant="bodyStrong" color="brandPrimary" style={styles.text}>
-        {busy ? task_route.waybill_loading : task_route.waybill}
+        {label}
       </Text>
       <Icon name="chevron-right" color={colors.textSecondary} />
     </Touchable>

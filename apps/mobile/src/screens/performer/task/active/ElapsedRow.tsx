@@ -1,9 +1,10 @@
-import { StyleSheet } from "react-native";
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
 import { fill } from "../../../../i18n/fill";
 import { in_progress } from "../../../../i18n/ru/mode/performer/in_progress";
 import { formatLocalHHmm } from "../../../../i18n/schedule";
-import { Card } from "../../../../ui/kit/Card";
 import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
 import { useNow } from "../../../../ui/useNow";
 
 const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, "0");
@@ -14,13 +15,26 @@ function formatElapsed(ms: number): string {
   return [seconds / 3600, (seconds % 3600) / 60, seconds % 60].map(twoDigits).join(":");
 }
 
+type Props = {
+  startedAt: string | null;
+  /** Beside the clock. */
+  children: ReactNode;
+};
+
+export const ElapsedRow = ({ startedAt, children }: Props) => (
+  <View style={styles.row}>
+    <Elapsed startedAt={startedAt} />
+    <View style={styles.beside}>{children}</View>
+  </View>
+);
+
 /** How long the performer has been at it. It alone is drawn anew every second. */
-export function ElapsedCard({ startedAt }: { startedAt: string | null }) {
+function Elapsed({ startedAt }: Pick<Props, "startedAt">) {
   const start = Date.parse(startedAt ?? "");
   const isRunning = !Number.isNaN(start);
   const now = useNow(1000, isRunning ? undefined : 0);
   return (
-    <Card style={styles.card}>
+    <View>
       <Text variant="hero" color="brandPrimary" style={styles.time}>
         {formatElapsed(isRunning ? now - start : 0)}
       </Text>
@@ -29,11 +43,13 @@ export function ElapsedCard({ startedAt }: { startedAt: string | null }) {
           {fill(in_progress.started_at_hint, { time: formatLocalHHmm(new Date(start)) })}
         </Text>
       )}
-    </Card>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { alignItems: "center", gap: 4 },
+  // In large type the button goes below the clock.
+  row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.block },
+  beside: { flexGrow: 1 },
   time: { fontVariant: ["tabular-nums"] },
 });

@@ -1,0 +1,18 @@
+/** How far the marketplace's clock is ahead of this phone's, as its last answer told. */
+let ahead = 0;
+
+/**
+ * `date` is an answer's own line "Date". It leaves out parts of a second and is old by the way it
+ * came, so the largest of several is the best; one far from them tells of a clock that was set.
+ */
+export function noteServerTime(date: string | null): void {
+  const found = Date.parse(date ?? "") - Date.now();
+  if (Number.isNaN(found)) return;
+  ahead = Math.abs(found - ahead) < 2_000 ? Math.max(found, ahead) : found;
+}
+
+const SLACK_MS = 5_000;
+
+/** The moment by the marketplace's clock: phones are off by minutes, and by whole hours. */
+export const serverNow = (): Date =>
+  new Date(Date.now() + (Math.abs(ahead) > SLACK_MS ? ahead : 0));

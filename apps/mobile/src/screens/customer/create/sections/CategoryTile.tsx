@@ -1,0 +1,65 @@
+import { StyleSheet } from "react-native";
+import { radioProps } from "../../../../ui/kit/radioProps";
+import { Text } from "../../../../ui/kit/Text";
+import { Touchable } from "../../../../ui/kit/Touchable";
+import { CategoryPin } from "../../../../ui/map/CategoryPin";
+import { radius, space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
+
+type Props = {
+  code: string;
+  name: string;
+  selected: boolean;
+  onPress: () => void;
+  testID: string;
+};
+
+/** The form's first question: found by its picture, hit without aiming. */
+export function CategoryTile({ code, name, selected, onPress, testID }: Props) {
+  const { colors } = useTheme();
+  return (
+    <Touchable
+      {...radioProps(selected)}
+      aria-label={name}
+      onPress={onPress}
+      testID={testID}
+      style={[
+        styles.tile,
+        selected
+          ? { backgroundColor: colors.brandPrimary, borderColor: colors.brandPrimary }
+          : { backgroundColor: colors.card, borderColor: colors.border },
+      ]}
+    >
+      <CategoryPin
+        category={code}
+        variant="glyph"
+        size={24}
+        color={selected ? colors.white : colors.brandText}
+      />
+      <Text
+        variant="small"
+        color={selected ? "white" : "textPrimary"}
+        numberOfLines={2}
+        maxFontSizeMultiplier={1.3}
+        style={styles.name}
+      >
+        {name}
+      </Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    flexGrow: 1,
+    flexBasis: 104,
+    minHeight: 68,
+    alignItems: "center",
+    justifyContent: "center",
+    gap: 4,
+    padding: space.line,
+    borderWidth: 1,
+    borderRadius: radius.card,
+  },
+  name: { textAlign: "center", fontWeight: "500" },
+});

@@ -1,0 +1,53 @@
+import { Children, type ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { fill } from "../../../../i18n/fill";
+import { task_route } from "../../../../i18n/ru/task_route";
+import { Icon } from "../../../../ui/kit/Icon";
+import { Text } from "../../../../ui/kit/Text";
+import { radius, space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
+import { Accordion } from "../Accordion";
+
+type Props = { arrived: number; total: number; children: ReactNode };
+
+/** How far the carrier has come; a press shows the stops that are done. */
+export function StopsBehind({ arrived, total, children }: Props) {
+  const { colors } = useTheme();
+  const hasStops = Children.count(children) > 0;
+  const line = (
+    <View style={styles.line}>
+      {arrived > 0 && <Icon name="check-circle" color={colors.success} />}
+      <Text variant="secondaryStrong" style={styles.text}>
+        {fill(task_route.progress, { arrived, total })}
+      </Text>
+    </View>
+  );
+  return (
+    <View style={hasStops && styles.foldable}>
+      {hasStops ? (
+        <Accordion header={line} testID="task-route-done">
+          {children}
+        </Accordion>
+      ) : (
+        line
+      )}
+      <View aria-hidden style={[styles.track, { backgroundColor: colors.border }]}>
+        <View
+          style={[
+            styles.way,
+            { width: `${(100 * arrived) / total}%`, backgroundColor: colors.success },
+          ]}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: "row", alignItems: "center", gap: space.item },
+  text: { flex: 1 },
+  // The line is as high as a finger, which would part it from the card's edge.
+  foldable: { marginTop: -space.row },
+  track: { height: 4, marginTop: space.line, borderRadius: radius.full, overflow: "hidden" },
+  way: { height: 4, borderRadius: radius.full },
+});
