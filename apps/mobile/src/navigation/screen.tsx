@@ -1,6 +1,6 @@
 import { type ComponentType, useLayoutEffect, useState } from "react";
 import { LoadingIndicator } from "../ui/kit/LoadingIndicator";
-import { LoadFailed } from "../ui/notices/LoadFailed";
+import { LoadFailed } from "../ui/loaded/LoadFailed";
 import type { Route } from "./route";
 
 /**

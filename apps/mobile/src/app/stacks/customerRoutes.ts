@@ -14,7 +14,7 @@ const home = async () => {
   }, 1_000);
   return flow;
 };
-const cards = () => import("../../screens/customer/cards");
+const cards = () => import("../../screens/customer/payments/cards");
 const task = () => import("../../screens/customer/task");
 const unbuilt = () => import("../../screens/customer/unbuilt");
 

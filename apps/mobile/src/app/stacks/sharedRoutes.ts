@@ -63,7 +63,7 @@ const camera: Route["options"] = ({ route }) => {
 export const workingRoutes: Routes<WorkingParams> = {
   ChatTask: screen(chat, "ChatTaskScreen"),
   CounterpartyProfile: screen(chat, "CounterpartyProfileScreen"),
-  Waybill: screen(() => import("../../screens/shared/waybill"), "WaybillViewerScreen"),
+  Waybill: screen(() => import("../../screens/shared/documents"), "WaybillViewerScreen"),
   OperatorMeasures: operatorMeasures,
   ServiceActs: screen(unbuilt, "ServiceActsScreen"),
   BusinessDocument: screen(unbuilt, "BusinessDocumentScreen"),

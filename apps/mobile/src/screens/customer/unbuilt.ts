@@ -5,7 +5,7 @@ import { payments } from "../../i18n/ru/mode/customer/payments";
 import { profile } from "../../i18n/ru/mode/customer/profile";
 import { profile_status } from "../../i18n/ru/mode/customer/profile_status";
 import { homeStandIn, standIn } from "../../navigation/standIn";
-import { CardsButton } from "./cards/CardsButton";
+import { CardsButton } from "./payments/cards/CardsButton";
 
 /* Screens that are still to come, under the names that they will have. */
 

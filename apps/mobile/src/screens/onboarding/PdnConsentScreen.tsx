@@ -3,8 +3,8 @@ import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../api/legal
 import { onboard } from "../../i18n/ru/onboard";
 import type { OnboardingStackParams } from "../../navigation/params";
 import { useStack } from "../../navigation/useStack";
+import { NotLoaded } from "../../ui/loaded/NotLoaded";
 import { LegalDocumentBody } from "../../ui/markdown/LegalDocumentBody";
-import { NotLoaded } from "../../ui/notices/NotLoaded";
 import { ConsentStep } from "./ConsentStep";
 
 const texts = onboard.pdn;

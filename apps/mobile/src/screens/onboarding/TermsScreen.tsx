@@ -7,8 +7,8 @@ import {
 import { onboard } from "../../i18n/ru/onboard";
 import type { OnboardingStackParams } from "../../navigation/params";
 import { useStack } from "../../navigation/useStack";
+import { NotLoaded } from "../../ui/loaded/NotLoaded";
 import { LegalDocumentBody } from "../../ui/markdown/LegalDocumentBody";
-import { NotLoaded } from "../../ui/notices/NotLoaded";
 import { ConsentStep } from "./ConsentStep";
 
 const texts = onboard.terms;

@@ -7,7 +7,7 @@ export const performerTabRoutes: Routes<PerformerTabsParams> = {
   // The tab that opens first comes with the tabs, and both are drawn at once.
   Feed: { screen: <PerformerFeedScreen /> },
   Shifts: screen(() => import("./shifts"), "PerformerShiftsScreen"),
-  Wallet: screen(() => import("./wallet"), "PerformerWalletScreen"),
+  Wallet: screen(() => import("./money/wallet"), "PerformerWalletScreen"),
   Notifications: screen(() => import("../shared/notifications"), "NotificationsScreen"),
   Profile: screen(() => import("./unbuilt"), "PerformerProfileScreen"),
 };

@@ -13,7 +13,7 @@ import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
 import { BusinessPaymentNotice } from "../../shared/task/BusinessPaymentNotice";
-import { PaymentWebView } from "../payment/PaymentWebView";
+import { PaymentWebView } from "../payments/bank/PaymentWebView";
 import { useCustCreateDraft } from "./draft";
 import { readForm } from "./form";
 import type { Gate } from "./gates";

@@ -10,10 +10,10 @@ import { OfflineStatusBanner } from "../../../offline/OfflineStatusBanner";
 import { LinkRow } from "../../../ui/kit/LinkRow";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { Tabs } from "../../../ui/kit/Tabs";
+import { LoadFailed } from "../../../ui/loaded/LoadFailed";
+import { PagedList } from "../../../ui/loaded/PagedList";
 import { space } from "../../../ui/metrics";
-import { LoadFailed } from "../../../ui/notices/LoadFailed";
 import { NoticeState } from "../../../ui/notices/NoticeState";
-import { PagedList } from "../PagedList";
 import { TabScreen } from "../TabScreen";
 import { ShiftCard } from "./ShiftCard";
 

@@ -7,9 +7,9 @@ import { legal } from "../../../i18n/ru/legal";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { LinkRow } from "../../../ui/kit/LinkRow";
 import { Text } from "../../../ui/kit/Text";
+import { EmptyList } from "../../../ui/loaded/EmptyList";
+import { NotLoaded } from "../../../ui/loaded/NotLoaded";
 import { space } from "../../../ui/metrics";
-import { EmptyList } from "../../../ui/notices/EmptyList";
-import { NotLoaded } from "../../../ui/notices/NotLoaded";
 
 const texts = legal.legal_docs;
 

@@ -15,8 +15,8 @@ import { BottomBar } from "../../../ui/kit/BottomBar";
 import { Button } from "../../../ui/kit/Button";
 import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
 import { useGoBack } from "../../../ui/kit/useGoBack";
+import { NotLoaded } from "../../../ui/loaded/NotLoaded";
 import { NoticeState } from "../../../ui/notices/NoticeState";
-import { NotLoaded } from "../../../ui/notices/NotLoaded";
 import { DocumentText } from "./DocumentText";
 
 const texts = legal.policy_doc;

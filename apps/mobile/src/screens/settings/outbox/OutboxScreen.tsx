@@ -7,8 +7,8 @@ import { BottomBar } from "../../../ui/kit/BottomBar";
 import { Button } from "../../../ui/kit/Button";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { Text } from "../../../ui/kit/Text";
+import { EmptyList } from "../../../ui/loaded/EmptyList";
 import { space } from "../../../ui/metrics";
-import { EmptyList } from "../../../ui/notices/EmptyList";
 import { BatteryOptimizationCard } from "./BatteryOptimizationCard";
 import { OutboxRow } from "./OutboxRow";
 

@@ -5,10 +5,10 @@ import { IconButton } from "../../../ui/kit/IconButton";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
-import { ChatComposerInput } from "../voice/ChatComposerInput";
-import { ComposerBar } from "../voice/ComposerBar";
+import { ChatComposerInput } from "../conversation/ChatComposerInput";
+import { ComposerBar } from "../conversation/ComposerBar";
+import { SendButton } from "../conversation/SendButton";
 import { HoldToRecordButton } from "../voice/HoldToRecordButton";
-import { SendButton } from "../voice/SendButton";
 import { useChatComposer } from "./useChatComposer";
 
 type Props = { taskId: string; photosLimit: number };

@@ -8,7 +8,7 @@ import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
-import { Bubble, BubbleText } from "../voice/Bubble";
+import { Bubble, BubbleText } from "../conversation/Bubble";
 import type { Delivery } from "./chatList";
 import { isEmojiOnly } from "./emojiOnly";
 import { PhotoContent } from "./PhotoContent";

@@ -4,7 +4,7 @@ import { useIsOnline } from "../../../base/connectivity";
 import { shared } from "../../../i18n/ru/mode/shared";
 import { useCurrentMode } from "../../../session/session";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
-import { LoadFailed } from "../../../ui/notices/LoadFailed";
+import { LoadFailed } from "../../../ui/loaded/LoadFailed";
 import { NoticeState } from "../../../ui/notices/NoticeState";
 import { OfflineFeatureNotice } from "../../../ui/notices/OfflineFeatureNotice";
 

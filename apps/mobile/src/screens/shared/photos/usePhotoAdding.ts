@@ -7,7 +7,7 @@ import { photoPicker } from "../../../platform/pictures/photoPicker";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 import { kvStorage } from "../../../platform/storage/kvStorage";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
-import { useOneRun } from "../task/useOneRun";
+import { useOneRun } from "../../../ui/form/useOneRun";
 
 const request = { maxSide: 1280, quality: 0.8 };
 

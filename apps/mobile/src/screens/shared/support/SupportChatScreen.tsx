@@ -5,7 +5,7 @@ import { useParams } from "../../../navigation/useParams";
 import { useActiveChatScreen } from "../../../push/useActiveChatScreen";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
-import { LoadFailed } from "../../../ui/notices/LoadFailed";
+import { LoadFailed } from "../../../ui/loaded/LoadFailed";
 import { useVoicePlayerCleanupOnUnmount } from "../voice/voicePlayer";
 import { TicketConversation } from "./chat/TicketConversation";
 import { useMarkTicketSeen } from "./chat/useMarkTicketSeen";

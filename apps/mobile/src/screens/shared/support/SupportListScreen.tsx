@@ -10,8 +10,8 @@ import { Button } from "../../../ui/kit/Button";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { Tabs } from "../../../ui/kit/Tabs";
+import { LoadFailed } from "../../../ui/loaded/LoadFailed";
 import { space } from "../../../ui/metrics";
-import { LoadFailed } from "../../../ui/notices/LoadFailed";
 import { NoticeState } from "../../../ui/notices/NoticeState";
 import { TicketCard } from "./TicketCard";
 

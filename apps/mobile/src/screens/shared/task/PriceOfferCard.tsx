@@ -8,6 +8,7 @@ import { refresh } from "../../../api/requests";
 import { fill } from "../../../i18n/fill";
 import { formatPrice, formatRub } from "../../../i18n/money";
 import { showFailure } from "../../../ui/dialog/showFailure";
+import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
 import { Button } from "../../../ui/kit/Button";
 import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
@@ -15,7 +16,6 @@ import { space } from "../../../ui/metrics";
 import { BusinessPaymentNotice } from "./BusinessPaymentNotice";
 import { HoldNote } from "./price/HoldNote";
 import { deadlineText, type Side, texts } from "./price/texts";
-import { useOutdatedOnFocus } from "./useOutdatedOnFocus";
 
 type Props = {
   taskId: string;

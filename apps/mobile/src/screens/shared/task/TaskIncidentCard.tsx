@@ -10,10 +10,10 @@ import type { GeoPoint } from "../../../ui/geo/distance";
 import { Button } from "../../../ui/kit/Button";
 import { Card } from "../../../ui/kit/Card";
 import { Icon, type IconName } from "../../../ui/kit/Icon";
+import { InfoRow } from "../../../ui/kit/InfoRow";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
-import { InfoRow } from "./InfoRow";
 import { RouteBriefPhotos } from "./RouteBriefPhotos";
 import { waitingText } from "./waitingText";
 

@@ -5,17 +5,17 @@ import { taskQuestionsKey } from "../../../api/keys";
 import { useTaskQuestions } from "../../../api/questions";
 import { fill } from "../../../i18n/fill";
 import { shared } from "../../../i18n/ru/mode/shared";
+import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
+import { Accordion } from "../../../ui/kit/Accordion";
 import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { radius, size, space } from "../../../ui/metrics";
 import { type ColorToken, useTheme } from "../../../ui/theme";
-import { Accordion } from "./Accordion";
 import { AnswerForm } from "./questions/AnswerForm";
 import { AskForm } from "./questions/AskForm";
 import { inReadingOrder } from "./questions/order";
 import { Question } from "./questions/Question";
-import { useOutdatedOnFocus } from "./useOutdatedOnFocus";
 
 const texts = shared.preaccept_qa;
 

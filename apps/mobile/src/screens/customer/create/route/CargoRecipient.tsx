@@ -1,10 +1,10 @@
 import { useShallow } from "zustand/react/shallow";
 import { cargo_form } from "../../../../i18n/ru/cargo_form";
 import { ChipGroup } from "../../../../ui/kit/ChipGroup";
+import { PhoneInput } from "../../../../ui/kit/PhoneInput";
 import { SelectionChip } from "../../../../ui/kit/SelectionChip";
 import { useCustCreateDraft } from "../draft";
 import { DraftInput } from "../sections/DraftInput";
-import { PhoneInput } from "./PhoneInput";
 
 const { labels, notes, placeholders } = cargo_form;
 

@@ -1,6 +1,6 @@
 import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
 import { useTaskLive } from "../../../shared/task/useTaskLive";
-import { PaymentWebView } from "../../payment/PaymentWebView";
+import { PaymentWebView } from "../../payments/bank/PaymentWebView";
 import { ScreenChrome } from "../stage/ScreenChrome";
 import { useStageTask } from "../stage/useStageTask";
 import { AcceptedTask } from "./AcceptedTask";

@@ -6,7 +6,7 @@ import { refresh } from "../../../../api/requests";
 import type { useTask } from "../../../../api/tasks";
 import { shared } from "../../../../i18n/ru/mode/shared";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import type { PaymentOutcome } from "../../payment/PaymentWebView";
+import type { PaymentOutcome } from "../../payments/bank/PaymentWebView";
 
 const texts = shared.price_offer;
 

@@ -7,7 +7,7 @@ import type { CustomerStackParams } from "../../../../navigation/params";
 import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { showFailure } from "../../../../ui/dialog/showFailure";
-import { useOneRun } from "../../../shared/task/useOneRun";
+import { useOneRun } from "../../../../ui/form/useOneRun";
 import { useAnswerInTime } from "../stage/useAnswerInTime";
 
 /** Sends the performer away and searches for another one, after a question. */

@@ -9,12 +9,12 @@ import { common } from "../../../../i18n/ru/common";
 import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
 import { formatScheduledHuman } from "../../../../i18n/schedule";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useFormError } from "../../../../ui/form/useFormError";
 import { Button } from "../../../../ui/kit/Button";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { customerRefundForShareKop } from "../../../shared/task/money";
-import { useFormError } from "../../../shared/task/useFormError";
 import { useAnswerInTime } from "../stage/useAnswerInTime";
 
 type Props = {

@@ -6,7 +6,7 @@ import { dispute_open } from "../../../../i18n/ru/mode/customer/dispute_open";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { useFormError } from "../../../shared/task/useFormError";
+import { useFormError } from "../../../../ui/form/useFormError";
 import { type DisputeDraft, useCustDisputeDraftStore } from "./draft";
 
 /** Opens the dispute after a last question, and shows it. */

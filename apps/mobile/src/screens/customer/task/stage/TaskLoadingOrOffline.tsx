@@ -2,8 +2,8 @@ import { StyleSheet, View } from "react-native";
 import { useIsOnline } from "../../../../base/connectivity";
 import { offline } from "../../../../i18n/ru/offline";
 import { Text } from "../../../../ui/kit/Text";
+import { NotLoaded } from "../../../../ui/loaded/NotLoaded";
 import { space } from "../../../../ui/metrics";
-import { NotLoaded } from "../../../../ui/notices/NotLoaded";
 
 export type TaskQuery = {
   data: unknown;

@@ -1,6 +1,6 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
-import { PaymentWebView } from "../../payment/PaymentWebView";
+import { PaymentWebView } from "../../payments/bank/PaymentWebView";
 import { ScreenChrome } from "../stage/ScreenChrome";
 import { useStageTask } from "../stage/useStageTask";
 import { SearchTask } from "./SearchTask";

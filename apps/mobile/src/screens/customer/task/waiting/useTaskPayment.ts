@@ -3,7 +3,7 @@ import { useTaskPaymentLink } from "../../../../api/taskMutations";
 import type { useTask } from "../../../../api/tasks";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
-import type { PaymentOutcome } from "../../payment/PaymentWebView";
+import type { PaymentOutcome } from "../../payments/bank/PaymentWebView";
 
 /** Pays for a task on the bank's page. Only the marketplace says whether the money is held. */
 export function useTaskPayment(taskId: string, { refetch }: ReturnType<typeof useTask>) {

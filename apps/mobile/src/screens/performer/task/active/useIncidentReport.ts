@@ -7,10 +7,10 @@ import { triggerOutboxSync } from "../../../../offline/sync";
 import { randomUuid } from "../../../../platform/system/uuid";
 import { type OutboxItem, useOutbox } from "../../../../session/outbox";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useOneRun } from "../../../../ui/form/useOneRun";
 import { getDevicePosition } from "../../../../ui/geo/devicePosition";
 import { discardProofPhotos, takeProofPhoto } from "../../../shared/task/proofPhoto";
 import { useLeftPhotos } from "../../../shared/task/useLeftPhotos";
-import { useOneRun } from "../../../shared/task/useOneRun";
 
 type Reason = TaskIncidentRequest["reason"];
 type Report = { taskId: string; cargo: boolean; onSaved: () => void };

@@ -8,9 +8,9 @@ import { offline } from "../../../../i18n/ru/offline";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useFormError } from "../../../../ui/form/useFormError";
 import { useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
 import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
-import { useFormError } from "../../../shared/task/useFormError";
 import { isUploaded } from "./CompletionPhotoUploader";
 import { useReportDraft } from "./reportDraft";
 

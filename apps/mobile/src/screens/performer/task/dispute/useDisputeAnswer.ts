@@ -4,9 +4,9 @@ import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
+import { useFormError } from "../../../../ui/form/useFormError";
 import { useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
 import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
-import { useFormError } from "../../../shared/task/useFormError";
 import { usePerfDisputeDraftStore } from "./drafts";
 import { useAnswerSelfie } from "./useAnswerSelfie";
 

@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { common } from "../../../../i18n/ru/common";
 import { Card } from "../../../../ui/kit/Card";
 import { CheckboxRow } from "../../../../ui/kit/CheckboxRow";
+import { InfoRow } from "../../../../ui/kit/InfoRow";
 import { radioProps } from "../../../../ui/kit/radioProps";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
@@ -11,7 +12,6 @@ import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { useTheme } from "../../../../ui/theme";
 import { CargoVehicleData } from "../../../shared/task/CargoVehicleData";
 import { CargoVehicleIcon } from "../../../shared/task/CargoVehicleIcon";
-import { InfoRow } from "../../../shared/task/InfoRow";
 import type { useVehicleChoice } from "./useVehicleChoice";
 
 type Props = { choice: ReturnType<typeof useVehicleChoice> };

@@ -4,7 +4,7 @@ import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { task_route } from "../../../../i18n/ru/task_route";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { InfoBanner } from "../../../../ui/notices/InfoBanner";
-import { useWaybillViewer } from "../../../shared/waybill/useWaybillViewer";
+import { useWaybillViewer } from "../../../shared/documents/useWaybillViewer";
 
 type Props = {
   taskId: string;

@@ -14,8 +14,8 @@ import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useFormError } from "../../../../ui/form/useFormError";
 import { useGoBack } from "../../../../ui/kit/useGoBack";
-import { useFormError } from "../../../shared/task/useFormError";
 import { type Refusal, refusalOf } from "./refusal";
 
 /** The server may have taken what it never answered. */

@@ -6,8 +6,8 @@ import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { common } from "../../../../i18n/ru/common";
 import { identity } from "../../../../i18n/ru/mode/performer/identity";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useFormError } from "../../../../ui/form/useFormError";
 import { useGoBack } from "../../../../ui/kit/useGoBack";
-import { useFormError } from "../../../shared/task/useFormError";
 import { useSelfiePhoto, warnOf } from "./useSelfiePhoto";
 
 const texts = identity.selfie_check;

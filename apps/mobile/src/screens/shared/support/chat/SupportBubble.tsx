@@ -8,7 +8,7 @@ import { Icon, type IconName } from "../../../../ui/kit/Icon";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
-import { Bubble, BubbleText } from "../../voice/Bubble";
+import { Bubble, BubbleText } from "../../conversation/Bubble";
 import { VoicePlayerRow } from "../../voice/VoicePlayerRow";
 import { SupportPhoto } from "./SupportPhoto";
 import { SupportSender } from "./SupportSender";

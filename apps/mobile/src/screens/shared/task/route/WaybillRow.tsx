@@ -10,7 +10,7 @@ import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
 import { size, space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
-import { useWaybillViewer } from "../../waybill/useWaybillViewer";
+import { useWaybillViewer } from "../../documents/useWaybillViewer";
 
 /** Keeps the task's waybill on the device, to be shown at a checkpoint, and opens it. */
 export function WaybillRow({ taskId }: { taskId: string }) {

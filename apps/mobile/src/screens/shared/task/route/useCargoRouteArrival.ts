@@ -10,10 +10,10 @@ import { triggerOutboxSync } from "../../../../offline/sync";
 import { useOutbox } from "../../../../session/outbox";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { showFailure } from "../../../../ui/dialog/showFailure";
+import { useOneRun } from "../../../../ui/form/useOneRun";
 import { type DevicePosition, getDevicePosition } from "../../../../ui/geo/devicePosition";
 import { nearestRoutePoint } from "../routePoints";
 import { useLeftPhotos } from "../useLeftPhotos";
-import { useOneRun } from "../useOneRun";
 import { queuedArrival } from "./queuedArrival";
 import { useArrivalPhotos } from "./useArrivalPhotos";
 

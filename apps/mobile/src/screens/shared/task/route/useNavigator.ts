@@ -5,8 +5,8 @@ import { locationPermission } from "../../../../platform/location/locationPermis
 import { openInOtherApp } from "../../../../platform/system/openLink";
 import { useOutbox } from "../../../../session/outbox";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useOneRun } from "../../../../ui/form/useOneRun";
 import { getDevicePosition } from "../../../../ui/geo/devicePosition";
-import { useOneRun } from "../useOneRun";
 import { buildYandexNavigatorRouteUrl, orderCargoNavigatorPoints } from "./navigatorRoute";
 import { queuedArrival } from "./queuedArrival";
 

@@ -3,8 +3,8 @@ import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
-import { RecordingRow } from "./RecordingRow";
-import type { HeldRecording } from "./useHoldToRecord";
+import { RecordingRow } from "../voice/RecordingRow";
+import type { HeldRecording } from "../voice/useHoldToRecord";
 
 type Props = {
   /** What a text is written with. */

@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { common } from "../../../i18n/ru/common";
-import { payment_webview } from "../../../i18n/ru/mode/customer/payment_webview";
-import { WebPage } from "../../../platform/web/webPage";
-import { Button } from "../../../ui/kit/Button";
-import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { common } from "../../../../i18n/ru/common";
+import { payment_webview } from "../../../../i18n/ru/mode/customer/payment_webview";
+import { WebPage } from "../../../../platform/web/webPage";
+import { Button } from "../../../../ui/kit/Button";
+import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
+import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
 import { isAllowedPaymentUrl } from "./isAllowedPaymentUrl";
 
 type Props = { address: string; onCancel: () => void };

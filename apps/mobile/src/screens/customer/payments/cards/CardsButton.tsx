@@ -1,7 +1,7 @@
-import { profile } from "../../../i18n/ru/mode/customer/profile";
-import type { CustomerStackParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { Button } from "../../../ui/kit/Button";
+import { profile } from "../../../../i18n/ru/mode/customer/profile";
+import type { CustomerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { Button } from "../../../../ui/kit/Button";
 
 /** The way to the cards from the customer's profile. */
 export function CardsButton() {

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { Icon } from "../../../ui/kit/Icon";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { size, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { size, space } from "../metrics";
+import { useTheme } from "../theme";
+import { Icon } from "./Icon";
+import { Touchable } from "./Touchable";
 
 type Props = {
   /** What a screen reader says of the header; its texts, when absent. */

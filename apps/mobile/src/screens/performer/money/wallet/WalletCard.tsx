@@ -1,16 +1,16 @@
 import { memo } from "react";
 import { StyleSheet } from "react-native";
-import { fill } from "../../../i18n/fill";
-import { formatPrice } from "../../../i18n/money";
-import { wallet } from "../../../i18n/ru/mode/performer/wallet";
-import { Card } from "../../../ui/kit/Card";
-import { CardTitle } from "../../../ui/kit/CardTitle";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
-import { NetAmount } from "../cards/NetAmount";
-import { StatusBadge } from "../cards/StatusBadge";
+import { fill } from "../../../../i18n/fill";
+import { formatPrice } from "../../../../i18n/money";
+import { wallet } from "../../../../i18n/ru/mode/performer/wallet";
+import { Card } from "../../../../ui/kit/Card";
+import { CardTitle } from "../../../../ui/kit/CardTitle";
+import { Text } from "../../../../ui/kit/Text";
+import { Touchable } from "../../../../ui/kit/Touchable";
+import { space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
+import { NetAmount } from "../../cards/NetAmount";
+import { StatusBadge } from "../../cards/StatusBadge";
 import {
   formatRuDate,
   formatRuDateTime,

@@ -1,7 +1,7 @@
 import type { ActivePayoutItem, PayoutHistoryItem } from "@quorvel/contract/payouts";
-import { formatLocalHHmm } from "../../../i18n/schedule";
-import type { ColorTokens } from "../../../ui/theme";
-import { type BadgeTint, badgeLooks } from "../cards/badgeLooks";
+import { formatLocalHHmm } from "../../../../i18n/schedule";
+import type { ColorTokens } from "../../../../ui/theme";
+import { type BadgeTint, badgeLooks } from "../../cards/badgeLooks";
 
 /* What a list says of a payout, whatever the server calls its state. */
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { Icon, type IconName } from "../../../ui/kit/Icon";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
-import { type ColorToken, useTheme } from "../../../ui/theme";
+import { space } from "../metrics";
+import { type ColorToken, useTheme } from "../theme";
+import { Icon, type IconName } from "./Icon";
+import { Text } from "./Text";
 
 const tones = {
   primary: "textPrimary",

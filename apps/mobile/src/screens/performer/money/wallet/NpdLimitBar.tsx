@@ -1,13 +1,13 @@
 import type { GetMyLimitsResponse } from "@quorvel/contract/limits";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../i18n/fill";
-import { formatRub } from "../../../i18n/money";
-import { wallet } from "../../../i18n/ru/mode/performer/wallet";
-import { Card } from "../../../ui/kit/Card";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { radius, space } from "../../../ui/metrics";
-import { type ColorToken, useTheme } from "../../../ui/theme";
+import { fill } from "../../../../i18n/fill";
+import { formatRub } from "../../../../i18n/money";
+import { wallet } from "../../../../i18n/ru/mode/performer/wallet";
+import { Card } from "../../../../ui/kit/Card";
+import { Text } from "../../../../ui/kit/Text";
+import { Touchable } from "../../../../ui/kit/Touchable";
+import { radius, space } from "../../../../ui/metrics";
+import { type ColorToken, useTheme } from "../../../../ui/theme";
 import { barWidthPct, progressPct } from "../payout/limits";
 
 type Income = NonNullable<GetMyLimitsResponse["npdIncome"]>;

@@ -1,4 +1,4 @@
-import { formatDecimal } from "../../../i18n/decimal";
+import { formatDecimal } from "../../../../i18n/decimal";
 
 /* How much of a legal limit is used up. */
 

@@ -1,17 +1,17 @@
-import { legal } from "../../../i18n/ru/legal";
-import { card_add } from "../../../i18n/ru/mode/customer/card_add";
-import { Button } from "../../../ui/kit/Button";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
-import { Text } from "../../../ui/kit/Text";
-import { useGoBack } from "../../../ui/kit/useGoBack";
-import { InfoBanner } from "../../../ui/notices/InfoBanner";
-import { InlineNotice } from "../../../ui/notices/InlineNotice";
-import { LegalDisclosuresSheet } from "../legal/LegalDisclosuresSheet";
-import { StoredCardExplainerSheet } from "../legal/StoredCardExplainerSheet";
-import { useDisclosures } from "../legal/useDisclosures";
-import { useLegalSheet } from "../legal/useLegalSheet";
-import { PaymentWebView } from "../payment/PaymentWebView";
+import { legal } from "../../../../i18n/ru/legal";
+import { card_add } from "../../../../i18n/ru/mode/customer/card_add";
+import { Button } from "../../../../ui/kit/Button";
+import { InnerScreen } from "../../../../ui/kit/InnerScreen";
+import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
+import { Text } from "../../../../ui/kit/Text";
+import { useGoBack } from "../../../../ui/kit/useGoBack";
+import { InfoBanner } from "../../../../ui/notices/InfoBanner";
+import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { LegalDisclosuresSheet } from "../../legal/LegalDisclosuresSheet";
+import { StoredCardExplainerSheet } from "../../legal/StoredCardExplainerSheet";
+import { useDisclosures } from "../../legal/useDisclosures";
+import { useLegalSheet } from "../../legal/useLegalSheet";
+import { PaymentWebView } from "../bank/PaymentWebView";
 import { useCardBinding } from "./useCardBinding";
 
 export function CustCardAddScreen() {

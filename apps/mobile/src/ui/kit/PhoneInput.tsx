@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
-import { editPhoneDigits, formatPhoneMask } from "../../../../i18n/phone";
-import { keepMaskCaret } from "../../../../platform/window/maskCaret";
-import { Input } from "../../../../ui/kit/Input";
+import { editPhoneDigits, formatPhoneMask } from "../../i18n/phone";
+import { keepMaskCaret } from "../../platform/window/maskCaret";
+import { Input } from "./Input";
 
 type Props = Omit<ComponentProps<typeof Input>, "value" | "onChangeText"> & {
   /** National ones. */

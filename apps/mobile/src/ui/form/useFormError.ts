@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { useState } from "react";
-import { useAuthStore } from "../../../session/session";
-import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { useAuthStore } from "../../session/session";
+import { AppDialog } from "../dialog/dialogStore";
 
 /**
  * What a form says of its failure. On a slow network the person may have gone on by then: they

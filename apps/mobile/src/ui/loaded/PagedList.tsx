@@ -1,8 +1,8 @@
 import { FlatList, type FlatListProps, StyleSheet, View } from "react-native";
 import { loadNextPage, type Pages } from "../../api/loadNextPage";
-import { Button } from "../../ui/kit/Button";
-import { LoadingIndicator } from "../../ui/kit/LoadingIndicator";
-import { space } from "../../ui/metrics";
+import { Button } from "../kit/Button";
+import { LoadingIndicator } from "../kit/LoadingIndicator";
+import { space } from "../metrics";
 
 type Props<Item> = Omit<FlatListProps<Item>, "onEndReached" | "ListFooterComponent"> & {
   /** Absent for a list that comes as a whole. */

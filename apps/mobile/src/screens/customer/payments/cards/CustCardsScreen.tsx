@@ -1,16 +1,16 @@
 import type { ListCardsResponse } from "@quorvel/contract/payments";
 import { StyleSheet, View } from "react-native";
-import { useCards } from "../../../api/cards";
-import { common } from "../../../i18n/ru/common";
-import { cards as texts } from "../../../i18n/ru/mode/customer/cards";
-import type { CustomerStackParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { Button } from "../../../ui/kit/Button";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
-import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
-import { space } from "../../../ui/metrics";
-import { NoticeState } from "../../../ui/notices/NoticeState";
+import { useCards } from "../../../../api/cards";
+import { common } from "../../../../i18n/ru/common";
+import { cards as texts } from "../../../../i18n/ru/mode/customer/cards";
+import type { CustomerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { Button } from "../../../../ui/kit/Button";
+import { InnerScreen } from "../../../../ui/kit/InnerScreen";
+import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
+import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
+import { space } from "../../../../ui/metrics";
+import { NoticeState } from "../../../../ui/notices/NoticeState";
 import { SavedCardItem } from "./SavedCardItem";
 
 export const CustCardsScreen = () => (
