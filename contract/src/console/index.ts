@@ -8,8 +8,8 @@
  *   `categories`, `disputes`, `dispute-resolution`, `dispute-money`
  * - Reviews: `identity`, `verifications` (their queue, and access to PRO work), `cargo`,
  *   `cargo-admissions`, `performer-documents`
- * - Users: `users`, `user-actions`, `risk`, `operator-measures`, `pilot`, `support-*`,
- *   `announcements`
+ * - Users: `users`, `user-activity` (tasks and money), `user-actions`, `risk`,
+ *   `operator-measures`, `pilot`, `support-*`, `announcements`
  * - The console and its server: `sign-in`, `administrators`, `dashboard`, `notifications`,
  *   `audit`, `runtime-settings`, `system-health`, `outbox`, `legal-documents`
  */
@@ -56,5 +56,6 @@ export * from "./system-health";
 export * from "./task-record";
 export * from "./tasks";
 export * from "./user-actions";
+export * from "./user-activity";
 export * from "./users";
 export * from "./verifications";

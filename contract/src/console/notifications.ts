@@ -1,6 +1,6 @@
 import { z } from "zod";
 import { count, dateTime, text, uuid } from "../common";
-import { cursorPage, pageLimit } from "./common";
+import { cursorPage, jsonObject, pageLimit } from "./common";
 
 /** Notifications for the console's staff, apart from those of the application's users. */
 
@@ -17,7 +17,7 @@ export const AdminNotificationSchema = z.object({
   severity: AdminNotificationSeveritySchema,
   title: z.string(),
   body: z.string().nullable(),
-  payload: z.record(z.string(), z.unknown()),
+  payload: jsonObject(),
   relatedEntityType: z.string().nullable(),
   relatedEntityId: uuid().nullable(),
   roleTarget: AdminNotificationRoleTargetSchema,

@@ -23,6 +23,11 @@ import {
 import { AdminSupportTicketsQuerySchema } from "./support-inbox";
 import { UpdateSupportTicketRequestSchema } from "./support-ticket";
 import { AdminUserBlockRequestSchema } from "./user-actions";
+import {
+  AdminUserPaymentsResponseSchema,
+  ListAdminUserPaymentsRequestSchema,
+  ListAdminUserTasksRequestSchema,
+} from "./user-activity";
 import { ListAdminUsersRequestSchema } from "./users";
 
 const id = "0B7c1a52-93de-4f7a-8c11-2f6d5e4a9b30";
@@ -37,18 +42,18 @@ function read<T>(schema: Schema<T>, value: unknown) {
   return error ? error.issues.map(({ path, message }) => `${path.join(".")}: ${message}`) : data;
 }
 
-test.each<[Schema<unknown>, object, object]>([
+test.each<[object, Schema<unknown>, object]>([
   [
-    AdminLoginRequestSchema,
     { email: " a@b.ru ", password: " " },
+    AdminLoginRequestSchema,
     { email: "a@b.ru", password: " " },
   ],
-  [ListAdminUsersRequestSchema, { isBlocked: "false" }, { isBlocked: false, limit: 20 }],
-  [ListAdminUsersRequestSchema, { q: " Яна ", limit: "50" }, { q: "Яна", limit: 50 }],
-  [CreatePilotInviteRequestSchema, { phone: " +79001234567\n" }, { phone: "+79001234567" }],
+  [{ isBlocked: "false" }, ListAdminUsersRequestSchema, { isBlocked: false, limit: 20 }],
+  [{ q: " Яна ", limit: "50" }, ListAdminUsersRequestSchema, { q: "Яна", limit: 50 }],
+  [{ phone: " +79001234567\n" }, CreatePilotInviteRequestSchema, { phone: "+79001234567" }],
   [
-    AdminSupportTicketsQuerySchema,
     { slaBreached: "false", assignee: id },
+    AdminSupportTicketsQuerySchema,
     {
       slaBreached: true,
       assignee: id,
@@ -59,27 +64,27 @@ test.each<[Schema<unknown>, object, object]>([
     },
   ],
   [
-    AdminNotificationListRequestSchema,
     { unreadOnly: "true", includeArchived: "TRUE" },
+    AdminNotificationListRequestSchema,
     { unreadOnly: true, includeArchived: false, limit: 50 },
   ],
-])("what staff ask is read as it was meant: %#", (schema, query, meant) => {
+])("what staff ask is read as it was meant: %j", (query, schema, meant) => {
   expect(read(schema, query)).toEqual(meant);
 });
 
-test.each<[Schema<unknown>, unknown]>([
-  [AdminSettingUpdateBodySchema, { value: null, reason: " " }],
-  [AdminZoneOverrideUpsertBodySchema, { killSwitchEnabled: null, reason }],
-  [UpdateSupportTicketRequestSchema, { category: null }],
-  [UpdateSupportCategoryRequestSchema, { isActive: false }],
-  [AdminNotificationArchiveRequestSchema, { reason: "   " }],
-  [AnnouncementDeepLinkSchema, "quorvel://home"],
-  [AnnouncementDeepLinkSchema, "https://quorvel.example/home"],
-  [CreateAnnouncementRequestSchema, toAll],
-  [CreateAnnouncementRequestSchema, { ...toZone, scheduledAt: "2026-12-31T10:00:00Z" }],
-  [CreateAnnouncementRequestSchema, { ...toZone, scheduledAt: "2026-12-31T10:00:00.5+03:00" }],
-  [CreateAnnouncementRequestSchema, { ...toZone, scheduledAt: "2026-12-31T10:00:00-03" }],
-])("passes unchanged: %#", (schema, value) => {
+test.each<[unknown, Schema<unknown>]>([
+  [{ value: null, reason: " " }, AdminSettingUpdateBodySchema],
+  [{ killSwitchEnabled: null, reason }, AdminZoneOverrideUpsertBodySchema],
+  [{ category: null }, UpdateSupportTicketRequestSchema],
+  [{ isActive: false }, UpdateSupportCategoryRequestSchema],
+  [{ reason: "   " }, AdminNotificationArchiveRequestSchema],
+  ["quorvel://home", AnnouncementDeepLinkSchema],
+  ["https://quorvel.example/home", AnnouncementDeepLinkSchema],
+  [toAll, CreateAnnouncementRequestSchema],
+  [{ ...toZone, scheduledAt: "2026-12-31T10:00:00Z" }, CreateAnnouncementRequestSchema],
+  [{ ...toZone, scheduledAt: "2026-12-31T10:00:00.5+03:00" }, CreateAnnouncementRequestSchema],
+  [{ ...toZone, scheduledAt: "2026-12-31T10:00:00-03" }, CreateAnnouncementRequestSchema],
+])("passes unchanged: %j", (value, schema) => {
   expect(read(schema, value)).toEqual(value);
 });
 
@@ -90,64 +95,66 @@ const WRONG_ASSIGNEE = "assignee: assignee должен быть 'me', 'unassign
 const WRONG_LINK =
   ": deepLink должен быть внутренней ссылкой (quorvel:// или https://quorvel.example/)";
 
-test.each<[Schema<unknown>, unknown, string[]]>([
+test.each<[unknown, Schema<unknown>, string[]]>([
   [
-    AdminLoginRequestSchema,
     { email: "anna", password: "" },
+    AdminLoginRequestSchema,
     ["email: Некорректный email", "password: Пароль обязателен"],
   ],
-  [AdminTotpRequestSchema, { code: "123456\n" }, [WRONG_CODE]],
-  [AdminTotpRequestSchema, { code: "1234567" }, [WRONG_CODE]],
+  [{ code: "123456\n" }, AdminTotpRequestSchema, [WRONG_CODE]],
+  [{ code: "1234567" }, AdminTotpRequestSchema, [WRONG_CODE]],
   [
-    AdminSetupRedeemRequestSchema,
     { token: "A".repeat(64), password: "одиннадцать" },
+    AdminSetupRedeemRequestSchema,
     ["token: Некорректный setup-токен", "password: Пароль должен быть не короче 12 символов"],
   ],
-  [ListAdminUsersRequestSchema, { limit: "5" }, ["q: Требуется q или isBlocked"]],
-  [ListAdminUsersRequestSchema, { q: "  я " }, ["q: Минимум 3 символа"]],
-  [AdminSettingUpdateBodySchema, { reason }, [NO_SETTING]],
-  [AdminZoneOverrideUpsertBodySchema, { reason, zone: "tver" }, [NO_SETTING]],
-  [CreatePilotInviteRequestSchema, { phone: "89001234567" }, [WRONG_PHONE]],
-  [CreatePilotInviteRequestSchema, { phone: "+7900123456" }, [WRONG_PHONE]],
-  [AdminSupportTicketsQuerySchema, { assignee: "ME" }, [WRONG_ASSIGNEE]],
+  [{ limit: "5" }, ListAdminUsersRequestSchema, ["q: Требуется q или isBlocked"]],
+  [{ q: "  я " }, ListAdminUsersRequestSchema, ["q: Минимум 3 символа"]],
+  [{ reason }, AdminSettingUpdateBodySchema, [NO_SETTING]],
+  [{ reason, zone: "tver" }, AdminZoneOverrideUpsertBodySchema, [NO_SETTING]],
+  [{ phone: "89001234567" }, CreatePilotInviteRequestSchema, [WRONG_PHONE]],
+  [{ phone: "+7900123456" }, CreatePilotInviteRequestSchema, [WRONG_PHONE]],
+  [{ assignee: "ME" }, AdminSupportTicketsQuerySchema, [WRONG_ASSIGNEE]],
   [
-    AdminSupportTicketsQuerySchema,
     { assignee: `${id}0` },
+    AdminSupportTicketsQuerySchema,
     ["assignee: Too big: expected string to have <=36 characters", WRONG_ASSIGNEE],
   ],
-  [UpdateSupportTicketRequestSchema, { status: "closed" }, [": Нечего обновлять"]],
-  [UpdateSupportCategoryRequestSchema, { code: "MONEY" }, [": Нечего обновлять"]],
-  [AnnouncementDeepLinkSchema, "quorvel-demo://home", [WRONG_LINK]],
-  [AnnouncementDeepLinkSchema, "https://quorvel.example.evil.ru/", [WRONG_LINK]],
+  [{ status: "closed" }, UpdateSupportTicketRequestSchema, [": Нечего обновлять"]],
+  [{ code: "MONEY" }, UpdateSupportCategoryRequestSchema, [": Нечего обновлять"]],
+  ["quorvel-demo://home", AnnouncementDeepLinkSchema, [WRONG_LINK]],
+  ["https://quorvel.example.evil.ru/", AnnouncementDeepLinkSchema, [WRONG_LINK]],
   [
-    CreateAnnouncementRequestSchema,
     { ...toZone, targetGeoZoneId: undefined },
+    CreateAnnouncementRequestSchema,
     ["targetGeoZoneId: targetGeoZoneId обязателен при targetType=geo_zone"],
   ],
   [
-    CreateAnnouncementRequestSchema,
     { ...toZone, targetType: "all" },
+    CreateAnnouncementRequestSchema,
     ["targetGeoZoneId: targetGeoZoneId недопустим при targetType=all"],
   ],
   [
-    CreateAnnouncementRequestSchema,
     { ...toZone, targetGeoZoneId: "tver" },
+    CreateAnnouncementRequestSchema,
     ["targetGeoZoneId: Invalid GUID"],
   ],
-])("refuses and says why: %#", (schema, value, faults) => {
+])("refuses and says why: %j", (value, schema, faults) => {
   expect(read(schema, value)).toEqual(faults);
 });
 
-test.each<[Schema<unknown>, unknown]>([
-  [ListAdminUsersRequestSchema, { isBlocked: "TRUE" }],
-  [ListAdminUsersRequestSchema, { q: "Анна", sort: "name" }],
-  [AdminUserBlockRequestSchema, { reason: "   девять 9   " }],
-  [AdminSettingUpdateBodySchema, { killSwitchEnabled: null, reason }],
-  [AdminNotificationListRequestSchema, { unreadOnly: true }],
-  [CreateSupportCategoryRequestSchema, { code: "MONEY2", titleRu: "Деньги" }],
-  [CreateAnnouncementRequestSchema, { ...toAll, scheduledAt: "2026-12-31T10:00:00" }],
-  [CreateAnnouncementRequestSchema, { ...toAll, scheduledAt: "2026-12-31T10:00:00+24" }],
-])("refuses: %#", (schema, value) => {
+test.each<[unknown, Schema<unknown>]>([
+  [{ isBlocked: "TRUE" }, ListAdminUsersRequestSchema],
+  [{ q: "Анна", sort: "name" }, ListAdminUsersRequestSchema],
+  [{ role: "customer", "status[]": [] }, ListAdminUserTasksRequestSchema],
+  [{ role: "customer", "status[]": "expired" }, ListAdminUserPaymentsRequestSchema],
+  [{ reason: "   девять 9   " }, AdminUserBlockRequestSchema],
+  [{ killSwitchEnabled: null, reason }, AdminSettingUpdateBodySchema],
+  [{ unreadOnly: true }, AdminNotificationListRequestSchema],
+  [{ code: "MONEY2", titleRu: "Деньги" }, CreateSupportCategoryRequestSchema],
+  [{ ...toAll, scheduledAt: "2026-12-31T10:00:00" }, CreateAnnouncementRequestSchema],
+  [{ ...toAll, scheduledAt: "2026-12-31T10:00:00+24" }, CreateAnnouncementRequestSchema],
+])("refuses: %j", (value, schema) => {
   expect(schema.safeParse(value).success).toBe(false);
 });
 
@@ -161,4 +168,13 @@ test("the own record of staff tells where they are and shows a picture from the 
   expect(read(AdminMeResponseSchema, { ...me, avatarUrl: "ftp://quorvel.example/a.png" })).toEqual([
     "avatarUrl: URL must use http(s) scheme",
   ]);
+});
+
+test("a customer's payments carry no performer's sums", () => {
+  const summary = { role: "customer", paid: 5, refunded: 0, net: 5, activeAuthorizations: 0 };
+  const payments = { role: "customer", summary, items: [], nextCursor: null };
+  expect(read(AdminUserPaymentsResponseSchema, payments)).toEqual(payments);
+  expect(read(AdminUserPaymentsResponseSchema, { ...payments, role: "performer" })).toContain(
+    'summary.role: Invalid input: expected "performer"',
+  );
 });
