@@ -63,6 +63,10 @@ export const formatMoment = (at: Date): string =>
 export const formatDayMonth = (at: Date): string =>
   `${at.getDate()} ${monthsInFull[at.getMonth()]}`;
 
+/** "5 мар.", "5 мая" */
+export const formatDayShortMonth = (at: Date): string =>
+  at.toLocaleDateString("ru-RU", { day: "numeric", month: "short" });
+
 /** "марта 2024" */
 export const formatMonthYearGenitive = (at: Date): string =>
   `${monthsInFull[at.getMonth()] ?? ""} ${at.getFullYear()}`;

@@ -9,7 +9,7 @@ import { useStack } from "../../../navigation/useStack";
 import { Button } from "../../../ui/kit/Button";
 import { Text } from "../../../ui/kit/Text";
 import { NoticeState } from "../../../ui/notices/NoticeState";
-import { approxFloor } from "../../shared/task/approxFloor";
+import { approxFloor } from "./approxFloor";
 
 export const EmptyTasks = ({ tab }: { tab: TasksMyActiveFilter }) =>
   tab === "active" ? (

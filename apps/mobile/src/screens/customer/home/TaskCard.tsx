@@ -12,9 +12,9 @@ import { useTheme } from "../../../ui/theme";
 import { useNow } from "../../../ui/useNow";
 import { CargoTitleBadges } from "../../shared/task/CargoTitleBadges";
 import { scheduleLine } from "../../shared/task/plannedTime";
-import { taskStatusBadgeStyle } from "../../shared/task/taskStatusBadgeStyle";
 import { earliestDeparture } from "../task/active/arrival";
 import { renderElapsedLabel, statusText, waitsForCustomer } from "./taskCardTexts";
+import { taskStatusBadgeStyle } from "./taskStatusBadgeStyle";
 
 type Props = {
   item: TasksMyActiveItem;

@@ -1,5 +1,6 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { StyleSheet, View } from "react-native";
+import { formatDistance } from "../../../i18n/distance";
 import { accepted } from "../../../i18n/ru/mode/performer/accepted";
 import { formatDurationMs, parseScheduledAtUtc } from "../../../i18n/schedule";
 import { haversineMeters } from "../../../ui/geo/distance";
@@ -7,7 +8,6 @@ import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
 import type { ColorToken } from "../../../ui/theme";
 import { useNow } from "../../../ui/useNow";
-import { formatDistance } from "../../shared/task/formatDistance";
 import { computeCountdown } from "./countdown";
 import { useOwnPosition } from "./useOwnPosition";
 

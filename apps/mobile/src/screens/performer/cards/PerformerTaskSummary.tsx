@@ -1,16 +1,9 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
-import { StyleSheet, View } from "react-native";
-import { fill } from "../../../i18n/fill";
 import { formatAboutPrice, formatRub } from "../../../i18n/money";
 import { accepted } from "../../../i18n/ru/mode/performer/accepted";
-import { formatHoursPretty } from "../../../i18n/schedule";
-import { Card } from "../../../ui/kit/Card";
-import { InfoRow } from "../../../ui/kit/InfoRow";
 import { Text } from "../../../ui/kit/Text";
-import { TaskLocationMap } from "../../../ui/map/TaskLocationMap";
-import { space } from "../../../ui/metrics";
-import { placeLine } from "../../shared/task/address";
-import { plannedTime } from "../../shared/task/plannedTime";
+import { HourlyRate } from "../../shared/task/HourlyRate";
+import { TaskFacts } from "../../shared/task/TaskFacts";
 import { TaskRouteCard } from "../../shared/task/TaskRouteCard";
 import { NetAmount } from "./NetAmount";
 import { performerFeeHint } from "./priceHints";
@@ -39,13 +32,12 @@ export function PerformerTaskSummary({
   onNextStop,
   hasPlaceAbove = false,
 }: Props) {
-  const { category, subcategoryId, location, meetingPoint } = task;
   const route = (
     <TaskRouteCard
       requireFull
       taskId={task.id}
-      category={category}
-      subcategoryCode={subcategoryId}
+      category={task.category}
+      subcategoryCode={task.subcategoryId}
       taskStatus={task.status}
       arriveEnabled={routeArriveEnabled}
       arrivalOpensAt={routeArrivalOpensAt}
@@ -58,37 +50,14 @@ export function PerformerTaskSummary({
   return (
     <>
       {isDriving && route}
-      <Card style={styles.card}>
-        <Text role="heading" variant="cardTitle">
-          {task.title}
-        </Text>
-        {task.description ? <Text>{task.description}</Text> : null}
-        {showMap && category !== "CARGO" && (
-          <TaskLocationMap
-            lat={location.lat}
-            lng={location.lng}
-            category={category}
-            subcategoryCode={subcategoryId}
-            meetingPoint={meetingPoint ?? null}
-          />
-        )}
-        <View>
-          {!hasPlaceAbove && (
-            <InfoRow icon="map-pin" tone="primary">
-              {placeLine(task)}
-            </InfoRow>
-          )}
-          {meetingPoint?.text ? (
-            <InfoRow icon="users" tone="primary">
-              {meetingPoint.text}
-            </InfoRow>
-          ) : null}
-          <InfoRow icon="calendar" tone="primary">
-            {plannedTime(task)}
-          </InfoRow>
-        </View>
+      <TaskFacts
+        task={task}
+        hasMap={showMap && task.category !== "CARGO"}
+        hasAddress={!hasPlaceAbove}
+        meetingPlace={task.meetingPoint?.text}
+      >
         {showPayout && <Payout task={task} />}
-      </Card>
+      </TaskFacts>
       {!isDriving && route}
     </>
   );
@@ -106,16 +75,7 @@ function Payout({ task }: { task: TaskPerformerAcceptedView }) {
           customer: task.customerPartyKind,
         })}
       </Text>
-      {task.hourlyRateKop ? (
-        <Text variant="label" color="textSecondary">
-          {fill(accepted.rate_hint, {
-            rate: formatRub(task.hourlyRateKop),
-            hours: formatHoursPretty(task.estimatedHours),
-          })}
-        </Text>
-      ) : null}
+      <HourlyRate task={task} text={accepted.rate_hint} />
     </>
   );
 }
-
-const styles = StyleSheet.create({ card: { gap: space.item } });

@@ -1,5 +1,6 @@
 import type { Notification } from "@quorvel/contract/notifications";
 import { pluralRu } from "../../../i18n/plural";
+import { formatDayShortMonth } from "../../../i18n/schedule";
 
 export type Row =
   | { kind: "single"; notification: Notification }
@@ -46,7 +47,7 @@ export function formatRelative(iso: string, now: number): string {
   if (hours < 24) return `${hours} ч назад`;
   const days = Math.floor(hours / 24);
   if (days < 7) return `${days} дн назад`;
-  return at.toLocaleDateString("ru-RU", { day: "numeric", month: "short" });
+  return formatDayShortMonth(at);
 }
 
 export const messageCount = (n: number): string =>

@@ -9,13 +9,13 @@ import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { Card } from "../../../../ui/kit/Card";
 import { Icon } from "../../../../ui/kit/Icon";
+import { StarLine } from "../../../../ui/kit/StarLine";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
 import { Avatar } from "../../../../ui/media/Avatar";
 import { radius, space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
-import { NumberPlate } from "../../../shared/task/NumberPlate";
-import { StarLine } from "../../../shared/task/StarLine";
+import { NumberPlate } from "./NumberPlate";
 
 /** Who comes, and in what. */
 export function PerformerBlock({ task }: { task: TaskCustomerView }) {

@@ -1,6 +1,7 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { StyleSheet, View } from "react-native";
 import { usePerformerLocation } from "../../../../api/tasks";
+import { formatDistance } from "../../../../i18n/distance";
 import { accepted as texts } from "../../../../i18n/ru/mode/performer/accepted";
 import { haversineMeters } from "../../../../ui/geo/distance";
 import { Text } from "../../../../ui/kit/Text";
@@ -8,7 +9,6 @@ import { TaskMiniMap } from "../../../../ui/map/TaskMiniMap";
 import { radius, space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 import { useNow } from "../../../../ui/useNow";
-import { formatDistance } from "../../../shared/task/formatDistance";
 import { useLivePosition } from "../../../shared/task/useLivePosition";
 import { lastFix, positionNote } from "./performerFix";
 

@@ -16,7 +16,7 @@ import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
 import { DisputePhotoUploader } from "../../../shared/task/DisputePhotoUploader";
 import { DisputePolicyLink } from "../../../shared/task/DisputePolicyLink";
-import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
+import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { PinnedPerformer } from "../stage/PinnedPerformer";
 import { useScreenTask } from "../stage/useScreenTask";
 import { useCustDisputeDraftStore } from "./draft";

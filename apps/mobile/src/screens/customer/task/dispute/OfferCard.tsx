@@ -14,7 +14,7 @@ import { Button } from "../../../../ui/kit/Button";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
-import { customerRefundForShareKop } from "../../../shared/task/money";
+import { customerRefundForShareKop } from "../../../shared/task/settlement";
 import { useAnswerInTime } from "../stage/useAnswerInTime";
 
 type Props = {

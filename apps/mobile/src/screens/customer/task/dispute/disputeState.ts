@@ -3,7 +3,7 @@ import { fill } from "../../../../i18n/fill";
 import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
 import { formatScheduledHuman } from "../../../../i18n/schedule";
 import { answerDeadline, decisionDeadline } from "../../../shared/task/disputeDeadlines";
-import { customerRefundForShareKop } from "../../../shared/task/money";
+import { customerRefundForShareKop } from "../../../shared/task/settlement";
 
 /** The performer's offer can still be answered. */
 export const isOfferActive = ({ partialOffer: offer }: TaskViewDispute, now: number): boolean =>

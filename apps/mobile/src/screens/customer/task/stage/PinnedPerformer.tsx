@@ -1,7 +1,7 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
-import { PerformerBanner } from "../../../shared/task/PerformerBanner";
+import { PerformerBanner } from "./PerformerBanner";
 
 /** Who did the task, with the way to their profile. */
 export function PinnedPerformer({ task }: { task: TaskCustomerView | undefined }) {

@@ -6,7 +6,7 @@ import { Button } from "../../../../ui/kit/Button";
 import { InfoBanner } from "../../../../ui/notices/InfoBanner";
 import { useNow } from "../../../../ui/useNow";
 import { TaskQuestionsSection } from "../../../shared/task/TaskQuestionsSection";
-import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
+import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { askToCancel } from "../stage/askToCancel";
 import { ScreenChrome } from "../stage/ScreenChrome";
 import { StageHead } from "../stage/StageHead";

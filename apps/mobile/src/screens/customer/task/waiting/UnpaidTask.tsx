@@ -3,7 +3,7 @@ import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
 import { Button } from "../../../../ui/kit/Button";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { BusinessPaymentNotice } from "../../../shared/task/BusinessPaymentNotice";
-import { TaskSummaryBlock } from "../../../shared/task/TaskSummaryBlock";
+import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { askToCancel } from "../stage/askToCancel";
 import { ScreenChrome } from "../stage/ScreenChrome";
 import { StageHead } from "../stage/StageHead";

@@ -1,5 +1,5 @@
 import type { ActivePayoutItem, PayoutHistoryItem } from "@quorvel/contract/payouts";
-import { formatLocalHHmm } from "../../../../i18n/schedule";
+import { formatDayShortMonth, formatLocalHHmm } from "../../../../i18n/schedule";
 import type { ColorTokens } from "../../../../ui/theme";
 import { type BadgeTint, badgeLooks } from "../../cards/badgeLooks";
 
@@ -93,7 +93,7 @@ const missing = "—";
 export function formatRuDate(iso: string | null): string {
   const at = new Date(iso ?? Number.NaN);
   if (Number.isNaN(at.getTime())) return missing;
-  return at.toLocaleDateString("ru-RU", { day: "numeric", month: "short" });
+  return formatDayShortMonth(at);
 }
 
 /** "5 мар., 14:30" */

@@ -11,7 +11,6 @@ import { ActionRows } from "../../../../ui/kit/ActionRow";
 import { Button } from "../../../../ui/kit/Button";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { ChatButton } from "../../../shared/task/ChatButton";
-import { useIsRouteDone } from "../../../shared/task/route/useIsRouteDone";
 import { TaskIncidentCard } from "../../../shared/task/TaskIncidentCard";
 import { TaskSupportRow } from "../../../shared/task/TaskSupportButton";
 import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
@@ -26,6 +25,7 @@ import { GiveUpRow, GiveUpSheet, useGiveUp } from "./GiveUp";
 import { useTaskGpsTrail } from "./gpsTrail";
 import { isSelfieDemanded, SelfieCheckBlock } from "./SelfieCheckBlock";
 import { TaskIncidentSheet } from "./TaskIncidentSheet";
+import { useIsRouteDone } from "./useIsRouteDone";
 import { useLocationSharing } from "./useLocationSharing";
 
 const MOVES: Moves = {

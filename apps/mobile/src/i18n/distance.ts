@@ -1,5 +1,5 @@
-import { fill } from "../../../i18n/fill";
-import { accepted } from "../../../i18n/ru/mode/performer/accepted";
+import { fill } from "./fill";
+import { accepted } from "./ru/mode/performer/accepted";
 
 /** "740 м", "1.5 км" */
 export const formatDistance = (metres: number): string =>

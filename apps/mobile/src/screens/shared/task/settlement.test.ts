@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { customerRefundForShareKop, performerNetForShareKop } from "./money";
+import { customerRefundForShareKop, performerNetForShareKop } from "./settlement";
 
 test("the performer's net is the share less the fee, rounded down", () => {
   expect(performerNetForShareKop({ share: 50, pricePerformerKop: 100_001 })).toBe(48_000);

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { Icon } from "../../../ui/kit/Icon";
-import { Text } from "../../../ui/kit/Text";
-import type { TypeVariant } from "../../../ui/metrics";
-import { type ColorToken, useTheme } from "../../../ui/theme";
+import type { TypeVariant } from "../metrics";
+import { type ColorToken, useTheme } from "../theme";
+import { Icon } from "./Icon";
+import { Text } from "./Text";
 
 type Props = { text: string; variant?: TypeVariant; color?: ColorToken };
 

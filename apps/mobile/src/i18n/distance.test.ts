@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { formatDistance } from "./formatDistance";
+import { formatDistance } from "./distance";
 
 test.each([
   [4, "0 м"],

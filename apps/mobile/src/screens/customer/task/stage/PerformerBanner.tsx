@@ -1,6 +1,6 @@
 import type { TaskPerformerSummary } from "@quorvel/contract/task-view";
-import { PersonBanner } from "./PersonBanner";
-import { StarLine } from "./StarLine";
+import { StarLine } from "../../../../ui/kit/StarLine";
+import { PersonBanner } from "../../../shared/task/PersonBanner";
 
 type Props = { performer: TaskPerformerSummary; onPress?: () => void };
 

@@ -1,1 +1,0 @@
-export { TimingRow as ScheduleDetailRow } from "../../shared/task/TimingRow";

@@ -1,0 +1,104 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { complete } from "../../../i18n/ru/mode/performer/complete";
+import { task_route } from "../../../i18n/ru/task_route";
+import {
+  formatDurationMs,
+  formatHoursPretty,
+  formatLocalHHmm,
+  formatScheduledHuman,
+  parseScheduledAtUtc,
+} from "../../../i18n/schedule";
+import { Card } from "../../../ui/kit/Card";
+import type { ColorToken } from "../../../ui/theme";
+import { TimingRow } from "./TimingRow";
+
+export type TaskTimes = {
+  scheduledDate: string;
+  scheduledTime: string;
+  deliveryWindowEnd?: string | null | undefined;
+  estimatedHours: number;
+  startedAt: string | null;
+  completedAt: string | null;
+  status: string;
+};
+
+type Props = {
+  task: TaskTimes;
+  now: number;
+  /** It is planned by its delivery's window, not by hours of work. */
+  isDelivery: boolean;
+  startColor?: ColorToken | undefined;
+  /** What is to be said of the times, below them. */
+  children?: ReactNode;
+};
+
+/** A task's times as planned and as they came. */
+export function PlannedAndActual({ task, now, isDelivery, startColor, children }: Props) {
+  const { startedAt, completedAt, deliveryWindowEnd } = task;
+  const planned = parseScheduledAtUtc(task.scheduledDate, task.scheduledTime);
+  const start = formatScheduledHuman(planned, new Date(now));
+  // A dispute may have stopped the work before it was completed.
+  const isRunning = task.status === "in_progress";
+  return (
+    <Card style={styles.card}>
+      <View style={styles.rows}>
+        <TimingRow
+          icon="calendar"
+          label={isDelivery ? task_route.delivery_interval : complete.timings_planned_start_label}
+          value={isDelivery && deliveryWindowEnd ? `${start}–${hhmm(deliveryWindowEnd)}` : start}
+        />
+        {!isDelivery && (
+          <TimingRow
+            icon="clock"
+            label={complete.timings_planned_duration_label}
+            value={formatHoursPretty(task.estimatedHours)}
+          />
+        )}
+        {startedAt && (
+          <TimingRow
+            icon="play"
+            label={complete.timings_started_at_label}
+            value={hhmm(startedAt)}
+            iconColor={startColor}
+            valueColor={startColor}
+          />
+        )}
+        {startedAt && isRunning && (
+          <TimingRow
+            icon="clock"
+            label={complete.timings_elapsed_label}
+            // The phone's clock may be behind the server's.
+            value={formatDurationMs(Math.max(0, now - Date.parse(startedAt)))}
+            iconColor="brandPrimary"
+            valueColor="brandPrimary"
+          />
+        )}
+        {completedAt && !isRunning && (
+          <TimingRow
+            icon="check-circle"
+            label={complete.timings_completed_at_label}
+            value={hhmm(completedAt)}
+            iconColor="success"
+          />
+        )}
+        {startedAt && completedAt && !isRunning && (
+          <TimingRow
+            icon="clock"
+            label={complete.timings_actual_duration_label}
+            value={formatDurationMs(Date.parse(completedAt) - Date.parse(startedAt))}
+          />
+        )}
+        {children}
+      </View>
+    </Card>
+  );
+}
+
+const hhmm = (instant: string): string => formatLocalHHmm(new Date(instant));
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: 0, overflow: "hidden" },
+  // Each row begins with a line; the first one's lies outside the card.
+  rows: { marginTop: -StyleSheet.hairlineWidth },
+});
