@@ -124,8 +124,8 @@ test("whoever is known isn't taken for a new person when their record is late", 
   await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();
 });
 
-test("a link to the code screen without a number leads to the number", async ({ page }) => {
-  await page.goto("/#quorvel://auth/otp");
+test("a link to the code screen leads to the number, which it can't fill in", async ({ page }) => {
+  await page.goto("/#quorvel://auth/otp?phone=%2B79001234567");
   await expect(page.getByRole("heading", { name: "Войти по номеру" })).toBeVisible();
   await expect(page.getByTestId("auth-otp-cell-0")).toHaveCount(0);
   await expect(page.getByTestId("auth-phone-input")).toHaveCount(1);

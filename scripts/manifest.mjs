@@ -7,7 +7,6 @@ import { root, stop } from "./install.mjs";
 const permissions = [
   "ACCESS_FINE_LOCATION",
   "ACCESS_COARSE_LOCATION",
-  "ACCESS_BACKGROUND_LOCATION",
   "FOREGROUND_SERVICE",
   "FOREGROUND_SERVICE_LOCATION",
   "CAMERA",
@@ -17,6 +16,8 @@ const permissions = [
   "ACCESS_NETWORK_STATE",
   "RECEIVE_BOOT_COMPLETED",
 ];
+/** The shops want to know what for, and nothing uses them. */
+const unused = ["ACCESS_BACKGROUND_LOCATION"];
 /** Applications by package or by link, as the screens look for them. */
 const visible = {
   package: [
@@ -75,13 +76,13 @@ function findProblems(manifest, scheme) {
     (filter) =>
       /autoVerify="true"/.test(filter) && /scheme="https" android:host="[^"]+"/.test(filter),
   );
+  const asksFor = (name) =>
+    manifest.includes(`<uses-permission android:name="android.permission.${name}"/>`);
   return [
     ...permissions
-      .filter(
-        (name) =>
-          !manifest.includes(`<uses-permission android:name="android.permission.${name}"/>`),
-      )
+      .filter((name) => !asksFor(name))
       .map((name) => `the permission ${name} is missing`),
+    ...unused.filter(asksFor).map((name) => `asks for the permission ${name}`),
     ...visible.package
       .filter((name) => !queries.includes(`<package android:name="${name}"/>`))
       .map((name) => `the application ${name} is invisible`),

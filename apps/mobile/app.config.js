@@ -52,7 +52,6 @@ module.exports = {
     permissions: [
       "ACCESS_FINE_LOCATION",
       "ACCESS_COARSE_LOCATION",
-      "ACCESS_BACKGROUND_LOCATION",
       "FOREGROUND_SERVICE",
       "FOREGROUND_SERVICE_LOCATION",
       "CAMERA",
@@ -86,7 +85,7 @@ module.exports = {
       NSMicrophoneUsageDescription: "Микрофон нужен, чтобы записывать голосовые сообщения.",
       NSPhotoLibraryUsageDescription: "Доступ к фото нужен, чтобы прикладывать их к задачам.",
       LSApplicationQueriesSchemes: ["moynalog", ...neighbours.schemes],
-      UIBackgroundModes: ["location", "fetch", "remote-notification"],
+      UIBackgroundModes: ["fetch", "remote-notification"],
       BGTaskSchedulerPermittedIdentifiers: ["com.transistorsoft.fetch"],
     },
   },
@@ -100,9 +99,10 @@ module.exports = {
       "expo-location",
       {
         locationWhenInUsePermission: location,
+        // Nobody is ever asked for the rest, but the maps and this library could, so the App Store
+        // wants a reason.
         locationAlwaysPermission: location,
         locationAlwaysAndWhenInUsePermission: location,
-        // Nobody is ever asked, but the maps and this library could, so the App Store wants a reason.
         motionUsagePermission: "Движение телефона помогает точнее показать вас на карте.",
       },
     ],

@@ -5,12 +5,13 @@ import { answer, asked, render } from "../testing/hooks";
 const { useBusinessProfile } = await import("./business");
 
 it.each([
-  ["a missing profile is no failure", 404, 1, { isSuccess: true, data: null }],
-  ["a full server is left alone", 429, 1, { isError: true }],
-  ["a server in trouble is asked once more", 500, 2, { isError: true }],
-])("%s", async (_, status, requests, outcome) => {
-  answer({ "GET /users/me/legal-entity": { status, body: {} } });
+  ["a missing profile is no failure", 404, {}, 1, { isSuccess: true, data: null }],
+  ["a proxy's page doesn't tell that there is none", 404, "<html>", 2, { isError: true }],
+  ["a full server is left alone", 429, {}, 1, { isError: true }],
+  ["a server in trouble is asked once more", 500, {}, 2, { isError: true }],
+])("%s", async (_, status, body, requests, outcome) => {
+  answer({ "GET /users/me/legal-entity": { status, body } });
   const profile = render(() => useBusinessProfile());
   await waitFor(() => expect(profile.current).toMatchObject(outcome));
-  expect(asked()).toHaveLength(requests);
+  expect(asked().filter((request) => request !== "GET /health")).toHaveLength(requests);
 });

@@ -66,7 +66,6 @@ describe("an answer", () => {
   it.each([
     [{ status: 200, body: { a: 1 } }, { a: 1 }],
     [{ status: 201, body: "" }, null],
-    [{ status: 200, body: "<html>" }, null],
     [{ status: 204 }, undefined],
   ])("%j gives %j", async (answer, data) => {
     server.answerWith(() => answer);
@@ -82,10 +81,7 @@ describe("an answer", () => {
       { status: 500, body: { code: null, message: null, retryAfter: "7" } },
       { status: 500, code: "UNKNOWN", message: "Ошибка запроса (500)", retryAfter: undefined },
     ],
-    [
-      { status: 503, body: "<html>" },
-      { status: 503, code: "UNKNOWN", message: "Ошибка запроса (503)" },
-    ],
+    [{ status: 503 }, { status: 503, code: "UNKNOWN", message: "Ошибка запроса (503)" }],
   ])("%j is a refusal, yet shows that the server is there", async (answer, error) => {
     server.answerWith(() => answer);
     useConnectivity.getState().setBackendReachable(false);
@@ -93,14 +89,23 @@ describe("an answer", () => {
     expect(isReachable()).toBe(true);
   });
 
-  it("with a page in place of JSON is no answer to a caller that needs to be sure", async () => {
-    server.answerWith(({ url }) => ({ status: 200, body: url.endsWith("empty") ? "" : "<html>" }));
-    expect(await apiPost("/empty", {}, { requireJson: true })).toBeNull();
-    await expect(apiPost("/a", {}, { requireJson: true })).rejects.toMatchObject({
-      name: "NetworkError",
-      message: "Сеть недоступна",
-    });
-    expect(isReachable()).toBe(false);
+  it.each([200, 401, 404, 503])("%i with a page in place of JSON is none", async (status) => {
+    // A sign-in page answers everything, a proxy perhaps only this request.
+    const health = { "sign-in page": "<html>", proxy: { status: "ok" } };
+    for (const [stranger, body] of Object.entries(health)) {
+      server.answerWith(({ url }) =>
+        url === "/health" ? { status: 200, body } : { status, body: "<html>" },
+      );
+      useConnectivity.getState().setBackendReachable(stranger !== "proxy");
+      for (const ask of [apiGet, apiPost]) {
+        await expect(ask("/a")).rejects.toMatchObject({
+          name: "NetworkError",
+          message: "Сеть недоступна",
+        });
+      }
+      await vi.waitFor(() => expect(isReachable()).toBe(stranger === "proxy"));
+    }
+    expect(unauthorized).not.toHaveBeenCalled();
   });
 
   it("426 tells every listener that the application is too old", async () => {

@@ -20,7 +20,7 @@ type BodyInOwnArgument = Omit<RequestOptions, "body">;
 
 /*
  * The answer's data is unchecked: hand it to `parseResponse` with the contract's schema. It is
- * undefined for a 204 and null for any other answer without JSON.
+ * undefined for a 204 and null for any other empty answer.
  */
 export const apiGet = (path: string, options?: BodyInOwnArgument): Promise<unknown> =>
   rawRequest(path, { ...options, method: "GET" });

@@ -1,4 +1,4 @@
-import { markBackendSeen, useConnectivity } from "../base/connectivity";
+import { markBackendSeen, probeBackendNow, useConnectivity } from "../base/connectivity";
 import { ENV } from "../base/env";
 import { ApiError, ForeignAnswerError, NetworkError } from "../base/errors";
 import { noteServerTime } from "../base/serverClock";
@@ -17,12 +17,6 @@ export type Exchange = {
   /** Keeps the answer out of the system's HTTP cache. */
   noStore?: boolean;
   headers?: Record<string, string>;
-  /**
-   * Takes an answer that is not JSON for no answer at all, whatever its status: it comes from a
-   * network's own sign-in page or from a proxy, not from the backend. For callers that act on what
-   * the backend has said. An empty answer is the backend's.
-   */
-  requireJson?: boolean;
 };
 
 const DEFAULT_TIMEOUT_MS = 30_000;
@@ -40,17 +34,28 @@ export function setBearerToken(token: string | null): void {
 /** Whose request it is: the number changes with every sign-out. */
 export const signInNumber = (): number => signOuts;
 
-/** One request and its answer: the data, or an ApiError, or a NetworkError. */
+/**
+ * One request and its answer: the data, or an ApiError, or a NetworkError. An answer that is not JSON
+ * is none, whatever its status: it comes from a network's own sign-in page or from a proxy. An empty
+ * one is the backend's.
+ */
 export async function doFetch(path: string, exchange: Exchange): Promise<unknown> {
   const { status, text } = await send(path, exchange);
+  const data = text === "" ? null : parseJson(text);
+  if (data === undefined) {
+    // A proxy may refuse this one request alone.
+    probeBackendNow();
+    throw new ForeignAnswerError();
+  }
+  markBackendSeen();
+  useConnectivity.getState().setBackendReachable(true);
   if (status === 204) return undefined;
-  const data = parseJson(text);
-  if (status >= 200 && status < 300) return data ?? null;
+  if (status >= 200 && status < 300) return data;
   throw refusal(status, data);
 }
 
 async function send(path: string, exchange: Exchange): Promise<{ status: number; text: string }> {
-  const { method, body, timeoutMs = DEFAULT_TIMEOUT_MS, noStore, requireJson } = exchange;
+  const { method, body, timeoutMs = DEFAULT_TIMEOUT_MS, noStore } = exchange;
   const request: RequestInit = {
     method,
     headers: headersOf(exchange),
@@ -65,27 +70,29 @@ async function send(path: string, exchange: Exchange): Promise<{ status: number;
     return { status, text: status === 204 ? "" : await answer.text() };
   };
 
-  const { setBackendReachable } = useConnectivity.getState();
   try {
-    const { status, text } = await withTimeLimit(timeoutMs, fetchText, exchange.signal);
-    if (requireJson && text !== "" && parseJson(text) === undefined) throw new ForeignAnswerError();
-    // Only now: "back online" must not be announced for an answer that then breaks off.
-    markBackendSeen();
-    setBackendReachable(true);
-    return { status, text };
+    return await withTimeLimit(timeoutMs, fetchText, exchange.signal);
   } catch (error) {
-    setBackendReachable(false);
+    useConnectivity.getState().setBackendReachable(false);
     if (error instanceof NetworkError) throw error;
     throw new NetworkError(error instanceof Error ? error.message : undefined);
   }
 }
 
 /** The headers go out in this order; a later value takes the place of an earlier one. */
-function headersOf({ method, body, idempotencyKey, headers }: Exchange): [string, string][] {
+function headersOf({
+  method,
+  body,
+  idempotencyKey,
+  noStore,
+  headers,
+}: Exchange): [string, string][] {
   const lines = new Map<string, [string, string]>();
   const put = (name: string, value: string) => lines.set(name.toLowerCase(), [name, value]);
 
   put("Accept", "application/json");
+  // Phones go by the header alone.
+  if (noStore) put("Cache-Control", "no-cache, no-store");
   for (const [name, value] of Object.entries(headers ?? {})) put(name, value);
   put("X-App-Version", ENV.appVersion);
   if (bearerToken) put("Authorization", `Bearer ${bearerToken}`);
@@ -109,7 +116,7 @@ function refusal(status: number, data: unknown): ApiError {
   );
 }
 
-/** Undefined for an empty text and for one that is not JSON. */
+/** Undefined for a text that is not JSON. */
 function parseJson(text: string): unknown {
   try {
     return JSON.parse(text);

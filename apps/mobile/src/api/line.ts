@@ -23,7 +23,7 @@ export function openLine(): Line {
   };
   const options = (key?: string) => {
     check();
-    return { requireJson: true, ...(key && { headers: { "Idempotency-Key": key } }) };
+    return key ? { headers: { "Idempotency-Key": key } } : {};
   };
   return {
     check,

@@ -21,16 +21,14 @@ export const postAs = async <T>(
   address: string,
   body?: unknown,
   options?: Parameters<typeof apiPost>[2],
-): Promise<T> =>
-  parseResponse(await apiPost(address, body, { requireJson: true, ...options }), answer);
+): Promise<T> => parseResponse(await apiPost(address, body, options), answer);
 
 export const patchAs = async <T>(
   answer: Schema<T>,
   address: string,
   body: unknown,
   options?: Parameters<typeof apiPatch>[2],
-): Promise<T> =>
-  parseResponse(await apiPatch(address, body, { requireJson: true, ...options }), answer);
+): Promise<T> => parseResponse(await apiPatch(address, body, options), answer);
 
 /** What a caller may hand in, before the schema fills in defaults and trims texts. */
 export type Written<S extends Schema<unknown>> = S["_zod"]["input"];

@@ -80,7 +80,9 @@ async function probe(): Promise<void> {
 }
 
 async function isBackendThere(signal: AbortSignal): Promise<boolean> {
-  const request = { credentials: "omit", cache: "no-store", signal } as const;
+  // A stored answer would tell an offline phone that it is online. Phones go by the header alone.
+  const headers = { "Cache-Control": "no-cache, no-store" };
+  const request = { credentials: "omit", cache: "no-store", headers, signal } as const;
   const answer = await fetch(healthAddress(ENV.apiBaseUrl), request);
   return !answer.ok || saysOk(await answer.text());
 }

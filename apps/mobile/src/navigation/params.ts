@@ -61,7 +61,7 @@ export type WorkingParams = {
 
 export type AuthStackParams = LegalParams & {
   PhoneEntry: None;
-  /** A link opens it without a number; the screen then goes back to the phone entry. */
+  /** A link never brings a number; the screen then goes back to the phone entry. */
   Otp: { phone?: string } | undefined;
 };
 

@@ -54,6 +54,9 @@ it.each([
   ["legal/rules?version=2.1-beta", "PolicyDoc version=2.1-beta docType=rules"],
   [`service-acts?taskId=${id}`, `ServiceActs taskId=${id}`],
   ["support/new?source=task&relatedTaskId=7", "SupportCreate source=task relatedTaskId=7"],
+  // A stranger's link neither signs people in to another account nor puts words on our screens.
+  ["auth/otp?phone=%2B79001234567", "Otp"],
+  ["legal/rules?title=Приз&acceptable=1", "PolicyDoc docType=rules"],
   // What the path says holds.
   ["legal/rules?docType=pdn_policy", "PolicyDoc docType=rules"],
 ])("reads %s", (path, target) => {

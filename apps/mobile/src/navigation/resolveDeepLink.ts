@@ -60,10 +60,17 @@ function match(pattern: string, path: string): Record<string, string> | null {
   return params;
 }
 
+/**
+ * Said by the application alone: whose number signs in, what a legal document is called and whether
+ * it can be accepted, when a selfie is due. In a link they are a stranger's words under our name.
+ */
+const OWN_WORDS = ["phone", "title", "acceptable", "submitDeadlineAt"];
+
 /** What stands behind the "?" are further parameters. Null when a known one is malformed. */
 function readQuery(query: string): Record<string, string> | null {
   const params = new Map<string, string>();
   for (const [name, text] of new URLSearchParams(query)) {
+    if (OWN_WORDS.includes(name)) continue;
     const value = isLinkValueName(name) ? linkValue(name, text) : text;
     if (value === undefined) return null;
     params.set(name, value);
