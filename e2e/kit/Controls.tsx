@@ -3,10 +3,23 @@ import { StyleSheet, View } from "react-native";
 import { Button, type ButtonVariant } from "../../apps/mobile/src/ui/kit/Button";
 import { FilterChips } from "../../apps/mobile/src/ui/kit/FilterChips";
 import { LoadingIndicator } from "../../apps/mobile/src/ui/kit/LoadingIndicator";
+import { Segments } from "../../apps/mobile/src/ui/kit/Segments";
 import { Switch } from "../../apps/mobile/src/ui/kit/Switch";
 import { Sample, Samples } from "./Sample";
 
-const variants: ButtonVariant[] = ["primary", "danger", "secondary", "secondaryOutlined", "ghost"];
+const variants: ButtonVariant[] = [
+  "primary",
+  "danger",
+  "secondary",
+  "secondaryOutlined",
+  "ghost",
+  "plain",
+];
+
+const views = [
+  { key: "list", label: "Список" },
+  { key: "map", label: "Карта" },
+] as const;
 
 const categories = ["Грузчики", "Курьер", "Уборка", "Ремонт", "Сад", "Компьютеры"].map(
   (label, at) => ({ key: String(at), label }),
@@ -15,6 +28,7 @@ const categories = ["Грузчики", "Курьер", "Уборка", "Рем�
 export function Controls() {
   const [presses, setPresses] = useState(0);
   const [category, setCategory] = useState("1");
+  const [view, setView] = useState<"list" | "map">("map");
   const [on, setOn] = useState(true);
   const press = () => setPresses(presses + 1);
   return (
@@ -50,6 +64,13 @@ export function Controls() {
           testPrefix="category"
         />
       </Sample>
+      <Segments
+        label="Показать"
+        options={views}
+        value={view}
+        onChange={setView}
+        testPrefix="view"
+      />
       <View style={styles.row}>
         <Switch value={on} onValueChange={setOn} aria-label="Уведомления" />
         <Switch value={!on} onValueChange={(off) => setOn(!off)} aria-label="Тишина" />

@@ -1,5 +1,8 @@
 import { useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
+import { Beside } from "../../apps/mobile/src/ui/kit/Beside";
+import { Icon } from "../../apps/mobile/src/ui/kit/Icon";
+import { PhotoSlot } from "../../apps/mobile/src/ui/kit/PhotoSlot";
 import { CachedImage } from "../../apps/mobile/src/ui/media/CachedImage";
 import { PhotoLightbox } from "../../apps/mobile/src/ui/media/PhotoLightbox";
 import { radius, space } from "../../apps/mobile/src/ui/metrics";
@@ -37,6 +40,27 @@ export function Photos() {
           ))}
         </View>
       </Sample>
+      <Sample of="PhotoSlot, Beside">
+        <Beside>
+          <PhotoSlot
+            label="Главный разворот"
+            picture={room}
+            ratio={0.7042}
+            action="Переснять"
+            onPress={() => {}}
+            onZoom={() => setOpen(room)}
+            testID="slot-first"
+          />
+          <PhotoSlot
+            label="Прописка"
+            ghost={<Icon name="id-card" size={160} style={styles.ghost} />}
+            ratio={0.7042}
+            action="Снять"
+            onPress={() => {}}
+          />
+          <PhotoSlot label="Селфи" ratio={1.5} busy action="Сделать фото" onPress={() => {}} />
+        </Beside>
+      </Sample>
       <PhotoLightbox uri={open} onClose={() => setOpen(null)} />
     </Samples>
   );
@@ -44,5 +68,6 @@ export function Photos() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: space.item },
+  ghost: { margin: "auto" },
   photo: { width: 80, height: 80, borderRadius: radius.badge, backgroundColor: "#88878033" },
 });

@@ -12,10 +12,13 @@ import { Controls } from "./Controls";
 import { Device } from "./Device";
 import { Dialogs } from "./Dialogs";
 import { Fields } from "./Fields";
+import { Heads } from "./Heads";
 import { Icons } from "./Icons";
 import { mapPages } from "./Maps";
 import { Notices } from "./Notices";
 import { Photos } from "./Photos";
+import { Profile } from "./Profile";
+import { RowsPage } from "./Rows";
 import { Sheets } from "./Sheets";
 import { States } from "./States";
 import { Type } from "./Type";
@@ -26,6 +29,9 @@ const pages: Record<string, () => ReactNode> = {
   choices: Choices,
   fields: Fields,
   cards: Cards,
+  rows: RowsPage,
+  heads: Heads,
+  profile: Profile,
   icons: Icons,
   sheets: Sheets,
   notices: Notices,

@@ -8,6 +8,9 @@ const pages = [
   "choices",
   "fields",
   "cards",
+  "rows",
+  "heads",
+  "profile",
   "icons",
   "sheets",
   "notices",
@@ -137,7 +140,10 @@ test("a help button explains its field", async ({ page }) => {
 
 /** What a phone does when its user asks for the largest letters. */
 function doubleType() {
-  const texts = [...document.querySelectorAll<HTMLElement>("#root *")].filter((element) => {
+  const all = document.querySelectorAll<HTMLElement>("#root *");
+  const texts = [...all].filter((element) => {
+    // Letters of a drawing, such as an avatar's, keep their size.
+    if (element.closest("[aria-hidden=true]")) return false;
     const own = [...element.childNodes].some((node) => node.nodeType === Node.TEXT_NODE);
     return own || element.matches("input, textarea");
   });

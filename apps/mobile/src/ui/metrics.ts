@@ -40,6 +40,8 @@ export const typography = {
   heading: { fontSize: 17, lineHeight: 24, fontWeight: "600" },
   /** Title and price on a card. */
   cardTitle: { fontSize: 16, lineHeight: 22, fontWeight: "600" },
+  /** The one number that a screen is opened for. */
+  figure: { fontSize: 36, lineHeight: 42, fontWeight: "700" },
   /** Titles within a long text. */
   textTitle: { fontSize: 22, lineHeight: 30, fontWeight: "700" },
   textHeading: { fontSize: 18, lineHeight: 25, fontWeight: "700" },

@@ -4,7 +4,14 @@ import { useTheme } from "../theme";
 import { Icon, type IconName } from "./Icon";
 import { Text } from "./Text";
 
-export type ButtonVariant = "primary" | "danger" | "secondary" | "secondaryOutlined" | "ghost";
+export type ButtonVariant =
+  | "primary"
+  | "danger"
+  | "secondary"
+  | "secondaryOutlined"
+  | "ghost"
+  /** The lesser action below a button: words alone. */
+  | "plain";
 
 type Theme = ReturnType<typeof useTheme>;
 type Look = { ground: string; label: string; outlined: boolean };
@@ -25,6 +32,8 @@ function lookOf(variant: ButtonVariant, { scheme, colors, words }: Theme): Look 
       };
     case "ghost":
       return { ground: "transparent", label: colors.brandText, outlined: true };
+    case "plain":
+      return { ground: "transparent", label: colors.brandText, outlined: false };
   }
 }
 
@@ -73,6 +82,7 @@ export function Button({
       style={({ pressed }) => [
         styles.button,
         { backgroundColor: look.ground, opacity: off ? 0.5 : pressed ? 0.85 : 1 },
+        variant === "plain" && styles.plain,
         fill && styles.fill,
         look.outlined && { borderWidth: StyleSheet.hairlineWidth, borderColor: colors.border },
       ]}
@@ -108,6 +118,7 @@ const styles = StyleSheet.create({
     justifyContent: "center",
     gap: space.item,
   },
+  plain: { minHeight: size.touch },
   fill: { flexGrow: 1 },
   label: { flexShrink: 1, textAlign: "center" },
   dot: {

@@ -2,8 +2,11 @@ import type { LucideIcon } from "lucide-react-native";
 import AlertTriangleIcon from "lucide-react-native/icons/alert-triangle";
 import ArrowRightIcon from "lucide-react-native/icons/arrow-right";
 import ArrowUpIcon from "lucide-react-native/icons/arrow-up";
+import BanknoteIcon from "lucide-react-native/icons/banknote";
 import BellIcon from "lucide-react-native/icons/bell";
 import BoxIcon from "lucide-react-native/icons/box";
+import BriefcaseBusinessIcon from "lucide-react-native/icons/briefcase-business";
+import Building2Icon from "lucide-react-native/icons/building-2";
 import CalendarIcon from "lucide-react-native/icons/calendar";
 import CalendarCheckIcon from "lucide-react-native/icons/calendar-check";
 import CameraIcon from "lucide-react-native/icons/camera";
@@ -19,16 +22,19 @@ import ContainerIcon from "lucide-react-native/icons/container";
 import CopyIcon from "lucide-react-native/icons/copy";
 import CreditCardIcon from "lucide-react-native/icons/credit-card";
 import EyeIcon from "lucide-react-native/icons/eye";
+import FileTextIcon from "lucide-react-native/icons/file-text";
 import FlagIcon from "lucide-react-native/icons/flag";
 import FlameIcon from "lucide-react-native/icons/flame";
 import GiftIcon from "lucide-react-native/icons/gift";
 import GlobeIcon from "lucide-react-native/icons/globe";
 import HelpCircleIcon from "lucide-react-native/icons/help-circle";
+import HouseIcon from "lucide-react-native/icons/house";
 import IdCardIcon from "lucide-react-native/icons/id-card";
 import ImageIcon from "lucide-react-native/icons/image";
 import InfoIcon from "lucide-react-native/icons/info";
 import LandmarkIcon from "lucide-react-native/icons/landmark";
 import LifeBuoyIcon from "lucide-react-native/icons/life-buoy";
+import LockIcon from "lucide-react-native/icons/lock";
 import LogOutIcon from "lucide-react-native/icons/log-out";
 import MapPinIcon from "lucide-react-native/icons/map-pin";
 import MaximizeIcon from "lucide-react-native/icons/maximize";
@@ -42,6 +48,8 @@ import PhoneIcon from "lucide-react-native/icons/phone";
 import PlayIcon from "lucide-react-native/icons/play";
 import PlusIcon from "lucide-react-native/icons/plus";
 import QrCodeIcon from "lucide-react-native/icons/qr-code";
+import RadarIcon from "lucide-react-native/icons/radar";
+import ReceiptTextIcon from "lucide-react-native/icons/receipt-text";
 import RefreshCwIcon from "lucide-react-native/icons/refresh-cw";
 import RouteIcon from "lucide-react-native/icons/route";
 import ScaleIcon from "lucide-react-native/icons/scale";
@@ -136,6 +144,14 @@ const icons = {
   users: UsersIcon,
   wallet: WalletIcon,
   x: XIcon,
+  banknote: BanknoteIcon,
+  "briefcase-business": BriefcaseBusinessIcon,
+  "building-2": Building2Icon,
+  "file-text": FileTextIcon,
+  house: HouseIcon,
+  lock: LockIcon,
+  radar: RadarIcon,
+  "receipt-text": ReceiptTextIcon,
 } satisfies Record<string, LucideIcon>;
 
 export type IconName = keyof typeof icons;

@@ -8,6 +8,7 @@ type Props = TextProps & { variant?: TypeVariant; color?: ColorToken };
 /** A large heading that grew like the text below it would break inside its words. */
 const LARGEST: Partial<Record<TypeVariant, number>> = {
   hero: 1.3,
+  figure: 1.3,
   title: 1.4,
   textTitle: 1.4,
   textHeading: 1.6,

@@ -14,9 +14,9 @@ import { support } from "../../../i18n/ru/support";
 import { useOutbox } from "../../../session/outbox";
 import { useAuthStore, useCurrentMode } from "../../../session/session";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
-import { ActionRow, ActionRows } from "../../../ui/kit/ActionRow";
 import { Card } from "../../../ui/kit/Card";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { Row, Rows } from "../../../ui/kit/Row";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { Text } from "../../../ui/kit/Text";
 import { CountBadge } from "../../../ui/notices/CountBadge";
@@ -46,11 +46,11 @@ export function SettingsHomeScreen() {
         <ThemeCard />
         <ModeCard />
         {mode === "performer" && <GeoConsentSection />}
-        <ActionRows>
+        <Rows>
           <SupportRow />
           {unsent > 0 && <OutboxRow count={unsent} />}
           {isObserver && (
-            <ActionRow
+            <Row
               icon="scroll-text"
               title={legal.legal_docs.title}
               onPress={() => navigation.navigate("LegalDocs")}
@@ -58,24 +58,24 @@ export function SettingsHomeScreen() {
             />
           )}
           {isObserver && (
-            <ActionRow
+            <Row
               icon="info"
               title={about.cta_label}
               onPress={() => navigation.navigate("AboutQuorvel")}
               testID="set-home-about"
             />
           )}
-        </ActionRows>
-        <ActionRows>
+        </Rows>
+        <Rows>
           <LogoutRow />
-          <ActionRow
+          <Row
             icon="trash-2"
             title={account_delete.entry}
             isDanger
             onPress={() => navigation.navigate("AccountDelete")}
             testID="set-home-account-delete"
           />
-        </ActionRows>
+        </Rows>
         <Text
           variant="small"
           color="textSecondary"
@@ -107,7 +107,7 @@ function SupportRow() {
   const navigation = useNavigation();
   const unread = useSupportUnreadCount().data?.count;
   return (
-    <ActionRow
+    <Row
       icon="life-buoy"
       title={support.entry.help}
       onPress={() => navigation.navigate("SupportList")}
@@ -123,7 +123,7 @@ function OutboxRow({ count }: { count: number }) {
   const navigation = useNavigation();
   const needsAttention = useOutbox(({ conflictedCount }) => conflictedCount() > 0);
   return (
-    <ActionRow
+    <Row
       icon="refresh-cw"
       title={`${offline.outbox.title} (${count})`}
       isDanger={needsAttention}
@@ -141,7 +141,7 @@ function LogoutRow() {
       { text: logout.confirm_yes, style: "destructive", onPress: () => mutate() },
     ]);
   return (
-    <ActionRow
+    <Row
       icon="log-out"
       title={logout.button}
       isAction

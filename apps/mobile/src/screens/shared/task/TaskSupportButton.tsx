@@ -3,8 +3,8 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSupportTicketByTask, useSupportTicketByTaskFetcher } from "../../../api/support";
 import { support } from "../../../i18n/ru/support";
-import { ActionRow } from "../../../ui/kit/ActionRow";
 import { Button } from "../../../ui/kit/Button";
+import { Row } from "../../../ui/kit/Row";
 import { radius } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 
@@ -63,7 +63,7 @@ export function TaskSupportRow({ taskId }: { taskId: string }) {
   const { label, hasUnread, busy, open } = useTaskSupport(taskId);
   const { colors } = useTheme();
   return (
-    <ActionRow
+    <Row
       icon="life-buoy"
       title={label}
       mark={hasUnread && <View style={[styles.dot, { backgroundColor: colors.danger }]} />}

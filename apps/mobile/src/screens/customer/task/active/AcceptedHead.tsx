@@ -5,9 +5,9 @@ import { status } from "../../../../i18n/ru/mode/customer/status";
 import { task_route } from "../../../../i18n/ru/task_route";
 import { formatScheduledHuman, parseScheduledAtUtc } from "../../../../i18n/schedule";
 import { Button } from "../../../../ui/kit/Button";
+import { StateHead } from "../../../../ui/kit/StateHead";
 import { useNow } from "../../../../ui/useNow";
 import { askToCancel } from "../stage/askToCancel";
-import { StageHead } from "../stage/StageHead";
 import { earliestDeparture, minutesLate } from "./arrival";
 
 type Props = {
@@ -25,8 +25,8 @@ export function AcceptedHead({ task, isTransport, onCancel, cancelLoading }: Pro
     const start = parseScheduledAtUtc(task.scheduledDate, task.scheduledTime);
     const found = now < earliestDeparture(task) ? accepted.title : status.accepted;
     return (
-      <StageHead
-        tone="onTheWay"
+      <StateHead
+        tone="moving"
         icon="user"
         title={isTransport ? task_route.transport_accepted : found}
         body={formatScheduledHuman(start)}
@@ -34,8 +34,8 @@ export function AcceptedHead({ task, isTransport, onCancel, cancelLoading }: Pro
     );
   }
   return (
-    <StageHead
-      tone="trouble"
+    <StateHead
+      tone="stop"
       icon="clock"
       title={accepted.late_banner_title}
       body={fill(accepted.late_banner_body, { minutes })}
@@ -47,6 +47,6 @@ export function AcceptedHead({ task, isTransport, onCancel, cancelLoading }: Pro
         onPress={() => askToCancel(accepted.late_banner_cancel_confirm_body, onCancel)}
         testID="cust-accepted-late-cancel"
       />
-    </StageHead>
+    </StateHead>
   );
 }

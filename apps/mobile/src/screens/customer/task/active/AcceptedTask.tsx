@@ -4,7 +4,7 @@ import { useCategoryRequiresIp } from "../../../../api/categories";
 import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
-import { ActionRow, ActionRows } from "../../../../ui/kit/ActionRow";
+import { Row, Rows } from "../../../../ui/kit/Row";
 import { CancelReasonSheet } from "../../../shared/task/CancelReasonSheet";
 import { ChatButton } from "../../../shared/task/ChatButton";
 import { PriceOfferCard } from "../../../shared/task/PriceOfferCard";
@@ -79,9 +79,9 @@ export function AcceptedTask({ task, onRequestPayment }: Props) {
           estimatedHours={task.estimatedHours}
           testID="cust-accepted-price-propose"
         />
-        <ActionRows>
+        <Rows>
           <TaskSupportRow taskId={taskId} />
-          <ActionRow
+          <Row
             icon="refresh-cw"
             title={accepted.replace_btn}
             disabled={task.customerReplacementsUsed > 0}
@@ -89,14 +89,14 @@ export function AcceptedTask({ task, onRequestPayment }: Props) {
             onPress={replacement.ask}
             testID="cust-accepted-replace"
           />
-          <ActionRow
+          <Row
             icon="x"
             title={accepted.cancel_btn}
             loading={isCancelling}
             onPress={() => setAsksForReason(true)}
             testID="cust-accepted-cancel"
           />
-        </ActionRows>
+        </Rows>
         <OperatorNote />
       </ScreenChrome>
       <CancelReasonSheet

@@ -7,6 +7,7 @@ import { task_route } from "../../../../i18n/ru/task_route";
 import { formatDurationMs } from "../../../../i18n/schedule";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
+import { StateHead } from "../../../../ui/kit/StateHead";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { useNow } from "../../../../ui/useNow";
 import { ChatButton } from "../../../shared/task/ChatButton";
@@ -14,7 +15,6 @@ import { useTaskLive } from "../../../shared/task/useTaskLive";
 import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { TimingsCard } from "../cards/TimingsCard";
 import { ScreenChrome } from "../stage/ScreenChrome";
-import { StageHead } from "../stage/StageHead";
 import { useStageTask } from "../stage/useStageTask";
 import { CarrierMap } from "./CarrierMap";
 import { IncidentBand } from "./IncidentBand";
@@ -76,8 +76,8 @@ function RunningHead({ task, isTransport }: { task: TaskCustomerView; isTranspor
   const started = task.startedAt === null ? now : Date.parse(task.startedAt);
   const label = formatDurationMs(Math.max(0, now - started));
   return (
-    <StageHead
-      tone="atWork"
+    <StateHead
+      tone="working"
       icon="play"
       title={fill(customer.countdown_elapsed, { label })}
       ticks

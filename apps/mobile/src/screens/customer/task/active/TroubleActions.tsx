@@ -8,7 +8,7 @@ import { formatLocalHHmm } from "../../../../i18n/schedule";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { ActionRow, ActionRows } from "../../../../ui/kit/ActionRow";
+import { Row, Rows } from "../../../../ui/kit/Row";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { TaskSupportRow } from "../../../shared/task/TaskSupportButton";
@@ -33,10 +33,10 @@ export function TroubleActions({ task }: { task: TaskCustomerView }) {
   return (
     <View style={styles.column}>
       {task.canAbortViaDispute && <Text>{in_progress.abort_hint}</Text>}
-      <ActionRows>
+      <Rows>
         <TaskSupportRow taskId={taskId} />
         {!hasComplained && (
-          <ActionRow
+          <Row
             icon="flag"
             title={in_progress.complaint_btn}
             isDanger
@@ -51,7 +51,7 @@ export function TroubleActions({ task }: { task: TaskCustomerView }) {
           />
         )}
         {task.canAbortViaDispute && (
-          <ActionRow
+          <Row
             icon="scale"
             title={in_progress.abort_btn}
             isDanger
@@ -59,7 +59,7 @@ export function TroubleActions({ task }: { task: TaskCustomerView }) {
             testID="cust-inprogress-abort"
           />
         )}
-      </ActionRows>
+      </Rows>
       {!task.canAbortViaDispute && task.abortAvailableAt && (
         <Text color="textSecondary">
           {fill(in_progress.abort_waiting, {

@@ -4,6 +4,7 @@ import { common } from "../../../../i18n/ru/common";
 import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
+import { StateHead } from "../../../../ui/kit/StateHead";
 import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { useNow } from "../../../../ui/useNow";
@@ -16,7 +17,6 @@ import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { TimingsCard } from "../cards/TimingsCard";
 import { PinnedPerformer } from "../stage/PinnedPerformer";
 import { ScreenChrome } from "../stage/ScreenChrome";
-import { StageHead } from "../stage/StageHead";
 import { useScreenTask } from "../stage/useScreenTask";
 import { ClaimCard } from "./ClaimCard";
 import { disputeDeadline, disputeStatus, isOfferActive } from "./disputeState";
@@ -52,8 +52,8 @@ function Dispute({ task, dispute }: { task: TaskCustomerView; dispute: TaskViewD
         taskId={taskId}
         pinned={<PinnedPerformer task={task} />}
         head={
-          <StageHead
-            tone={!isDecided ? "trouble" : isLost ? "over" : "success"}
+          <StateHead
+            tone={!isDecided ? "stop" : isLost ? "over" : "completed"}
             icon="scale"
             title={disputeStatus(dispute, now)}
             body={disputeDeadline(dispute, now)}

@@ -5,6 +5,7 @@ import { useCustomerNpdReceipts } from "../../../../api/receipts";
 import { done } from "../../../../i18n/ru/mode/customer/done";
 import { openLink } from "../../../../platform/system/openLink";
 import { Button } from "../../../../ui/kit/Button";
+import { StateHead } from "../../../../ui/kit/StateHead";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { CompletionReportCard } from "../../../shared/task/CompletionReportCard";
 import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
@@ -16,7 +17,6 @@ import { PerformerResponseCard } from "../dispute/PerformerResponseCard";
 import { ResolutionCard } from "../dispute/ResolutionCard";
 import { PinnedPerformer } from "../stage/PinnedPerformer";
 import { ScreenChrome } from "../stage/ScreenChrome";
-import { StageHead } from "../stage/StageHead";
 import { useScreenTask } from "../stage/useScreenTask";
 import { MyReviewCard } from "./MyReviewCard";
 import { outcomeLook, statusBodyFor, statusTitleFor } from "./outcome";
@@ -45,7 +45,7 @@ function EndedTask({ task }: { task: TaskCustomerView }) {
         taskId={task.id}
         pinned={<PinnedPerformer task={task} />}
         head={
-          <StageHead
+          <StateHead
             {...outcomeLook(task)}
             title={statusTitleFor(task)}
             body={statusBodyFor(task)}

@@ -36,7 +36,7 @@ export function statusBodyFor({ status, paymentStatus }: Ended): string | undefi
 export function outcomeLook({ status, dispute }: Ended) {
   if (dispute?.resolution) {
     const isLost = dispute.resolution === "resolved_for_performer";
-    return { tone: isLost ? "over" : "success", icon: "scale" } as const;
+    return { tone: isLost ? "over" : "completed", icon: "scale" } as const;
   }
   switch (status) {
     case "expired":
@@ -46,6 +46,6 @@ export function outcomeLook({ status, dispute }: Ended) {
     case "refunded":
       return { tone: "over", icon: "credit-card" } as const;
     default:
-      return { tone: "success", icon: "check-circle" } as const;
+      return { tone: "completed", icon: "check-circle" } as const;
   }
 }

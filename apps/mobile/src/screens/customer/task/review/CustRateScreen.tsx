@@ -10,6 +10,7 @@ import { Button } from "../../../../ui/kit/Button";
 import { Card } from "../../../../ui/kit/Card";
 import { Input } from "../../../../ui/kit/Input";
 import { StarChoice } from "../../../../ui/kit/StarChoice";
+import { StateHead } from "../../../../ui/kit/StateHead";
 import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { space } from "../../../../ui/metrics";
@@ -19,7 +20,6 @@ import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { TimingsCard } from "../cards/TimingsCard";
 import { PinnedPerformer } from "../stage/PinnedPerformer";
 import { ScreenChrome } from "../stage/ScreenChrome";
-import { StageHead } from "../stage/StageHead";
 import { useScreenTask } from "../stage/useScreenTask";
 
 const LONGEST_COMMENT = 300;
@@ -43,7 +43,7 @@ export function CustRateScreen() {
         title={rate.title}
         taskId={taskId}
         pinned={<PinnedPerformer task={task} />}
-        head={<StageHead tone="success" icon="star" title={status.completed} />}
+        head={<StateHead tone="completed" icon="star" title={status.completed} />}
         bar={
           <>
             {review.failure && <InlineNotice tone="error" title={review.failure} />}

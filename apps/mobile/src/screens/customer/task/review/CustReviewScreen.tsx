@@ -13,6 +13,7 @@ import { useStack } from "../../../../navigation/useStack";
 import { showFailure } from "../../../../ui/dialog/showFailure";
 import { Button } from "../../../../ui/kit/Button";
 import { Card } from "../../../../ui/kit/Card";
+import { StateHead } from "../../../../ui/kit/StateHead";
 import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { useNow } from "../../../../ui/useNow";
@@ -22,7 +23,6 @@ import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { TimingsCard } from "../cards/TimingsCard";
 import { PinnedPerformer } from "../stage/PinnedPerformer";
 import { ScreenChrome } from "../stage/ScreenChrome";
-import { StageHead } from "../stage/StageHead";
 import { useStageTask } from "../stage/useStageTask";
 import { autoConfirmText } from "./autoConfirm";
 import { ResultReport } from "./ResultReport";
@@ -100,7 +100,7 @@ function FinishedTask({ task }: { task: TaskCustomerView }) {
 function ReviewHead({ autoConfirmAt }: { autoConfirmAt: string | null }) {
   const hours = autoConfirmText(autoConfirmAt, useNow(60_000));
   return (
-    <StageHead
+    <StateHead
       tone="toReview"
       icon="clipboard-list"
       title={status.pending_review}

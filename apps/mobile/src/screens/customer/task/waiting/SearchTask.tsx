@@ -3,13 +3,13 @@ import { usePerformersNearby } from "../../../../api/tasks";
 import { common } from "../../../../i18n/ru/common";
 import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
 import { Button } from "../../../../ui/kit/Button";
+import { StateHead } from "../../../../ui/kit/StateHead";
 import { InfoBanner } from "../../../../ui/notices/InfoBanner";
 import { useNow } from "../../../../ui/useNow";
 import { TaskQuestionsSection } from "../../../shared/task/TaskQuestionsSection";
 import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { askToCancel } from "../stage/askToCancel";
 import { ScreenChrome } from "../stage/ScreenChrome";
-import { StageHead } from "../stage/StageHead";
 import { useCancelTask } from "../stage/useCancelTask";
 import { ExpiryCountdown } from "./ExpiryCountdown";
 import { pluralizeNearby, radiusText, searchHint } from "./search";
@@ -41,14 +41,14 @@ function SearchHead({ task }: { task: TaskCustomerView }) {
   const found = nearby && `${pluralizeNearby(nearby.count)}\n${radiusText(nearby.radiusM)}`;
   return (
     <>
-      <StageHead
-        tone="searching"
+      <StateHead
+        tone="wait"
         icon="users"
         title={searchHint(task.publishedAt, now)}
         body={found ?? common.loading}
       >
         <ExpiryCountdown task={task} />
-      </StageHead>
+      </StateHead>
       {nearby && (
         <WaitingMap
           place={task.location}

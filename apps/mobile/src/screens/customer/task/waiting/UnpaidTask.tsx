@@ -1,12 +1,12 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
 import { Button } from "../../../../ui/kit/Button";
+import { StateHead } from "../../../../ui/kit/StateHead";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { BusinessPaymentNotice } from "../../../shared/task/BusinessPaymentNotice";
 import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { askToCancel } from "../stage/askToCancel";
 import { ScreenChrome } from "../stage/ScreenChrome";
-import { StageHead } from "../stage/StageHead";
 import { useCancelTask } from "../stage/useCancelTask";
 import type { useTaskPayment } from "./useTaskPayment";
 
@@ -19,8 +19,8 @@ export function UnpaidTask({ task, payment }: Props) {
       title={waiting.title_awaiting_payment}
       taskId={task.id}
       head={
-        <StageHead
-          tone="unpaid"
+        <StateHead
+          tone="todo"
           icon="credit-card"
           title={waiting.unpaid_title}
           body={waiting.unpaid_body}

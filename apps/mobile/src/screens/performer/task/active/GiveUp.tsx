@@ -4,7 +4,7 @@ import { useCancelTaskByPerformer } from "../../../../api/taskMutations";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
-import { ActionRow } from "../../../../ui/kit/ActionRow";
+import { Row } from "../../../../ui/kit/Row";
 import { CancelReasonSheet } from "../../../shared/task/CancelReasonSheet";
 import {
   PERFORMER_CANCEL_REASONS,
@@ -33,7 +33,7 @@ export function useGiveUp(taskId: string) {
 type GivingUp = ReturnType<typeof useGiveUp>;
 
 export const GiveUpRow = ({ ask, isSending, testID }: GivingUp & { testID: string }) => (
-  <ActionRow
+  <Row
     icon="log-out"
     title={accepted.cancel_btn}
     isDanger

@@ -6,8 +6,8 @@ import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { useAuthStore } from "../../../../session/session";
-import { ActionRows } from "../../../../ui/kit/ActionRow";
 import { Button } from "../../../../ui/kit/Button";
+import { Rows } from "../../../../ui/kit/Row";
 import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { useNow } from "../../../../ui/useNow";
@@ -137,10 +137,10 @@ function AcceptedTask({ task }: { task: TaskPerformerAcceptedView }) {
         />
         <SharingCard sharing={sharing} />
         {!isSelfieFirst && selfie}
-        <ActionRows>
+        <Rows>
           <TaskSupportRow taskId={taskId} />
           <GiveUpRow {...givingUp} testID="perf-accepted-cancel" />
-        </ActionRows>
+        </Rows>
       </Chrome>
       <PhotoLightbox
         uri={photo}

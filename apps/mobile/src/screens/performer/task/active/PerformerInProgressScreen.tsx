@@ -7,8 +7,8 @@ import { in_progress } from "../../../../i18n/ru/mode/performer/in_progress";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { useAuthStore } from "../../../../session/session";
-import { ActionRows } from "../../../../ui/kit/ActionRow";
 import { Button } from "../../../../ui/kit/Button";
+import { Rows } from "../../../../ui/kit/Row";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { ChatButton } from "../../../shared/task/ChatButton";
 import { TaskIncidentCard } from "../../../shared/task/TaskIncidentCard";
@@ -113,10 +113,10 @@ function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {
         {!isRouteDone && complete}
         <TaskIncidentCard taskId={taskId} canReport onReport={() => setReporting(true)} />
         {!isSelfieFirst && selfie}
-        <ActionRows>
+        <Rows>
           <TaskSupportRow taskId={taskId} />
           <GiveUpRow {...givingUp} testID="perf-in-progress-cancel" />
-        </ActionRows>
+        </Rows>
       </Chrome>
       <PhotoLightbox
         uri={photo}

@@ -1,0 +1,115 @@
+import type { ReactNode } from "react";
+import { ActivityIndicator, Image, StyleSheet, View } from "react-native";
+import { useDisplayUri } from "../../platform/storage/displayUri";
+import { radius, size, space } from "../metrics";
+import { useTheme } from "../theme";
+import { IconDisc } from "./IconDisc";
+import { StateMark } from "./StateMark";
+import { Text } from "./Text";
+import { Touchable } from "./Touchable";
+
+type Props = {
+  /** What belongs in the frame. */
+  label: string;
+  /** The photo's address. No copy of it stays on the device, for these are people's papers. */
+  picture?: string | undefined;
+  /** The photo is there, even if its address isn't known. */
+  done?: boolean;
+  /** A drawing of what belongs in the empty frame; it takes the whole frame. */
+  ghost?: ReactNode;
+  /** Width to height. */
+  ratio: number;
+  /** Fills the frame with the photo. A document is shown whole. */
+  cover?: boolean;
+  /** The photo is on its way to the server. */
+  busy?: boolean;
+  /** The words below the frame: take the photo, or take it anew. */
+  action: string;
+  onPress: () => void;
+  /** Pressing the photo looks at it; without this it takes it anew. */
+  onZoom?: () => void;
+  /** Of the frame. */
+  testID?: string;
+  /** Of the words below it. */
+  actionTestID?: string;
+};
+
+/** A photo that is asked for, or the place for it. */
+export function PhotoSlot(props: Props) {
+  const { label, picture, done = picture !== undefined, ratio, busy = false, action } = props;
+  const { colors } = useTheme();
+  const border = done
+    ? ({ borderWidth: 2, borderColor: colors.brandPrimary } as const)
+    : ({ borderWidth: 1.5, borderColor: colors.inputBorder, borderStyle: "dashed" } as const);
+  return (
+    <View style={styles.slot}>
+      <View style={styles.head}>
+        <StateMark state={done ? "done" : "none"} side={18} />
+        <Text variant="secondaryStrong" style={styles.label}>
+          {label}
+        </Text>
+      </View>
+      <Touchable
+        aria-label={label}
+        aria-busy={busy}
+        disabled={busy}
+        onPress={(picture !== undefined && props.onZoom) || props.onPress}
+        testID={props.testID}
+        style={[styles.frame, { aspectRatio: ratio, backgroundColor: colors.card }, border]}
+      >
+        <View style={[styles.content, busy && styles.pale]}>
+          {picture === undefined ? (
+            props.ghost && <View style={styles.ghost}>{props.ghost}</View>
+          ) : (
+            <Photo uri={picture} cover={props.cover} />
+          )}
+        </View>
+        {busy && <ActivityIndicator size="large" color={colors.brandPrimary} />}
+        {!busy && picture === undefined && (
+          <IconDisc
+            icon={done ? "check" : "camera"}
+            size={56}
+            ground={colors.brandPrimary}
+            color={colors.white}
+          />
+        )}
+      </Touchable>
+      <Touchable
+        aria-label={`${action}: ${label}`}
+        disabled={busy}
+        onPress={props.onPress}
+        testID={props.actionTestID}
+        style={[styles.action, busy && styles.pale]}
+      >
+        <Text variant="secondaryStrong" color="brandPrimary" style={styles.words}>
+          {action}
+        </Text>
+      </Touchable>
+    </View>
+  );
+}
+
+function Photo({ uri, cover = false }: { uri: string; cover?: boolean | undefined }) {
+  const shown = useDisplayUri(uri);
+  if (!shown) return null;
+  const resizeMode = cover ? "cover" : "contain";
+  return <Image source={{ uri: shown }} resizeMode={resizeMode} style={styles.photo} />;
+}
+
+const styles = StyleSheet.create({
+  slot: { gap: space.item },
+  head: { flexDirection: "row", alignItems: "center", gap: space.line },
+  label: { flexShrink: 1 },
+  frame: {
+    alignItems: "center",
+    justifyContent: "center",
+    borderRadius: radius.card,
+    overflow: "hidden",
+  },
+  content: StyleSheet.absoluteFill,
+  ghost: { flex: 1, opacity: 0.5 },
+  photo: { width: "100%", height: "100%" },
+  pale: { opacity: 0.6 },
+  action: { minHeight: size.touch, alignItems: "center", justifyContent: "center" },
+  words: { textAlign: "center" },
+});

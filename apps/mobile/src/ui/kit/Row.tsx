@@ -1,0 +1,139 @@
+import { Children, type ReactNode } from "react";
+import { ActivityIndicator, StyleSheet, View } from "react-native";
+import { size, space } from "../metrics";
+import { CountBadge } from "../notices/CountBadge";
+import { type ColorToken, useTheme } from "../theme";
+import { Card } from "./Card";
+import { Icon, type IconName } from "./Icon";
+import { Text } from "./Text";
+import { Touchable } from "./Touchable";
+
+/** Rows that belong together, in one card with lines between them. */
+export function Rows({ children }: { children: ReactNode }) {
+  const { colors } = useTheme();
+  return (
+    <Card style={styles.card}>
+      {Children.toArray(children).map((row, at) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the rows bring their own keys.
+        <View key={at}>
+          {at > 0 && <View style={[styles.line, { backgroundColor: colors.border }]} />}
+          {row}
+        </View>
+      ))}
+    </Card>
+  );
+}
+
+type Props = {
+  icon?: IconName;
+  /** In the place of the icon, such as a `StateMark`. */
+  lead?: ReactNode;
+  /** Small, above the title. */
+  label?: string;
+  title: string;
+  /** Small, below the title. */
+  hint?: string;
+  /** At the end of the title's line, or below a title that needs the whole line. */
+  value?: string;
+  valueColor?: ColorToken;
+  /** How much waits there. */
+  count?: number;
+  /** In the place of the count. */
+  mark?: ReactNode;
+  /** A row without it only tells something. */
+  onPress?: () => void;
+  /** What is grave or waits for the user is said in red. */
+  isDanger?: boolean;
+  /** Acts at once and leads nowhere, so it has no arrow. */
+  isAction?: boolean;
+  disabled?: boolean;
+  loading?: boolean;
+  testID?: string;
+};
+
+export function Row(props: Props) {
+  const { label, title, hint, value, onPress, disabled = false, loading = false, testID } = props;
+  const look = [styles.row, hint !== undefined && styles.tall, disabled && styles.off];
+  if (!onPress) {
+    return (
+      <View testID={testID} style={look}>
+        <Content {...props} />
+      </View>
+    );
+  }
+  const name = [label, title, value, hint].filter(Boolean).join(", ");
+  return (
+    <Touchable
+      onPress={onPress}
+      disabled={disabled || loading}
+      // Without a label Android reads out the state alone, and keeps to it.
+      {...(props.loading !== undefined && { "aria-label": name, "aria-busy": loading })}
+      testID={testID}
+      style={look}
+    >
+      <Content {...props} />
+    </Touchable>
+  );
+}
+
+function Content(props: Props) {
+  const { icon, lead, label, title, hint, value, valueColor = "textSecondary" } = props;
+  const { isDanger = false } = props;
+  const { colors } = useTheme();
+  const color = isDanger ? "danger" : "textPrimary";
+  return (
+    <>
+      {lead ??
+        (icon && <Icon name={icon} color={isDanger ? colors.danger : colors.textSecondary} />)}
+      <View style={styles.words}>
+        {label ? (
+          <Text variant="small" color="textSecondary">
+            {label}
+          </Text>
+        ) : null}
+        <View style={styles.main}>
+          <Text color={color} style={styles.title}>
+            {title}
+          </Text>
+          {value ? (
+            <Text variant="secondaryStrong" color={valueColor} style={styles.value}>
+              {value}
+            </Text>
+          ) : null}
+        </View>
+        {hint ? (
+          <Text variant="label" color="textSecondary">
+            {hint}
+          </Text>
+        ) : null}
+      </View>
+      {props.mark ?? <CountBadge count={props.count} style={styles.count} />}
+      {props.loading && <ActivityIndicator size="small" color={colors[color]} />}
+      {props.onPress && !props.isAction && (
+        <Icon name="chevron-right" size={18} color={colors.textTertiary} />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 0, overflow: "hidden" },
+  // Begins below the words, not below the icon.
+  line: { height: StyleSheet.hairlineWidth, marginLeft: space.card + size.icon + space.row },
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.row,
+    minHeight: size.button,
+    paddingHorizontal: space.card,
+    paddingVertical: space.item,
+  },
+  // Icon, mark and arrow belong to the title's line, whatever stands under it.
+  tall: { alignItems: "flex-start", paddingVertical: space.row },
+  off: { opacity: 0.5 },
+  words: { flex: 1, gap: 1 },
+  main: { flexDirection: "row", flexWrap: "wrap", alignItems: "baseline", columnGap: space.row },
+  title: { flexGrow: 1, flexShrink: 1 },
+  value: { flexShrink: 1 },
+  count: { position: "relative" },
+});

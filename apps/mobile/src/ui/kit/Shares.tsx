@@ -1,0 +1,45 @@
+import { StyleSheet, View } from "react-native";
+import { CategoryPin } from "../map/CategoryPin";
+import { categoryStyle } from "../map/categoryStyle";
+import { radius, space } from "../metrics";
+import { Text } from "./Text";
+
+type Share = {
+  /** Of the task category. */
+  code: string;
+  name: string;
+  count: number;
+};
+
+/** What kinds of tasks there were: a bar to look at, and its words. */
+export const Shares = ({ shares }: { shares: readonly Share[] }) => (
+  <View style={styles.shares}>
+    <View aria-hidden style={styles.bar}>
+      {shares.map(({ code, count }) => (
+        <View
+          key={code}
+          style={{ flexGrow: count, flexBasis: 0, backgroundColor: categoryStyle(code).bg }}
+        />
+      ))}
+    </View>
+    <View style={styles.names}>
+      {shares.map(({ code, name, count }) => (
+        <View key={code} style={styles.name}>
+          <CategoryPin category={code} size={24} variant="flat" />
+          <Text variant="secondary" style={styles.text}>
+            {name}
+          </Text>
+          <Text variant="secondaryStrong">{count}</Text>
+        </View>
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  shares: { gap: space.row },
+  bar: { flexDirection: "row", gap: 2, height: 8, borderRadius: radius.full, overflow: "hidden" },
+  names: { flexDirection: "row", flexWrap: "wrap", columnGap: space.block, rowGap: space.item },
+  name: { flexDirection: "row", alignItems: "center", gap: space.line, minWidth: "45%" },
+  text: { flexShrink: 1 },
+});

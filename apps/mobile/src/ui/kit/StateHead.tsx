@@ -1,0 +1,126 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { space } from "../metrics";
+import { type ColorTokens, useTheme } from "../theme";
+import type { IconName } from "./Icon";
+import { IconDisc } from "./IconDisc";
+import { onAmber, type State } from "./StateMark";
+import { Text } from "./Text";
+
+type Look = { ground: string; disc: string; icon: string; title: string; body: string };
+
+type Tone =
+  | State
+  /** A task's stages are told from each other at a glance. */
+  | "moving"
+  | "working"
+  | "toReview"
+  | "completed"
+  /** Ended, neither well nor badly. */
+  | "over";
+
+const looks: Record<Tone, (colors: ColorTokens) => Look> = {
+  done: (c) => onPale(c, c.brandLight, c.brandPrimary),
+  wait: (c) => onPale(c, c.infoLight, c.info),
+  todo: (c) => ({
+    ...onPale(c, c.payoutLight, c.payout),
+    icon: onAmber,
+    title: c.payoutText,
+  }),
+  stop: (c) => onPale(c, c.dangerLight, c.danger),
+  none: (c) => ({ ...onPale(c, "transparent", c.brandLight), icon: c.brandText }),
+  moving: (c) => onPale(c, c.brandLight, c.brandPrimary),
+  working: (c) => ({
+    ground: c.brandPrimary,
+    disc: c.white,
+    icon: c.brandPrimary,
+    title: c.white,
+    body: c.white,
+  }),
+  toReview: (c) => ({
+    ground: c.payout,
+    disc: onAmber,
+    icon: c.payout,
+    title: onAmber,
+    body: onAmber,
+  }),
+  completed: (c) => onPale(c, `${c.success}26`, c.success),
+  over: (c) => onPale(c, c.formSection, c.textSecondary),
+};
+
+const onPale = (c: ColorTokens, ground: string, disc: string): Look => ({
+  ground,
+  disc,
+  icon: c.white,
+  title: c.textPrimary,
+  body: c.textPrimary,
+});
+
+type Props = {
+  tone: Tone;
+  icon?: IconName;
+  /** In the place of the icon. */
+  picture?: ReactNode;
+  title: string;
+  /** The title counts minutes: a screen reader needn't tell each of them. */
+  ticks?: boolean;
+  body?: string | undefined;
+  /** The one number that the screen is opened for; the state above it is smaller then. */
+  figure?: string;
+  figureLabel?: string;
+  children?: ReactNode;
+};
+
+/** The band that a screen begins with: its state, readable from afar. */
+export function StateHead(props: Props) {
+  const { tone, icon, picture, title, ticks = false, body, figure, figureLabel, children } = props;
+  const { colors } = useTheme();
+  const look = looks[tone](colors);
+  const isSmall = figure !== undefined;
+  const disc = icon && (
+    <IconDisc icon={icon} size={isSmall ? 40 : 48} ground={look.disc} color={look.icon} />
+  );
+  return (
+    <View style={[styles.band, { backgroundColor: look.ground }]}>
+      <View style={[styles.state, isSmall && styles.small]}>
+        {picture ?? disc}
+        <View style={[styles.texts, !isSmall && styles.tall]}>
+          <Text
+            role="heading"
+            aria-live={ticks ? "off" : "polite"}
+            variant={isSmall ? "cardTitle" : "textTitle"}
+            style={{ color: look.title }}
+          >
+            {title}
+          </Text>
+          {body ? (
+            <Text variant={isSmall ? "secondary" : "body"} style={{ color: look.body }}>
+              {body}
+            </Text>
+          ) : null}
+        </View>
+      </View>
+      {isSmall && (
+        <View>
+          <Text variant="figure" style={{ color: look.body }}>
+            {figure}
+          </Text>
+          {figureLabel ? (
+            <Text variant="secondary" style={{ color: look.body }}>
+              {figureLabel}
+            </Text>
+          ) : null}
+        </View>
+      )}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { gap: space.row, paddingVertical: space.block, paddingHorizontal: space.screen },
+  state: { flexDirection: "row", alignItems: "flex-start", gap: space.row },
+  small: { alignItems: "center" },
+  texts: { flex: 1, gap: 2, justifyContent: "center" },
+  tall: { minHeight: 48 },
+});

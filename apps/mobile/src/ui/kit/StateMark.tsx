@@ -1,0 +1,83 @@
+import { StyleSheet, View } from "react-native";
+import { radius } from "../metrics";
+import { type ColorToken, type ColorTokens, useTheme } from "../theme";
+import { Icon, type IconName } from "./Icon";
+
+/**
+ * How far something is: fine · others are at it · the user's turn · refused · not yet.
+ * It looks the same wherever it stands.
+ */
+export type State = "done" | "wait" | "todo" | "stop" | "none";
+
+type Look = { ground: keyof ColorTokens | null; icon: IconName | null };
+
+const looks: Record<State, Look> = {
+  done: { ground: "brandPrimary", icon: "check" },
+  wait: { ground: "info", icon: "clock" },
+  todo: { ground: "payout", icon: null },
+  stop: { ground: "danger", icon: "x" },
+  none: { ground: null, icon: null },
+};
+
+/** Of a state's word: the mark has the colour, the word has to be read. */
+export const stateWordColor: Record<State, ColorToken> = {
+  done: "brandPrimary",
+  wait: "textPrimary",
+  todo: "payoutText",
+  stop: "danger",
+  none: "textSecondary",
+};
+
+type Props = {
+  state: State;
+  side?: number;
+  /** The colour of what the mark lies on, when it covers the edge of something else. */
+  ring?: string;
+  /** What a screen reader says where no word beside the mark tells the state. */
+  label?: string;
+};
+
+export function StateMark({ state, side = 20, ring, label }: Props) {
+  const { colors } = useTheme();
+  const { ground, icon } = looks[state];
+  const border = ring
+    ? { borderWidth: 2, borderColor: ring }
+    : ground === null && { borderWidth: 1.5, borderColor: colors.inputBorder };
+  return (
+    <View
+      {...(label === undefined ? { "aria-hidden": true } : { role: "img", "aria-label": label })}
+      style={[
+        styles.disc,
+        { width: side, height: side, backgroundColor: ground ? colors[ground] : "transparent" },
+        border,
+      ]}
+    >
+      {icon && <Icon name={icon} size={side * 0.6} color={colors.white} strokeWidth={3} />}
+      {state === "todo" && <Exclamation side={side} />}
+    </View>
+  );
+}
+
+/** Drawn, for a letter would grow with the type and leave its disc. */
+function Exclamation({ side }: { side: number }) {
+  const width = side * 0.13;
+  const stroke = { width, borderRadius: width / 2, backgroundColor: onAmber };
+  return (
+    <View style={{ alignItems: "center", gap: side * 0.07 }}>
+      <View style={[stroke, { height: side * 0.34 }]} />
+      <View style={[stroke, { height: width }]} />
+    </View>
+  );
+}
+
+/** The amber ground is light in both schemes. */
+export const onAmber = "#1E1E1C";
+
+const styles = StyleSheet.create({
+  disc: {
+    flexShrink: 0,
+    alignItems: "center",
+    justifyContent: "center",
+    borderRadius: radius.full,
+  },
+});

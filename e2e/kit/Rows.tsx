@@ -1,0 +1,59 @@
+import { Row, Rows } from "../../apps/mobile/src/ui/kit/Row";
+import { Section } from "../../apps/mobile/src/ui/kit/Section";
+import { type State, StateMark } from "../../apps/mobile/src/ui/kit/StateMark";
+import { StateTag } from "../../apps/mobile/src/ui/kit/StateTag";
+import { Steps } from "../../apps/mobile/src/ui/kit/Steps";
+import { Samples } from "./Sample";
+
+const nothing = () => {};
+const states: [State, string][] = [
+  ["done", "Подтверждён"],
+  ["wait", "На проверке"],
+  ["todo", "Нужно ваше действие"],
+  ["stop", "Отклонён"],
+  ["none", "Не отправлен"],
+];
+
+/** What leads on, and how far each thing is. */
+export const RowsPage = () => (
+  <Samples>
+    <Section
+      title="Сведения о проверке"
+      hint="Нужны, чтобы принимать задачи."
+      note="Отправим в течение часа после подтверждения."
+      end={<StateTag state="wait" text="В работе у модератора" />}
+    >
+      <Rows>
+        {states.map(([state, value]) => (
+          <Row
+            key={state}
+            lead={<StateMark state={state} />}
+            title="Паспорт"
+            value={value}
+            onPress={nothing}
+          />
+        ))}
+      </Rows>
+    </Section>
+    <Rows>
+      <Row icon="map-pin" label="Адрес" title="Тверь, ул. Советская, 14, кв. 8" />
+      <Row
+        icon="receipt-text"
+        title="Перевезти диван на дачу и собрать там же"
+        value="−4 800 ₽"
+        hint="Возврат · 19.12.2026"
+        onPress={nothing}
+      />
+      <Row icon="life-buoy" title="Помощь и поддержка" count={2} onPress={nothing} />
+      <Row icon="log-out" title="Выйти" isAction loading onPress={nothing} />
+      <Row icon="trash-2" title="Удалить аккаунт" isDanger disabled onPress={nothing} />
+    </Rows>
+    <Steps
+      steps={[
+        { state: "done", title: "Подано: 23 дек. 2026 г." },
+        { state: "wait", title: "Обычно проверка занимает до 24 часов.", text: "Мы напишем вам." },
+        { state: "none", title: "Истекает через 365 дн." },
+      ]}
+    />
+  </Samples>
+);
