@@ -6,7 +6,16 @@ import { expect as onPhone } from "./phone/expect";
 import { test as phoneTest } from "./phone/fixtures";
 import { test as browserTest } from "./strictPage";
 
-export { ANNA, DARYA, IGOR, MARIA, OLEG, PAVEL, SVETLANA } from "../apps/sandbox/src/seed/people";
+export {
+  ANNA,
+  DARYA,
+  IGOR,
+  MARIA,
+  OLEG,
+  PAVEL,
+  SVETLANA,
+  TIMUR,
+} from "../apps/sandbox/src/seed/people";
 
 /** The same scenarios play in a browser and on a phone (see phone/README.md). */
 export const isOnPhone = Boolean(process.env.PHONE);

@@ -4,11 +4,19 @@ import { type Sandbox, type SandboxOptions, startSandbox } from "./server";
 
 const USUAL_PORT = 4100;
 
+function readPort(text: string): number {
+  if (/^\d+$/.test(text) && Number(text) <= 65_535) return Number(text);
+  throw new Error(`A port is a number from 0 to 65535, not "${text}"`);
+}
+
+type Opening = Omit<SandboxOptions, "port"> & {
+  /** As somebody typed it; else the environment's PORT. */
+  askedPort?: string | undefined;
+};
+
 /** Starts a sandbox for a person to play with, on the first free port, and says how to get in. */
-export async function openSandbox({
-  port = USUAL_PORT,
-  ...options
-}: SandboxOptions): Promise<Sandbox> {
+export async function openSandbox({ askedPort, ...options }: Opening): Promise<Sandbox> {
+  const port = readPort(askedPort || process.env.PORT || String(USUAL_PORT));
   const sandbox = await startOnFreePort(port, { alive: true, ...options });
   const hasPages = options.previewDir !== undefined;
   console.log(`${hasPages ? "Кворвел" : "The marketplace's server"} runs at ${sandbox.url}\n`);

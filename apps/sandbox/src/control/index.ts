@@ -1,14 +1,17 @@
 import type { ChatCalls } from "./chat";
 import type { DisputeCalls } from "./disputes";
+import type { IdentityCalls } from "./identity";
 import type { LineCalls } from "./line";
 import type { NotificationCalls } from "./notifications";
 import type { PaymentCalls } from "./payments";
 import type { PayoutCalls } from "./payouts";
 import type { PeopleCalls } from "./people";
+import type { PolicyCalls } from "./policies";
 import type { SelfieCheckCalls } from "./selfieCheck";
 import type { StaffNotificationCalls } from "./staffNotifications";
 import type { SupportCalls } from "./support";
 import type { TaskCalls } from "./tasks";
+import type { TaxCalls } from "./taxes";
 
 export type { ReceivedRequest } from "./line";
 
@@ -19,15 +22,18 @@ export type { ReceivedRequest } from "./line";
  */
 export type ControlCalls = ChatCalls &
   DisputeCalls &
+  IdentityCalls &
   LineCalls &
   NotificationCalls &
   PaymentCalls &
   PayoutCalls &
   PeopleCalls &
+  PolicyCalls &
   SelfieCheckCalls &
   StaffNotificationCalls &
   SupportCalls &
-  TaskCalls;
+  TaskCalls &
+  TaxCalls;
 
 export type Nothing = Record<string, never>;
 

@@ -3,28 +3,34 @@ import type { World } from "../world";
 import type { ControlCalls } from ".";
 import { chatCalls } from "./chat";
 import { disputeCalls } from "./disputes";
+import { identityCalls } from "./identity";
 import { lineCalls } from "./line";
 import { notificationCalls } from "./notifications";
 import { paymentCalls } from "./payments";
 import { payoutCalls } from "./payouts";
 import { peopleCalls } from "./people";
+import { policyCalls } from "./policies";
 import { selfieCheckCalls } from "./selfieCheck";
 import { staffNotificationCalls } from "./staffNotifications";
 import { supportCalls } from "./support";
 import { taskCalls } from "./tasks";
+import { taxCalls } from "./taxes";
 
 const allCalls = (world: World): ControlCalls => ({
   ...chatCalls(world),
   ...disputeCalls(world),
+  ...identityCalls(world),
   ...lineCalls(world),
   ...notificationCalls(world),
   ...paymentCalls(world),
   ...payoutCalls(world),
   ...peopleCalls(world),
+  ...policyCalls(world),
   ...selfieCheckCalls(world),
   ...staffNotificationCalls(world),
   ...supportCalls(world),
   ...taskCalls(world),
+  ...taxCalls(world),
 });
 
 /** JSON under any content type: curl calls everything a form when it isn't told otherwise. */

@@ -11,6 +11,9 @@ import type {
   StaffFeedItem,
 } from "@quorvel/contract";
 import { notFound } from "../http/refusal";
+import type { Identity } from "../identity/identity";
+import type { Cabinet } from "../taxes/cabinet";
+import { newTaxRecord, type TaxRecord } from "../taxes/record";
 import { newWork, type Work } from "./work";
 
 /** One account with everything that belongs to it alone. */
@@ -31,6 +34,9 @@ export type Person = {
   cards: SavedCard[];
   /** Owed for tasks that fell through because of a performer. */
   credits: ReplacementCredit[];
+  identity: Identity;
+  taxRecord: TaxRecord;
+  cabinet: Cabinet;
   work: Work;
   /** How many tasks they ordered and paid for. */
   paidTasks: number;
@@ -80,6 +86,9 @@ export function newPerson(phone: string, known: Partial<MeResponse> = {}): Perso
     pushTokens: new Map(),
     cards: [],
     credits: [],
+    identity: { verification: null, lastRejection: null, expiresAt: null },
+    taxRecord: newTaxRecord(phone),
+    cabinet: { boundAt: null, challenge: null },
     work: newWork(),
     paidTasks: 0,
   };

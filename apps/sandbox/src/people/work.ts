@@ -52,7 +52,7 @@ export const selfEmployed = (): Partial<Work> => ({
 export const carrier = (since: string): Partial<Work> => ({
   ip: {
     innOwnershipVerified: true,
-    inn: "695012345605",
+    inn: "695012345651",
     ipStatus: "active",
     ogrnip: "326690000012345",
     registeredAt: since,

@@ -13,6 +13,7 @@ import {
 import { endpoint } from "../http/endpoint";
 import { Refusal } from "../http/refusal";
 import { REFUSED } from "../live/channels";
+import { netOf } from "../money";
 import { changeMe, now } from "../people/person";
 import { ENDED } from "../tasks/rules";
 import type { Task } from "../tasks/task";
@@ -31,12 +32,17 @@ function statistics(tasks: Task[]) {
     tasksCreated: tasks.length,
     completedCount: done.length,
     cancelledCount: tasks.filter(({ record }) => record.cancelledAt !== null).length,
-    paidOutKop: done.reduce((sum, { record }) => sum + record.pricePerformerKop, 0),
+    paidOutKop: tasks.reduce(
+      (sum, { payout }) => sum + (payout?.status === "completed" ? netOf(payout.grossKop) : 0),
+      0,
+    ),
     totalSpentKop: done.reduce((sum, { record }) => sum + record.priceTotalKop, 0),
-    byCategory: categories.map((category) => ({
-      category,
-      count: done.filter(({ record }) => record.category === category).length,
-    })),
+    byCategory: categories
+      .map((category) => ({
+        category,
+        count: done.filter(({ record }) => record.category === category).length,
+      }))
+      .sort((a, b) => b.count - a.count),
   };
 }
 

@@ -22,9 +22,10 @@ import { endpoint } from "../http/endpoint";
 import { notFound, Refusal } from "../http/refusal";
 import type { Person } from "../people/person";
 import { photoSlot } from "../photos";
+import { requireOpen } from "../tasks/accept";
 import { addMessage, mentionsPhone, moment, requireOpenChat } from "../tasks/chat";
 import { publicProfile } from "../tasks/publicProfile";
-import { taskOf } from "../tasks/rules";
+import { findTask, taskOf } from "../tasks/rules";
 import type { Task } from "../tasks/task";
 import type { World } from "../world";
 
@@ -63,8 +64,12 @@ export function chatRoutes(world: World) {
       path: "/tasks/:id/counterparty",
       answer: PublicProfileResponseSchema,
     }).handle(({ params, person }) => {
-      const { customer, performer } = taskOf(world, params.id, person);
-      if (person === performer) return publicProfile(world, customer, "customer");
+      const task = findTask(world, params.id);
+      const { customer, performer } = task;
+      if (person !== customer) {
+        if (person !== performer) requireOpen(task, person);
+        return publicProfile(world, customer, "customer");
+      }
       if (performer) return publicProfile(world, performer, "performer");
       throw notFound("Исполнителя пока нет");
     }),

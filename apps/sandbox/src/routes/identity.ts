@@ -1,29 +1,31 @@
-import { IdentityVerificationStatusResponseSchema } from "@quorvel/contract";
+import {
+  IdentityVerificationPresignRequestSchema,
+  IdentityVerificationPresignResponseSchema,
+  IdentityVerificationStatusResponseSchema,
+  IdentityVerificationSubmitRequestSchema,
+  IdentityVerificationSubmitResponseSchema,
+} from "@quorvel/contract";
 import { endpoint } from "../http/endpoint";
-import type { Person } from "../people/person";
+import { identityStatusOf, submitIdentity } from "../identity/identity";
+import { photoSlot } from "../photos";
+import type { World } from "../world";
 
-/** The submission that the reviewers approved for everyone whose identity is verified. */
-function approvedIdentity({ me: { id, identityVerifiedAt } }: Person) {
-  if (identityVerifiedAt === null) return null;
-  return {
-    id,
-    status: "approved" as const,
-    submittedAt: identityVerifiedAt,
-    reviewedAt: identityVerifiedAt,
-    rejectionReasonCode: null,
-    rejectionReasonText: null,
-  };
-}
-
-export const identityRoutes = () => [
+export const identityRoutes = (world: World) => [
   endpoint({
     method: "GET",
     path: "/users/me/identity-verification",
     answer: IdentityVerificationStatusResponseSchema,
-  }).handle(({ person }) => ({
-    verification: approvedIdentity(person),
-    lastRejection: null,
-    identityVerifiedAt: person.me.identityVerifiedAt,
-    expiresAt: null,
-  })),
+  }).handle(({ person }) => identityStatusOf(person)),
+  endpoint({
+    method: "POST",
+    path: "/users/me/identity-verification/presign",
+    body: IdentityVerificationPresignRequestSchema,
+    answer: IdentityVerificationPresignResponseSchema,
+  }).handle(({ person, body }) => photoSlot(world, `passports/${person.me.id}`, body.mimeType)),
+  endpoint({
+    method: "POST",
+    path: "/users/me/identity-verification/submit",
+    body: IdentityVerificationSubmitRequestSchema,
+    answer: IdentityVerificationSubmitResponseSchema,
+  }).handle(({ person, body }) => submitIdentity(world, person, body)),
 ];

@@ -3,6 +3,7 @@ import type { World } from "../world";
 import { accountRoutes } from "./account";
 import { addressRoutes } from "./addresses";
 import { authRoutes } from "./auth";
+import { avatarRoutes } from "./avatar";
 import { businessRoutes } from "./business";
 import { cardRoutes } from "./cards";
 import { categoryRoutes } from "./categories";
@@ -29,12 +30,15 @@ import { supportRoutes } from "./support";
 import { taskMutationRoutes } from "./taskMutations";
 import { taskProgressRoutes } from "./taskProgress";
 import { taskRoutes } from "./tasks";
+import { taxCabinetRoutes } from "./taxCabinet";
+import { taxStatusRoutes } from "./taxStatus";
 import { waybillRoutes } from "./waybill";
 
 export const allRoutes = (world: World): Endpoint[] => [
   ...accountRoutes(world),
   ...addressRoutes(),
   ...authRoutes(world),
+  ...avatarRoutes(world),
   ...businessRoutes(),
   ...cardRoutes(world),
   ...categoryRoutes(world),
@@ -42,7 +46,7 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...disputeRoutes(world),
   ...featureRoutes(),
   ...feedRoutes(world),
-  ...identityRoutes(),
+  ...identityRoutes(world),
   ...incidentRoutes(world),
   ...legalDocumentRoutes(world),
   ...locationRoutes(world),
@@ -61,5 +65,7 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...taskMutationRoutes(world),
   ...taskProgressRoutes(world),
   ...taskRoutes(world),
+  ...taxCabinetRoutes(),
+  ...taxStatusRoutes(world),
   ...waybillRoutes(world),
 ];

@@ -10,10 +10,9 @@ import {
 import { endpoint } from "../http/endpoint";
 import { Refusal } from "../http/refusal";
 import { now } from "../people/person";
+import { inForce } from "../policies";
 import type { Edition } from "../seed/documents";
 import type { World } from "../world";
-
-const inForce = (edition: Edition) => edition.status === "published";
 
 function knownType(text: string): LegalDocType {
   const docType = LegalDocTypeSchema.safeParse(text);

@@ -2,9 +2,7 @@ import {
   GetMyLimitsResponseSchema,
   PerformerCategoriesRequestSchema,
   PerformerCategoriesResponseSchema,
-  PerformerIpStatusResponseSchema,
   PerformerSubcategoryAccessListResponseSchema,
-  PerformerWorkModeStateSchema,
 } from "@quorvel/contract";
 import { endpoint } from "../http/endpoint";
 import { changeMe } from "../people/person";
@@ -21,16 +19,6 @@ export const performerRoutes = (world: World) => [
     changeMe(person, { performerCategories: body.categories });
     return body;
   }),
-  endpoint({
-    method: "GET",
-    path: "/users/me/performer/ip-status",
-    answer: PerformerIpStatusResponseSchema,
-  }).handle(({ person }) => person.work.ip),
-  endpoint({
-    method: "GET",
-    path: "/users/me/performer/work-mode",
-    answer: PerformerWorkModeStateSchema,
-  }).handle(({ person }) => person.work.mode),
   endpoint({
     method: "GET",
     path: "/users/me/subcategory-access",

@@ -1,6 +1,7 @@
 import type { MeResponse } from "@quorvel/contract";
 import { newPerson, type Person } from "../people/person";
 import { carrier, newWork, selfEmployed, type Work } from "../people/work";
+import { entrepreneur, type TaxRecord } from "../taxes/record";
 
 /** The numbers of those whom tests call by their names. */
 export const ANNA = "+79000000001";
@@ -9,6 +10,8 @@ export const MARIA = "+79000000003";
 export const PAVEL = "+79000000004";
 export const OLEG = "+79000000005";
 export const DARYA = "+79000000006";
+/** Works for nobody yet: neither their identity nor their taxes were ever checked. */
+export const TIMUR = "+79000000007";
 export const SVETLANA = "+79000000009";
 
 const SINCE = "2026-03-02T09:00:00.000Z";
@@ -47,6 +50,7 @@ const SAMPLES: {
   about: string;
   storeDemo?: true;
   work?: Partial<Work>;
+  taxRecord?: Partial<TaxRecord>;
   me: Partial<MeResponse>;
 }[] = [
   {
@@ -60,6 +64,7 @@ const SAMPLES: {
     door: "igor",
     about: "performer and carrier with every check passed",
     work: carrier(SINCE),
+    taxRecord: { inn: "695012345651", entrepreneur: entrepreneur(SINCE) },
     me: { ...verifiedPerformer, firstName: "Игорь", lastName: "Петров" },
   },
   {
@@ -100,7 +105,7 @@ const SAMPLES: {
     },
   },
   {
-    phone: "+79000000007",
+    phone: TIMUR,
     door: "timur",
     about: "performer whose identity nobody has checked",
     me: {
@@ -137,8 +142,12 @@ export const SAMPLE_PEOPLE = SAMPLES.map(({ phone, door, about, me: { firstName,
 }));
 
 export const samplePeople = (): Person[] =>
-  SAMPLES.map(({ phone, me, work, storeDemo = false }) => ({
-    ...newPerson(phone, structuredClone(me)),
-    work: { ...newWork(), ...structuredClone(work) },
-    storeDemo,
-  }));
+  SAMPLES.map(({ phone, me, work, taxRecord, storeDemo = false }) => {
+    const person = newPerson(phone, structuredClone(me));
+    return {
+      ...person,
+      work: { ...newWork(), ...structuredClone(work) },
+      taxRecord: { ...person.taxRecord, ...structuredClone(taxRecord) },
+      storeDemo,
+    };
+  });

@@ -7,6 +7,7 @@ import {
 } from "@quorvel/contract";
 import { notFound, Refusal } from "../http/refusal";
 import type { Person } from "../people/person";
+import { currentPolicy } from "../policies";
 import type { World } from "../world";
 import { isOpenTo } from "./feed";
 import { startOf } from "./search";
@@ -57,10 +58,7 @@ export function lendVehicle(task: Task) {
 function requirePapers(world: World, { record }: Task, { me, work, accepted, storeDemo }: Person) {
   if (storeDemo) throw forbid("STORE_DEMO", "В демо-режиме принять задачу нельзя");
   const consent = accepted.get("pdn_consent");
-  const inForce = world.documents.find(
-    ({ docType, status }) => docType === "pdn_consent" && status === "published",
-  );
-  if (consent && consent.version !== inForce?.version) {
+  if (consent && consent.version !== currentPolicy(world, "pdn_consent")?.version) {
     throw forbid("PDN_CONSENT_OUTDATED", "Опубликована новая версия согласия");
   }
   if (me.identityVerifiedAt === null) {
@@ -80,6 +78,11 @@ function requirePapers(world: World, { record }: Task, { me, work, accepted, sto
   if (!ip.nameMatched) throw forbid("IP_NAME_MISMATCH", "ИП записано на другое имя");
   if (!ip.innOwnershipVerified) throw forbid("INN_OWNERSHIP_REQUIRED", "Подтвердите, что ИНН ваш");
   if (ip.ogrnip === null) throw forbid("IP_DETAILS_REQUIRED", "Заполните данные ИП");
+  if (mode.verifiedMode !== "ip") return;
+  if (mode.vatRate === null) throw forbid("IP_DETAILS_REQUIRED", "Укажите ставку НДС в профиле");
+  if (root?.requiresIp && mode.vatRate !== "none") {
+    throw forbid("VAT_NOT_SUPPORTED", "Перевозчиков с НДС подключим позже");
+  }
 }
 
 function span({ record }: Task): [from: number, to: number] {
