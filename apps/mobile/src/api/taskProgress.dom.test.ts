@@ -13,6 +13,8 @@ const { useCompleteTask, useConfirmTask, useReviewTask, useStartTask } = await i
 const TASK = "0b0e2f30-0000-4000-8000-000000000001";
 const photoKey = (n: number) =>
   `tasks/${TASK}/completion/00000000-0000-4000-8000-00000000000${n}.jpg`;
+const PHOTO = `file://${files.documentDir}/photo.jpg`;
+await files.copy("data:,photo", PHOTO);
 const at = "2030-01-01T10:00:00Z";
 
 const detail = (viewer: string) => ["tasks", "detail", TASK, viewer];
@@ -52,12 +54,12 @@ const ROADS = {
     act: () =>
       run(() => useCompleteTask(TASK), {
         body: { completionPhotos: [photoKey(1)] },
-        pendingPhotoUris: ["file:///photo.jpg"],
+        pendingPhotoUris: [PHOTO],
       }),
     request: `POST /tasks/${TASK}/photos/presign`,
     item: {
       kind: "task.complete",
-      payload: { completionPhotos: [photoKey(1)], pendingPhotoUris: ["file:///photo.jpg"] },
+      payload: { completionPhotos: [photoKey(1)], pendingPhotoUris: [PHOTO] },
     },
     shown: { viewer: "performer", task: { status: "pending_review", startedAt: null } },
     listed: "pending_review",

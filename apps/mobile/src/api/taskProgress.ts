@@ -18,9 +18,10 @@ import { holdPolicyKey, myTasksRoot, taskKey } from "./keys";
 import { openLine } from "./line";
 import { forgetRefused, queueOnce, sendOrQueue } from "./offlineRoad";
 import { path } from "./path";
+import { forgetUploads } from "./putFile";
 import { checked, patchAs, postAs, useAction, type Written } from "./requests";
 import { optimisticPerformerStatus, patchCustomerTaskCache, showPerformerStep } from "./taskCache";
-import { forgetUploads, uploadCompletionPhotos } from "./uploads";
+import { uploadCompletionPhotos } from "./uploads";
 
 /*
  * The steps of a task that can be taken without a network. They then fail with an

@@ -1,12 +1,10 @@
 import type { PhotoMimeType } from "@quorvel/contract/shared";
 import { TaskPhotoPresignResponseSchema } from "@quorvel/contract/task-photos";
-import { keepUploaded } from "../session/mediaCache";
-import { isOfflineMedia, readOfflineMedia } from "../session/offlineMedia";
 import { type OutboxItem, useOutbox } from "../session/outbox";
 import { parseResponse } from "./client";
 import { type Line, openLine } from "./line";
 import { path } from "./path";
-import { uploadPresigned } from "./uploadPresigned";
+import { putFile } from "./putFile";
 
 /** Every presign answer has these. */
 const UploadSlotSchema = TaskPhotoPresignResponseSchema.pick({
@@ -14,38 +12,6 @@ const UploadSlotSchema = TaskPhotoPresignResponseSchema.pick({
   uploadHeaders: true,
   s3Key: true,
 });
-
-/**
- * The keys of files already uploaded, by the copy's address: while a request that names them is
- * refused again and again, the files don't go up again and again.
- */
-const keys = new Map<string, string>();
-
-export function forgetUploads(uris: string[]): void {
-  for (const uri of uris) keys.delete(uri);
-}
-
-type Slot = {
-  uploadUrl: string;
-  uploadHeaders?: Record<string, string> | undefined;
-  s3Key: string;
-};
-
-/** Puts a file of the device where the server said, and gives the key by which it is known there. */
-async function putFile(uri: string, contentType: string, slot: Slot): Promise<string> {
-  const { uploadUrl, uploadHeaders: headers, s3Key } = slot;
-  await uploadPresigned({ uploadUrl, headers, contentType, body: await readOfflineMedia(uri) });
-  // Only a copy has an address of its own; a recorder writes each note to the same file.
-  if (isOfflineMedia(uri)) keys.set(uri, s3Key);
-  return s3Key;
-}
-
-/** The same for what the user goes on seeing. */
-export async function putShownFile(uri: string, contentType: string, slot: Slot): Promise<string> {
-  const s3Key = await putFile(uri, contentType, slot);
-  await keepUploaded(slot, uri);
-  return s3Key;
-}
 
 type Upload = {
   uri: string;
@@ -56,14 +22,13 @@ type Upload = {
   isShown?: boolean;
 };
 
-/** Uploads a file of the device and gives the key by which the server knows it. */
-export async function uploadFile(line: Line, upload: Upload): Promise<string> {
-  const { uri, contentType, presignPath, presign, isShown } = upload;
-  const known = keys.get(uri);
-  if (known !== undefined) return known;
-  const slot = parseResponse(await line.post(presignPath, presign), UploadSlotSchema);
-  return isShown ? putShownFile(uri, contentType, slot) : putFile(uri, contentType, slot);
-}
+/** Uploads a file that waited on the device, and gives the key by which the server knows it. */
+export const uploadFile = (line: Line, upload: Upload): Promise<string> => {
+  const { presignPath, presign, ...file } = upload;
+  const askForSlot = async () =>
+    parseResponse(await line.post(presignPath, presign), UploadSlotSchema);
+  return putFile(file, askForSlot, line);
+};
 
 function photoType(uri: string): PhotoMimeType {
   const ending = uri.toLowerCase().split(".").at(-1);

@@ -48,3 +48,12 @@ export class UploadRefusedError extends Error {
     super(`S3 upload failed: ${status}`);
   }
 }
+
+/** Nobody would take it: it isn't sent at all. */
+export class FileTooLargeError extends Error {
+  override readonly name = "FileTooLargeError";
+
+  constructor() {
+    super("FILE_TOO_LARGE");
+  }
+}

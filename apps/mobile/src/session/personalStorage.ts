@@ -17,6 +17,7 @@ export const PERSONAL_ENTRIES = {
   "perf-complete-draft": "perf-complete-draft-v1",
   "perf-cargo-draft": "perf-cargo-draft-v1",
   "marketing-consent": "marketing-consent-store",
+  "photo-place": "place",
 } as const;
 
 type Instance = keyof typeof PERSONAL_ENTRIES;

@@ -7,10 +7,10 @@ import {
   taskWaybillKey,
 } from "../../api/keys";
 import { type Line, openLine } from "../../api/line";
+import { forgetUploads } from "../../api/putFile";
 import { queryClient } from "../../api/queryClient";
 import { refresh } from "../../api/requests";
 import { showPerformerStep } from "../../api/taskCache";
-import { forgetUploads } from "../../api/uploads";
 import { otherWindows } from "../../platform/system/otherWindows";
 import {
   discardOutboxItem,

@@ -1,5 +1,5 @@
+import { putPhoto } from "../../../api/putFile";
 import { useBriefPhotoPresign } from "../../../api/taskMutations";
-import { uploadPhoto } from "../../../api/uploadPhoto";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 import { useFormPhoto } from "../../shared/photos/formPhotos";
 import { addBriefPhoto } from "./briefPhotos";
@@ -15,7 +15,7 @@ export function useBriefPhotoUpload(pointKey: string | undefined) {
   const bring = async (photo: PickedPhoto) => {
     // The form may be cleared, and the next task begun, before the photo has arrived.
     const isSameDraft = watchCustCreateDraft();
-    const key = await uploadPhoto(photo, (mimeType) => presign({ purpose: "brief", mimeType }));
+    const key = await putPhoto(photo, (mimeType) => presign({ purpose: "brief", mimeType }));
     if (isSameDraft()) addBriefPhoto(pointKey, key, photo.uri);
   };
   return useFormPhoto(useTaskForm(), bring, pointKey).mutateAsync;

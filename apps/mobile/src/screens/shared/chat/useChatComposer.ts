@@ -6,12 +6,20 @@ import { fill } from "../../../i18n/fill";
 import { common } from "../../../i18n/ru/common";
 import { chat } from "../../../i18n/ru/mode/customer/chat";
 import { create } from "../../../i18n/ru/mode/customer/create";
+import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 import { randomUuid } from "../../../platform/system/uuid";
 import { useFormError } from "../../../ui/form/useFormError";
-import { attachPhoto } from "../conversation/attachPhoto";
+import { pickPhoto } from "../photos/pickPhoto";
+import { useRecoveredPhoto } from "../photos/useRecoveredPhoto";
 import { useHoldToRecord } from "../voice/useHoldToRecord";
 import type { VoiceNote } from "../voice/voiceRecorder";
 import { useSendMedia } from "./useSendMedia";
+
+const sources = {
+  title: chat.attach_choose_title,
+  camera: chat.attach_camera,
+  library: chat.attach_library,
+};
 
 const messageOf = (failure: unknown, otherwise: string) =>
   failure instanceof ApiError ? apiErrorMessage(failure) : otherwise;
@@ -40,15 +48,12 @@ export function useChatComposer(taskId: string, photosLimit: number) {
     }
   };
 
-  const attach = async () => {
+  const place = `chat ${taskId}`;
+  const attach = async (bring: () => Promise<PickedPhoto | null>) => {
     if (isAttaching) return;
     setAttaching(true);
     try {
-      const photo = await attachPhoto({
-        texts: chat,
-        message: fill(chat.attach_limit_hint, { n: photosLimit }),
-        onCameraRefused: () => tell(create.photos_camera_denied),
-      });
+      const photo = await bring();
       if (photo) {
         clear();
         await sendPhoto(photo);
@@ -58,6 +63,15 @@ export function useChatComposer(taskId: string, photosLimit: number) {
     }
     setAttaching(false);
   };
+
+  const addPhoto = () =>
+    pickPhoto({
+      place,
+      texts: sources,
+      message: fill(chat.attach_limit_hint, { n: photosLimit }),
+      onCameraRefused: () => tell(create.photos_camera_denied),
+    });
+  useRecoveredPhoto({ place }, (photo) => void attach(async () => photo));
 
   const onNote = async (note: VoiceNote) => {
     setSendingVoice(true);
@@ -84,7 +98,7 @@ export function useChatComposer(taskId: string, photosLimit: number) {
     isSendingVoice,
     isSendingText: textSending.isPending,
     sendText,
-    attach,
+    attach: () => attach(addPhoto),
     recording,
   };
 }

@@ -5,7 +5,7 @@ import {
   useVoicePresign,
 } from "../../../api/chat";
 import { sendWrittenDown } from "../../../api/offlineRoad";
-import { putShownFile } from "../../../api/uploads";
+import { putFile } from "../../../api/putFile";
 import { OfflineQueuedError } from "../../../base/errors";
 import { serverNow } from "../../../base/serverClock";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
@@ -29,11 +29,8 @@ export function useSendMedia(taskId: string) {
       const clientMessageId = randomUuid();
       const payload = { ...photo, uri, clientMessageId };
       await sendOrLeave({ kind: "chat.photo", taskId, payload, clientRecordedAt }, async () => {
-        const s3Key = await putShownFile(
-          uri,
-          photo.mimeType,
-          await presignPhoto.mutateAsync(photo),
-        );
+        const file = { uri, contentType: photo.mimeType, isShown: true };
+        const s3Key = await putFile(file, () => presignPhoto.mutateAsync(photo));
         const message = { ...photo, s3Key, clientMessageId, clientRecordedAt };
         await finalizePhoto.mutateAsync(message);
       });
@@ -46,7 +43,8 @@ export function useSendMedia(taskId: string) {
       const clientMessageId = randomUuid();
       const payload = { ...note, uri, clientMessageId };
       await sendOrLeave({ kind: "chat.voice", taskId, payload, clientRecordedAt }, async () => {
-        const s3Key = await putShownFile(uri, mimeType, await presignVoice.mutateAsync(note));
+        const file = { uri, contentType: mimeType, isShown: true };
+        const s3Key = await putFile(file, () => presignVoice.mutateAsync(note));
         await finalizeVoice.mutateAsync({ ...note, s3Key, clientMessageId, clientRecordedAt });
       });
     },

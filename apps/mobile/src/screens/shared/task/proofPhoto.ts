@@ -1,10 +1,9 @@
 import { create } from "../../../i18n/ru/mode/customer/create";
-import { cameraPermission } from "../../../platform/camera/cameraPermission";
-import { photoPicker } from "../../../platform/pictures/photoPicker";
 import { deleteOfflineMedia, persistOfflineMedia } from "../../../session/offlineMedia";
 import { useOutbox } from "../../../session/outbox";
 import { mediaCopiesOf } from "../../../session/outboxItem";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { takePhoto } from "../photos/pickPhoto";
 
 /* Photos that prove what happened on the way. They are taken without a network and sent later. */
 
@@ -18,11 +17,8 @@ type FailureText = { title: string; text: string };
  */
 export async function takeProofPhoto({ title, text }: FailureText): Promise<string | null> {
   try {
-    if (!(await cameraPermission.request())) {
-      AppDialog.alert(title, create.photos_camera_denied);
-      return null;
-    }
-    const photo = await photoPicker.take({ maxSide: 1280, quality: 0.8, keepExif: true });
+    const onCameraRefused = () => AppDialog.alert(title, create.photos_camera_denied);
+    const photo = await takePhoto({ keepExif: true, onCameraRefused });
     if (!photo) return null;
     const copy = await persistOfflineMedia(photo.uri);
     if (copy !== photo.uri) return copy;

@@ -1,10 +1,10 @@
 import { useDisputePhotoPresign } from "../../../api/disputes";
-import { uploadPhoto } from "../../../api/uploadPhoto";
+import { putPhoto } from "../../../api/putFile";
 
 /** Uploads a photo of this device as evidence and gives its storage key. Failures reach the caller. */
 export function useDisputePhotoUpload(taskId: string) {
   const { mutateAsync: presign } = useDisputePhotoPresign(taskId);
   const upload = (uri: string, mimeType?: string): Promise<string> =>
-    uploadPhoto({ uri, mimeType }, (type) => presign({ mimeType: type }));
+    putPhoto({ uri, mimeType }, (type) => presign({ mimeType: type }));
   return { upload };
 }

@@ -1,5 +1,5 @@
+import { putPhoto } from "../../../../api/putFile";
 import { useCompletionPhotoPresign } from "../../../../api/taskMutations";
-import { uploadPhoto } from "../../../../api/uploadPhoto";
 import { NetworkError } from "../../../../base/errors";
 import { complete } from "../../../../i18n/ru/mode/performer/complete";
 import type { PickedPhoto } from "../../../../platform/pictures/photoPicker.types";
@@ -17,7 +17,7 @@ type Props = PhotoKeys & { taskId: string };
 export function CompletionPhotoUploader({ taskId, ...photos }: Props) {
   const { mutateAsync: presign } = useCompletionPhotoPresign(taskId);
   const send = (photo: PickedPhoto) =>
-    uploadPhoto(photo, (mimeType) => presign({ purpose: "completion", mimeType }));
+    putPhoto(photo, (mimeType) => presign({ purpose: "completion", mimeType }));
   return (
     <PhotoKeysField
       {...photos}

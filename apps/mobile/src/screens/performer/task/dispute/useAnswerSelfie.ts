@@ -1,8 +1,6 @@
 import { useState } from "react";
 import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { useCameraCaptureStore } from "../../../shared/camera/captureStore";
+import { portrait, useFramedPhoto } from "../../../shared/camera/useFramedPhoto";
 import { useFormPhoto } from "../../../shared/photos/formPhotos";
 import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
 import { useDisputePhotoUpload } from "../../../shared/task/useDisputePhotoUpload";
@@ -11,7 +9,7 @@ type Shot = { uri: string; earlier: string | null };
 
 /** A selfie that goes with the answer's photos; a new one takes the place of the last. */
 export function useAnswerSelfie(taskId: string, photos: PhotoKeys) {
-  const navigation = useStack<PerformerStackParams>();
+  const openCamera = useFramedPhoto();
   const { upload } = useDisputePhotoUpload(taskId);
   const [selfieKey, setSelfieKey] = useState<string | null>(null);
   const [error, setError] = useState<string | null>(null);
@@ -33,11 +31,9 @@ export function useAnswerSelfie(taskId: string, photos: PhotoKeys) {
       setError(texts.selfie_ask_limit);
       return;
     }
-    const request = { facing: "front", overlay: "face" } as const;
     const onCapture = (uri: string) =>
       void attach({ uri, earlier: selfieKey }).catch(() => setError(texts.selfie_ask_error));
-    useCameraCaptureStore.getState().setRequest({ ...request, onCapture });
-    navigation.navigate("CameraCapture", request);
+    openCamera({ ...portrait, onCapture });
   };
   return { take, isAttached, isUploading: isPending, error };
 }

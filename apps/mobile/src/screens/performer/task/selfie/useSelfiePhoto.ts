@@ -1,12 +1,10 @@
 import { useState } from "react";
+import { putPhoto } from "../../../../api/putFile";
 import { useSelfieCheckPresign } from "../../../../api/selfieCheck";
-import { uploadPhoto } from "../../../../api/uploadPhoto";
 import { ApiError, NetworkError } from "../../../../base/errors";
 import { identity } from "../../../../i18n/ru/mode/performer/identity";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
 import { persistOfflineMedia } from "../../../../session/offlineMedia";
-import { useCameraCaptureStore } from "../../../shared/camera/captureStore";
+import { portrait, useFramedPhoto } from "../../../shared/camera/useFramedPhoto";
 
 const texts = identity.selfie_check;
 
@@ -17,12 +15,12 @@ type Events = { onTaskOver: () => void; onError: (text: string) => void; onRetry
 
 /** Takes the selfie and brings it up at once, so that sending it is quick. */
 export function useSelfiePhoto(taskId: string, { onTaskOver, onError, onRetry }: Events) {
-  const navigation = useStack<PerformerStackParams>();
+  const openCamera = useFramedPhoto();
   const { mutateAsync: presign } = useSelfieCheckPresign(taskId);
   const [selfie, setSelfie] = useState<Selfie | null>(null);
   const [isUploading, setUploading] = useState(false);
 
-  const upload = (uri: string) => uploadPhoto({ uri }, (mimeType) => presign({ mimeType }));
+  const upload = (uri: string) => putPhoto({ uri }, (mimeType) => presign({ mimeType }));
 
   const take = async (uri: string) => {
     setUploading(true);
@@ -45,13 +43,14 @@ export function useSelfiePhoto(taskId: string, { onTaskOver, onError, onRetry }:
     }
   };
 
-  const openCamera = () => {
-    onRetry();
-    const request = { facing: "front", overlay: "face" } as const;
-    useCameraCaptureStore.getState().setRequest({ ...request, onCapture: (uri) => void take(uri) });
-    navigation.navigate("CameraCapture", request);
+  return {
+    selfie,
+    isUploading,
+    openCamera() {
+      onRetry();
+      openCamera({ ...portrait, onCapture: (uri) => void take(uri) });
+    },
   };
-  return { selfie, isUploading, openCamera };
 }
 
 /** Nothing of the photo gets into the log. */

@@ -1,11 +1,13 @@
 import { type ReactNode, useState } from "react";
 import type { useSendTicketMessage } from "../../../../api/support";
 import { support } from "../../../../i18n/ru/support";
+import type { PickedPhoto } from "../../../../platform/pictures/photoPicker.types";
 import { IconButton } from "../../../../ui/kit/IconButton";
-import { attachPhoto } from "../../conversation/attachPhoto";
 import { ChatComposerInput } from "../../conversation/ChatComposerInput";
 import { ComposerBar } from "../../conversation/ComposerBar";
 import { SendButton } from "../../conversation/SendButton";
+import { pickPhoto } from "../../photos/pickPhoto";
+import { useRecoveredPhoto } from "../../photos/useRecoveredPhoto";
 import { HoldToRecordButton } from "../../voice/HoldToRecordButton";
 import { useHoldToRecord } from "../../voice/useHoldToRecord";
 import type { ErrorLine } from "./useErrorLine";
@@ -13,6 +15,11 @@ import { useSendTicketMedia } from "./useSendTicketMedia";
 import type { useSendTicketText } from "./useSendTicketText";
 
 const texts = support.chat;
+const sources = {
+  title: texts.attach_choose_title,
+  camera: texts.attach_camera,
+  library: texts.attach_library,
+};
 
 type Props = {
   ticketId: string;
@@ -29,14 +36,16 @@ export function TicketComposer({ ticketId, post, writing, errorLine, leading }: 
   const { sendPhoto, sendVoice } = useSendTicketMedia(ticketId, post);
   const [mediaBusy, setMediaBusy] = useState<"photo" | "voice">();
 
-  const addPhoto = async () => {
+  const place = `ticket ${ticketId}`;
+  const attach = async (bring: () => Promise<PickedPhoto | null>) => {
     setMediaBusy("photo");
     await errorLine.attempt(async () => {
-      const photo = await attachPhoto({ texts });
+      const photo = await bring();
       if (photo) await sendPhoto(photo);
     }, texts.photo_upload_error);
     setMediaBusy(undefined);
   };
+  useRecoveredPhoto({ place }, (photo) => void attach(async () => photo));
   const recording = useHoldToRecord({
     onHold: errorLine.clear,
     onRefused: () => errorLine.say(texts.voice_permission_denied),
@@ -83,7 +92,7 @@ export function TicketComposer({ ticketId, post, writing, errorLine, leading }: 
         color="textSecondary"
         label={texts.attach_choose_title}
         busy={mediaBusy !== undefined}
-        onPress={() => void addPhoto()}
+        onPress={() => void attach(() => pickPhoto({ place, texts: sources }))}
         testID="support-chat-photo"
       />
     </ComposerBar>

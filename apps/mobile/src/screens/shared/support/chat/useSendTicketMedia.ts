@@ -1,29 +1,17 @@
-import type {
-  SendSupportMessageRequest,
-  SupportPhotoPresignResponse,
-} from "@quorvel/contract/support";
+import type { SendSupportMessageRequest } from "@quorvel/contract/support";
+import { putFile } from "../../../../api/putFile";
 import {
   type useSendTicketMessage,
   useTicketPhotoPresign,
   useTicketVoicePresign,
 } from "../../../../api/support";
-import { uploadPresigned } from "../../../../api/uploadPresigned";
 import { NetworkError } from "../../../../base/errors";
 import type { PickedPhoto } from "../../../../platform/pictures/photoPicker.types";
-import { files } from "../../../../platform/storage/files";
 import { randomUuid } from "../../../../platform/system/uuid";
 import type { VoiceNote } from "../../voice/voiceRecorder";
 
 const MAX_PHOTO_BYTES = 2_000_000;
 const MAX_VOICE_BYTES = 200_000;
-
-type File = { body: Uint8Array<ArrayBuffer>; contentType: string };
-
-async function upload(slot: SupportPhotoPresignResponse, file: File): Promise<string> {
-  const { uploadUrl, uploadHeaders, s3Key } = slot;
-  await uploadPresigned({ ...file, uploadUrl, headers: uploadHeaders });
-  return s3Key;
-}
 
 /** Sends photos and voice notes. Either fails when it didn't get through; nothing waits for later. */
 export function useSendTicketMedia(
@@ -44,19 +32,18 @@ export function useSendTicketMedia(
 
   return {
     async sendPhoto({ uri }: PickedPhoto) {
-      const body = await files.read(uri);
-      if (body.length > MAX_PHOTO_BYTES) throw new Error("The photo is too large");
       const mimeType = "image/jpeg";
-      const slot = await photoSlot.mutateAsync({ mimeType, contentLengthBytes: body.length });
-      const photoS3Key = await upload(slot, { body, contentType: mimeType });
+      const file = { uri, contentType: mimeType, maxBytes: MAX_PHOTO_BYTES };
+      const photoS3Key = await putFile(file, (contentLengthBytes) =>
+        photoSlot.mutateAsync({ mimeType, contentLengthBytes }),
+      );
       await post({ kind: "photo", photoS3Key });
     },
 
     async sendVoice({ uri, durationMs, mimeType }: VoiceNote) {
-      const body = await files.read(uri);
-      const contentLengthBytes = Math.min(body.length, MAX_VOICE_BYTES);
-      const slot = await voiceSlot.mutateAsync({ mimeType, contentLengthBytes });
-      const voiceS3Key = await upload(slot, { body, contentType: mimeType });
+      const voiceS3Key = await putFile({ uri, contentType: mimeType }, (size) =>
+        voiceSlot.mutateAsync({ mimeType, contentLengthBytes: Math.min(size, MAX_VOICE_BYTES) }),
+      );
       const voiceDurationMs = Math.min(30, Math.max(1, Math.round(durationMs / 1000))) * 1000;
       await post({ kind: "voice", voiceS3Key, voiceDurationMs });
     },

@@ -1,0 +1,69 @@
+import type { PhotoMimeType } from "@quorvel/contract/shared";
+import { FileTooLargeError } from "../base/errors";
+import { keepUploaded } from "../session/mediaCache";
+import { isOfflineMedia, readOfflineMedia } from "../session/offlineMedia";
+import { openLine } from "./line";
+import { uploadPresigned } from "./uploadPresigned";
+
+/** Where the server wants a file, and how it will know it. */
+type Slot = {
+  uploadUrl: string;
+  uploadHeaders?: Record<string, string> | undefined;
+  s3Key: string;
+};
+
+type LocalFile = {
+  uri: string;
+  contentType: string;
+  maxBytes?: number;
+  /** The user goes on seeing it. */
+  isShown?: boolean;
+};
+
+/**
+ * The keys of files already uploaded, by the copy's address: while a request that names them is
+ * refused again and again, the files don't go up again and again.
+ */
+const keys = new Map<string, string>();
+
+export function forgetUploads(uris: string[]): void {
+  for (const uri of uris) keys.delete(uri);
+}
+
+/**
+ * Brings a file of this device to the marketplace and gives its key there. `askForSlot` is told the
+ * size in bytes. Whoever signs in meanwhile has nothing to do with it: it then fails as if there were
+ * no network.
+ */
+export async function putFile(
+  { uri, contentType, maxBytes = Number.POSITIVE_INFINITY, isShown }: LocalFile,
+  askForSlot: (size: number) => Promise<Slot>,
+  line = openLine(),
+): Promise<string> {
+  const known = keys.get(uri);
+  if (known !== undefined) return known;
+  const body = await readOfflineMedia(uri);
+  if (body.length > maxBytes) throw new FileTooLargeError();
+  line.check();
+  const slot = await askForSlot(body.length);
+  const { uploadUrl, uploadHeaders: headers, s3Key } = slot;
+  await uploadPresigned({ uploadUrl, headers, contentType, body });
+  line.check();
+  // Only a copy has an address of its own; a recorder writes each note to the same file.
+  if (isOfflineMedia(uri)) keys.set(uri, s3Key);
+  if (isShown) await keepUploaded(slot, uri);
+  return s3Key;
+}
+
+/** What a photo is sent as, whatever the system calls it. */
+export const normalizeMime = (type?: string): PhotoMimeType =>
+  type === "image/png" || type === "image/webp" ? type : "image/jpeg";
+
+/** The same for a photo of this device. */
+export const putPhoto = (
+  { uri, mimeType }: { uri: string; mimeType?: string | undefined },
+  askForSlot: (mimeType: PhotoMimeType, size: number) => Promise<Slot>,
+): Promise<string> => {
+  const contentType = normalizeMime(mimeType);
+  return putFile({ uri, contentType }, (size) => askForSlot(contentType, size));
+};

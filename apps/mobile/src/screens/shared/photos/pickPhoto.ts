@@ -1,0 +1,78 @@
+import { common } from "../../../i18n/ru/common";
+import { create } from "../../../i18n/ru/mode/customer/create";
+import { cameraPermission } from "../../../platform/camera/cameraPermission";
+import { photoPicker } from "../../../platform/pictures/photoPicker";
+import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
+import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { photoPlace } from "./photoPlace";
+
+const size = { maxSide: 1280, quality: 0.8 };
+
+export type PhotoWish = {
+  /** Names the form or the chat that the photo is for: see `useRecoveredPhoto`. */
+  place?: string | undefined;
+  /** Place and time stay in the file, where they are proof. */
+  keepExif?: boolean;
+  onCameraRefused?: () => void;
+};
+
+type Question = PhotoWish & {
+  texts?: { title: string; camera: string; library: string };
+  message?: string;
+  /** Opens a camera of the application's own instead, which hands its photo over by itself. */
+  openCamera?: () => void;
+};
+
+const usualTexts = {
+  title: create.photos_choose_source_title,
+  camera: create.photos_source_camera,
+  library: create.photos_source_library,
+};
+
+/**
+ * Asks where a photo is to come from, and gets it. Null when the user changed their mind or refused
+ * the camera; fails when the system gives nothing for another reason.
+ */
+export async function pickPhoto(question: Question = {}): Promise<PickedPhoto | null> {
+  const source = await askSource(question);
+  if (source === "library") return getPhoto("choose", question);
+  if (source !== "camera") return null;
+  if (!question.openCamera) return takePhoto(question);
+  question.openCamera();
+  return null;
+}
+
+/** The same, with the camera only. */
+export async function takePhoto(wish: PhotoWish): Promise<PickedPhoto | null> {
+  if (await cameraPermission.request()) return getPhoto("take", wish);
+  wish.onCameraRefused?.();
+  return null;
+}
+
+async function getPhoto(way: "take" | "choose", { place, keepExif = false }: PhotoWish) {
+  if (place) photoPlace.note(place);
+  try {
+    return await photoPicker[way]({ ...size, keepExif });
+  } finally {
+    photoPlace.forget();
+  }
+}
+
+/** What came of the last time when the application ended meanwhile. */
+export const recoverPhoto = ({ keepExif = false }: PhotoWish): Promise<PickedPhoto | null> =>
+  photoPicker.recover({ ...size, keepExif });
+
+const askSource = ({ texts = usualTexts, message }: Question) =>
+  new Promise<"camera" | "library" | null>((resolve) => {
+    const cancel = () => resolve(null);
+    AppDialog.alert(
+      texts.title,
+      message,
+      [
+        { text: texts.camera, onPress: () => resolve("camera") },
+        { text: texts.library, onPress: () => resolve("library") },
+        { text: common.cancel, style: "cancel", onPress: cancel },
+      ],
+      { cancelable: true, onDismiss: cancel },
+    );
+  });
