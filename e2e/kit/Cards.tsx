@@ -5,8 +5,10 @@ import { Card } from "../../apps/mobile/src/ui/kit/Card";
 import { CardWithHeader } from "../../apps/mobile/src/ui/kit/CardWithHeader";
 import { Icon } from "../../apps/mobile/src/ui/kit/Icon";
 import { ScreenHeader } from "../../apps/mobile/src/ui/kit/ScreenHeader";
+import { Tag } from "../../apps/mobile/src/ui/kit/Tag";
 import { Text } from "../../apps/mobile/src/ui/kit/Text";
 import { Touchable } from "../../apps/mobile/src/ui/kit/Touchable";
+import { type TagTone, tagLooks } from "../../apps/mobile/src/ui/kit/tagLooks";
 import { space } from "../../apps/mobile/src/ui/metrics";
 import { QuorvelScanButton } from "../../apps/mobile/src/ui/notices/QuorvelScanButton";
 import { Samples } from "./Sample";
@@ -38,6 +40,11 @@ export function Cards() {
             Тверь, ул. Советская, 14
           </Text>
         </Card>
+        <View style={styles.tags}>
+          {(Object.keys(tagLooks) as TagTone[]).map((tone) => (
+            <Tag key={tone} text={tone} tone={tone} icon="flame" />
+          ))}
+        </View>
         <CardWithHeader title="Стоимость">
           <Price of="Исполнителю" sum="650 ₽" />
           <Price of="Сервисный сбор 15%" sum="98 ₽" />
@@ -84,4 +91,5 @@ function Price({ of, sum }: { of: string; sum: string }) {
 const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: space.item },
   filling: { flex: 1 },
+  tags: { flexDirection: "row", flexWrap: "wrap", gap: space.item },
 });

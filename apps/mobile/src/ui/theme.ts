@@ -25,6 +25,7 @@ export const lightTokens = {
   textTertiary: "#B4B2A9",
   surface: "#F7F6F3",
   formSection: "#EEEDE9",
+  neutralLight: "#EEEDE9",
   border: "#E0DDD6",
   card: "#FFFFFF",
   inputBg: "#FFFFFF",
@@ -33,6 +34,8 @@ export const lightTokens = {
   inputPlaceholder: "#B4B2A9",
   /** On the green ground, in both schemes. */
   white: "#FFFFFF",
+  /** Words on the amber ground, which is light in both schemes. */
+  onPayout: "#1E1E1C",
   /** Words on the red ground. */
   onDanger: "#FFFFFF",
   /** Words in the brand's colour: on dark grounds the green of buttons is too dark to be read. */
@@ -60,6 +63,7 @@ export const darkTokens: ColorTokens = {
   textTertiary: "#6B6A63",
   surface: "#1E1E1C",
   formSection: "#232321",
+  neutralLight: "#3A3A36",
   border: "#3A3A36",
   card: "#2C2C2A",
   inputBg: "#33332F",
@@ -67,6 +71,7 @@ export const darkTokens: ColorTokens = {
   inputBorderFocus: "#2E8B57",
   inputPlaceholder: "#7A7972",
   white: "#FFFFFF",
+  onPayout: "#1E1E1C",
   onDanger: "#1E1E1C",
   brandText: "#4FBA8E",
 };

@@ -4,7 +4,7 @@ import { space } from "../metrics";
 import { type ColorTokens, useTheme } from "../theme";
 import type { IconName } from "./Icon";
 import { IconDisc } from "./IconDisc";
-import { onAmber, type State } from "./StateMark";
+import type { State } from "./StateMark";
 import { Text } from "./Text";
 
 type Look = { ground: string; disc: string; icon: string; title: string; body: string };
@@ -24,7 +24,7 @@ const looks: Record<Tone, (colors: ColorTokens) => Look> = {
   wait: (c) => onPale(c, c.infoLight, c.info),
   todo: (c) => ({
     ...onPale(c, c.payoutLight, c.payout),
-    icon: onAmber,
+    icon: c.onPayout,
     title: c.payoutText,
   }),
   stop: (c) => onPale(c, c.dangerLight, c.danger),
@@ -39,10 +39,10 @@ const looks: Record<Tone, (colors: ColorTokens) => Look> = {
   }),
   toReview: (c) => ({
     ground: c.payout,
-    disc: onAmber,
+    disc: c.onPayout,
     icon: c.payout,
-    title: onAmber,
-    body: onAmber,
+    title: c.onPayout,
+    body: c.onPayout,
   }),
   completed: (c) => onPale(c, `${c.success}26`, c.success),
   over: (c) => onPale(c, c.formSection, c.textSecondary),

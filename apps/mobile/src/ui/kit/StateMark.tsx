@@ -60,8 +60,9 @@ export function StateMark({ state, side = 20, ring, label }: Props) {
 
 /** Drawn, for a letter would grow with the type and leave its disc. */
 function Exclamation({ side }: { side: number }) {
+  const { colors } = useTheme();
   const width = side * 0.13;
-  const stroke = { width, borderRadius: width / 2, backgroundColor: onAmber };
+  const stroke = { width, borderRadius: width / 2, backgroundColor: colors.onPayout };
   return (
     <View style={{ alignItems: "center", gap: side * 0.07 }}>
       <View style={[stroke, { height: side * 0.34 }]} />
@@ -69,9 +70,6 @@ function Exclamation({ side }: { side: number }) {
     </View>
   );
 }
-
-/** The amber ground is light in both schemes. */
-export const onAmber = "#1E1E1C";
 
 const styles = StyleSheet.create({
   disc: {

@@ -1,18 +1,18 @@
-import type { ColorToken } from "../theme";
-import { type State, stateWordColor } from "./StateMark";
+import type { State } from "./StateMark";
 import { Tag } from "./Tag";
+import type { TagTone } from "./tagLooks";
 
-const grounds: Record<State, ColorToken> = {
-  done: "brandLight",
-  wait: "infoLight",
-  todo: "payoutLight",
-  stop: "dangerLight",
-  none: "formSection",
+const tones: Record<State, TagTone> = {
+  done: "brand",
+  wait: "info",
+  todo: "payout",
+  stop: "danger",
+  none: "neutral",
 };
 
 type Props = { state: State; text: string; testID?: string };
 
 /** A state in a word or two. */
 export const StateTag = ({ state, text, testID }: Props) => (
-  <Tag text={text} color={stateWordColor[state]} ground={grounds[state]} testID={testID} />
+  <Tag text={text} tone={tones[state]} testID={testID} />
 );

@@ -1,22 +1,27 @@
 import { StyleSheet, View } from "react-native";
 import { radius, space } from "../metrics";
-import { type ColorToken, useTheme } from "../theme";
+import { useTheme } from "../theme";
+import { Icon, type IconName } from "./Icon";
 import { Text } from "./Text";
+import { type TagLook, type TagTone, tagLooks } from "./tagLooks";
 
 type Props = {
   text: string;
-  color: ColorToken;
-  ground: ColorToken;
+  /** One of the usual ones, or colours of its own. */
+  tone: TagTone | TagLook;
+  icon?: IconName;
   lines?: number;
-  testID?: string;
+  testID?: string | undefined;
 };
 
 /** A word or two about a card, on a tinted ground. */
-export function Tag({ text, color, ground, lines, testID }: Props) {
-  const { colors } = useTheme();
+export function Tag({ text, tone, icon, lines, testID }: Props) {
+  const { words } = useTheme();
+  const { bg, fg } = typeof tone === "string" ? tagLooks[tone](words) : tone;
   return (
-    <View testID={testID} style={[styles.tag, { backgroundColor: colors[ground] }]}>
-      <Text variant="badge" color={color} numberOfLines={lines}>
+    <View testID={testID} style={[styles.tag, { backgroundColor: bg }]}>
+      {icon && <Icon name={icon} size={13} color={fg} />}
+      <Text variant="badge" numberOfLines={lines} style={[styles.text, { color: fg }]}>
         {text}
       </Text>
     </View>
@@ -25,10 +30,14 @@ export function Tag({ text, color, ground, lines, testID }: Props) {
 
 const styles = StyleSheet.create({
   tag: {
+    flexDirection: "row",
+    alignItems: "center",
     alignSelf: "flex-start",
+    gap: 4,
     maxWidth: "100%",
     paddingVertical: 4,
     paddingHorizontal: space.item,
     borderRadius: radius.badge,
   },
+  text: { flexShrink: 1 },
 });

@@ -4,6 +4,7 @@ import { StyleSheet, View } from "react-native";
 import { formatPrice } from "../../../i18n/money";
 import { Card } from "../../../ui/kit/Card";
 import { CardTitle } from "../../../ui/kit/CardTitle";
+import { Tag } from "../../../ui/kit/Tag";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { CategoryPin } from "../../../ui/map/CategoryPin";
@@ -71,28 +72,12 @@ function Elapsed({ item }: { item: TasksMyActiveItem }) {
 }
 
 function StatusBadge({ item, isTransport }: Omit<Props, "onOpen">) {
-  const { colors, words } = useTheme();
+  const { words } = useTheme();
   const now = useNow(30_000, item.status === "accepted" ? earliestDeparture(item) : 0);
-  const isWaiting = waitsForCustomer(item);
-  const look = isWaiting
-    ? { bg: colors.payout, text: onPayout }
-    : taskStatusBadgeStyle(item.status, words);
-  return (
-    <View
-      style={[
-        styles.badge,
-        { backgroundColor: look.bg, borderColor: isWaiting ? look.bg : look.text },
-      ]}
-    >
-      <Text variant="badge" numberOfLines={1} style={{ color: look.text }}>
-        {statusText(item, isTransport, now)}
-      </Text>
-    </View>
-  );
+  const { bg, text: fg } = taskStatusBadgeStyle(item.status, words);
+  const tone = waitsForCustomer(item) ? "asking" : { bg, fg };
+  return <Tag text={statusText(item, isTransport, now)} tone={tone} lines={1} />;
 }
-
-/** On the amber ground, which is light in both schemes. */
-const onPayout = "#1E1E1C";
 
 const styles = StyleSheet.create({
   touchable: { borderRadius: radius.card },
@@ -108,11 +93,4 @@ const styles = StyleSheet.create({
   },
   price: { flexGrow: 1, textAlign: "right" },
   elapsed: { fontWeight: "600" },
-  badge: {
-    maxWidth: "100%",
-    paddingVertical: 4,
-    paddingHorizontal: space.item,
-    borderRadius: radius.badge,
-    borderWidth: StyleSheet.hairlineWidth,
-  },
 });

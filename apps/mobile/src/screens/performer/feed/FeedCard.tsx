@@ -8,12 +8,11 @@ import { formatAboutPrice, formatPrice, formatRub } from "../../../i18n/money";
 import { feed } from "../../../i18n/ru/mode/performer/feed";
 import { Card } from "../../../ui/kit/Card";
 import { CardTitle } from "../../../ui/kit/CardTitle";
-import { Icon, type IconName } from "../../../ui/kit/Icon";
+import { Tag } from "../../../ui/kit/Tag";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { CategoryPin } from "../../../ui/map/CategoryPin";
-import { radius, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { space } from "../../../ui/metrics";
 import { CargoTitleBadges } from "../../shared/task/CargoTitleBadges";
 import { NetAmount } from "../cards/NetAmount";
 import { businessCustomerTaxHint } from "../cards/priceHints";
@@ -80,24 +79,13 @@ function Badges({ isUrgent, requiresCompletionPhoto, hasMeetingPoint }: TasksFee
   if (!isUrgent && !requiresCompletionPhoto && !hasMeetingPoint) return null;
   return (
     <View style={styles.badges}>
-      {isUrgent && <Badge icon="flame" text={feed.card_urgent_badge} isUrgent />}
-      {requiresCompletionPhoto && <Badge icon="camera" text={feed.card_photo_required} />}
-      {hasMeetingPoint && <Badge icon="map-pin" text={feed.card_meeting_point_badge} />}
-    </View>
-  );
-}
-
-type BadgeProps = { icon: IconName; text: string; isUrgent?: boolean };
-
-function Badge({ icon, text, isUrgent = false }: BadgeProps) {
-  const { words } = useTheme();
-  const color = isUrgent ? "onDanger" : "textSecondary";
-  return (
-    <View style={[styles.badge, { backgroundColor: isUrgent ? words.danger : words.formSection }]}>
-      <Icon name={icon} size={13} color={words[color]} />
-      <Text variant="badge" color={color}>
-        {text}
-      </Text>
+      {isUrgent && <Tag icon="flame" text={feed.card_urgent_badge} tone="urgent" />}
+      {requiresCompletionPhoto && (
+        <Tag icon="camera" text={feed.card_photo_required} tone="neutral" />
+      )}
+      {hasMeetingPoint && (
+        <Tag icon="map-pin" text={feed.card_meeting_point_badge} tone="neutral" />
+      )}
     </View>
   );
 }
@@ -107,12 +95,4 @@ const styles = StyleSheet.create({
   head: { flexDirection: "row", alignItems: "center", gap: space.item },
   title: { flex: 1 },
   badges: { flexDirection: "row", flexWrap: "wrap", gap: space.line },
-  badge: {
-    flexDirection: "row",
-    alignItems: "center",
-    gap: 4,
-    paddingHorizontal: space.item,
-    paddingVertical: 3,
-    borderRadius: radius.badge,
-  },
 });

@@ -3,6 +3,7 @@ import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { Card } from "../../../ui/kit/Card";
 import { CardTitle } from "../../../ui/kit/CardTitle";
+import { Tag } from "../../../ui/kit/Tag";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { CategoryPin } from "../../../ui/map/CategoryPin";
@@ -12,7 +13,6 @@ import { useNow } from "../../../ui/useNow";
 import { CargoTitleBadges } from "../../shared/task/CargoTitleBadges";
 import { scheduleLine } from "../../shared/task/plannedTime";
 import { NetAmount } from "../cards/NetAmount";
-import { StatusBadge } from "../cards/StatusBadge";
 import { useWithWaitingSteps } from "../task/stage/useWithWaitingSteps";
 import { amountOf, renderCountdown } from "./cardTexts";
 import { renderStatusBadge } from "./statusBadge";
@@ -35,7 +35,7 @@ export const ShiftCard = memo(function ShiftCard({ item: listed, isHistory, onOp
           <CategoryPin category={category} subcategoryCode={subcategoryId} variant="flat" />
           <CardTitle style={styles.title}>{item.title}</CardTitle>
         </View>
-        {badge && <StatusBadge {...badge} />}
+        {badge && <Tag {...badge} />}
         <Text variant="label" color="textSecondary">
           {scheduleLine(item)}
         </Text>

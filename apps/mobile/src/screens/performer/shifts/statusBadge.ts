@@ -1,9 +1,9 @@
 import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
 import { shifts } from "../../../i18n/ru/mode/performer/shifts";
+import { type TagTone, tagLooks } from "../../../ui/kit/tagLooks";
 import type { ColorTokens } from "../../../ui/theme";
-import { type BadgeTint, badgeLooks } from "../cards/badgeLooks";
 
-const tints: Record<keyof typeof shifts.status, BadgeTint> = {
+const tones: Record<keyof typeof shifts.status, TagTone> = {
   accepted: "brand",
   in_progress: "success",
   pending_review: "payout",
@@ -26,5 +26,5 @@ type Task = Pick<TasksMyActiveItem, "status" | "payoutStatus">;
 export function renderStatusBadge({ status, payoutStatus }: Task, colors: ColorTokens) {
   if (status === "draft" || status === "published" || status === "confirming") return undefined;
   const shown = status === "paid_out" && payoutStatus !== "completed" ? "paid_out_pending" : status;
-  return { text: shifts.status[shown], look: badgeLooks[tints[shown]](colors) };
+  return { text: shifts.status[shown], tone: tagLooks[tones[shown]](colors) };
 }

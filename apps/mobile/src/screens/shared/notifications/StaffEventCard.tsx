@@ -11,24 +11,23 @@ import { Icon } from "../../../ui/kit/Icon";
 import { Tag } from "../../../ui/kit/Tag";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
+import type { TagTone } from "../../../ui/kit/tagLooks";
 import { radius, space } from "../../../ui/metrics";
-import { type ColorToken, useTheme } from "../../../ui/theme";
+import { useTheme } from "../../../ui/theme";
 
-type Look = { color: ColorToken; ground: ColorToken };
-
-const topicLooks: Record<StaffTopic, Look> = {
-  payments: { color: "payoutText", ground: "payoutLight" },
-  security: { color: "warning", ground: "warningLight" },
-  support: { color: "info", ground: "brandLight" },
-  disputes: { color: "info", ground: "brandLight" },
-  moderation: { color: "brandPrimary", ground: "brandLight" },
-  other: { color: "brandPrimary", ground: "brandLight" },
+const topicTones: Record<StaffTopic, TagTone> = {
+  payments: "payout",
+  security: "warning",
+  support: "info",
+  disputes: "info",
+  moderation: "brand",
+  other: "brand",
 };
 
-const severityLooks: Record<StaffSeverity, Look> = {
-  critical: { color: "danger", ground: "dangerLight" },
-  warning: { color: "warning", ground: "warningLight" },
-  info: { color: "textSecondary", ground: "surface" },
+const severityTones: Record<StaffSeverity, TagTone> = {
+  critical: "danger",
+  warning: "warning",
+  info: "neutral",
 };
 
 type Props = { event: StaffFeedItem; onPress: () => void };
@@ -47,8 +46,8 @@ export function StaffEventCard({ event, onPress }: Props) {
     <Touchable onPress={onPress} style={styles.touchable}>
       <Card style={styles.card}>
         <View style={styles.badges}>
-          <Tag text={STAFF_TOPIC_LABELS[topic]} {...topicLooks[topic]} />
-          <Tag text={STAFF_SEVERITY_LABELS[severity]} {...severityLooks[severity]} />
+          <Tag text={STAFF_TOPIC_LABELS[topic]} tone={topicTones[topic]} />
+          <Tag text={STAFF_SEVERITY_LABELS[severity]} tone={severityTones[severity]} />
           {readAt === null && (
             <View
               role="img"

@@ -36,8 +36,8 @@ export function TicketCard({ ticket, onPress }: Props) {
         <Text variant="cardTitle" numberOfLines={1}>
           {ticket.subject}
         </Text>
-        {complaint && <Tag text={complaint} color="danger" ground="dangerLight" lines={1} />}
-        {context && <Tag text={context} color="brandPrimary" ground="brandLight" lines={1} />}
+        {complaint && <Tag text={complaint} tone="danger" lines={1} />}
+        {context && <Tag text={context} tone="brand" lines={1} />}
         <View style={styles.row}>
           <Text variant="secondary" color="textSecondary" numberOfLines={1} style={styles.text}>
             {previewOf(ticket)}

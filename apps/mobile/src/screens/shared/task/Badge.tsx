@@ -1,21 +1,13 @@
 import { StyleSheet, View } from "react-native";
 import { Tag } from "../../../ui/kit/Tag";
+import type { TagTone } from "../../../ui/kit/tagLooks";
 import { radius } from "../../../ui/metrics";
-import { type ColorToken, useTheme } from "../../../ui/theme";
+import { useTheme } from "../../../ui/theme";
 
-const tones = {
-  category: { ground: "brandLight", color: "brandPrimary" },
-  payout: { ground: "payoutLight", color: "payoutText" },
-  success: { ground: "brandLight", color: "success" },
-  warning: { ground: "payoutLight", color: "payoutText" },
-  info: { ground: "brandLight", color: "info" },
-  neutral: { ground: "border", color: "textSecondary" },
-} satisfies Record<string, { ground: ColorToken; color: ColorToken }>;
+type Props = { label: string; variant?: TagTone; testID?: string };
 
-type Props = { label: string; variant?: keyof typeof tones; testID?: string };
-
-export const Badge = ({ label, variant = "category", testID }: Props) => (
-  <Tag text={label} {...tones[variant]} testID={testID} />
+export const Badge = ({ label, variant = "brand", testID }: Props) => (
+  <Tag text={label} tone={variant} testID={testID} />
 );
 
 /** A badge as a heading: the rule behind it sets off what follows. */

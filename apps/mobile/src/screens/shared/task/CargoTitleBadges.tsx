@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { Text } from "../../../ui/kit/Text";
-import { radius, space } from "../../../ui/metrics";
+import { Tag } from "../../../ui/kit/Tag";
+import { space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 
 const transports: readonly (string | null | undefined)[] = [
@@ -17,20 +17,15 @@ type Props = {
 
 /** What a transport task carries, on its card in a list. */
 export function CargoTitleBadges({ category, subcategoryId, titles = [] }: Props) {
-  const { scheme, colors } = useTheme();
+  const { colors } = useTheme();
   const named = titles.filter((title) => title.trim() !== "");
   const isTransport = category === "CARGO" || transports.includes(subcategoryId);
   if (!isTransport || named.length === 0) return null;
-  const backgroundColor = scheme === "dark" ? colors.border : colors.formSection;
   return (
     <View style={styles.row} testID="cargo-title-badges">
       {named.map((title, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two batches may bear the same name
-        <View key={index} style={[styles.badge, { backgroundColor }]}>
-          <Text variant="small" style={styles.text}>
-            {title}
-          </Text>
-        </View>
+        <Tag key={index} text={title} tone={{ bg: colors.neutralLight, fg: colors.textPrimary }} />
       ))}
     </View>
   );
@@ -38,11 +33,4 @@ export function CargoTitleBadges({ category, subcategoryId, titles = [] }: Props
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", flexWrap: "wrap", gap: space.line, marginBottom: space.item },
-  badge: {
-    maxWidth: "100%",
-    paddingHorizontal: 9,
-    paddingVertical: 4,
-    borderRadius: radius.badge,
-  },
-  text: { fontWeight: "500" },
 });

@@ -34,7 +34,7 @@ export function SavedCardItem({ card }: { card: SavedCard }) {
         <Text variant="cardTitle" style={styles.number}>
           {groupPan(card.panMasked)}
         </Text>
-        {isDefault && <Tag text={texts.default_badge} color="brandPrimary" ground="brandLight" />}
+        {isDefault && <Tag text={texts.default_badge} tone="brand" />}
       </View>
       <View style={styles.row}>
         <Text variant="secondary" color="textSecondary" style={styles.figures}>

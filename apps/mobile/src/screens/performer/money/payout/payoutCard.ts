@@ -1,7 +1,7 @@
 import type { ActivePayoutItem, PayoutHistoryItem } from "@quorvel/contract/payouts";
 import { formatDayShortMonth, formatLocalHHmm } from "../../../../i18n/schedule";
+import { type TagTone, tagLooks } from "../../../../ui/kit/tagLooks";
 import type { ColorTokens } from "../../../../ui/theme";
-import { type BadgeTint, badgeLooks } from "../../cards/badgeLooks";
 
 /* What a list says of a payout, whatever the server calls its state. */
 
@@ -74,7 +74,7 @@ const copied = ({ payoutId, taskTitle, amountKop }: ActivePayoutItem | PayoutHis
   amountKop,
 });
 
-const tints: Record<PayoutDisplayStatus, BadgeTint> = {
+const tones: Record<PayoutDisplayStatus, TagTone> = {
   paid: "success",
   in_flight: "brand",
   held: "payout",
@@ -85,7 +85,7 @@ const tints: Record<PayoutDisplayStatus, BadgeTint> = {
 };
 
 export const pickStatusBadge = (status: PayoutDisplayStatus, colors: ColorTokens) =>
-  badgeLooks[tints[status]](colors);
+  tagLooks[tones[status]](colors);
 
 const missing = "—";
 

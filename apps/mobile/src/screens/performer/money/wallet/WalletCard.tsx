@@ -5,12 +5,12 @@ import { formatPrice } from "../../../../i18n/money";
 import { wallet } from "../../../../i18n/ru/mode/performer/wallet";
 import { Card } from "../../../../ui/kit/Card";
 import { CardTitle } from "../../../../ui/kit/CardTitle";
+import { Tag } from "../../../../ui/kit/Tag";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
 import { space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 import { NetAmount } from "../../cards/NetAmount";
-import { StatusBadge } from "../../cards/StatusBadge";
 import {
   formatRuDate,
   formatRuDateTime,
@@ -27,7 +27,7 @@ export const WalletCard = memo(function WalletCard({ model, onOpen }: Props) {
     <Touchable onPress={() => onOpen(payoutId)} testID={`perf-wallet-card-${payoutId.slice(0, 8)}`}>
       <Card style={styles.card}>
         <CardTitle>{model.taskTitle}</CardTitle>
-        <StatusBadge text={wallet.status[status]} look={pickStatusBadge(status, words)} />
+        <Tag text={wallet.status[status]} tone={pickStatusBadge(status, words)} />
         <Text variant="label" color="textSecondary">
           {renderSubline(model)}
         </Text>
