@@ -83,6 +83,55 @@ test("a task whose answer is lost is neither made nor paid twice", async ({ page
   expect(new Set(keys).size).toBe(1);
 });
 
+test("a task that was made after all, and paid, is neither paid nor made again", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  await openForm(page, sandbox, { ...COURIER, title: "Отвезти ключи" });
+  const { field, button, publish } = form(page);
+  const card = page.getByRole("button", { name: /Отвезти ключи/ });
+  await sandbox.intercept({ method: "POST", path: "/tasks", drop: "after" });
+  await publish.click();
+  await expect(field("error")).toHaveText(NETWORK);
+
+  // Changed, it would be another task.
+  await field("price").fill("700");
+  await publish.click();
+  await expect(page.getByRole("dialog")).toContainText("Возможно, задача уже создана");
+  await shot("create-maybe-published");
+  await button("К списку задач").click();
+  await card.click();
+  await button("Оплатить").click();
+  await bankOf(page).getByRole("button", { name: "Оплатить" }).click();
+  const searching = page.getByRole("heading", { name: "Поиск исполнителя" });
+  await expect(searching).toBeVisible();
+
+  await button("Задачи").click();
+  await page.getByTestId("customer-home-fab").click();
+  await field("price").fill("650");
+  await publish.click();
+  await expect(searching).toBeVisible();
+  await expect(page.getByTestId("payment-webview-cancel")).toBeHidden();
+  expect(await taskRequests(sandbox)).toHaveLength(2);
+  await button("Задачи").click();
+  await expect(card).toHaveCount(1);
+});
+
+test("what one window has published can't be published in another", {
+  tag: "@browser",
+}, async ({ page, sandbox }) => {
+  await openForm(page, sandbox, COURIER);
+  const other = form(await page.context().newPage());
+  const otherPage = other.publish.page();
+  await otherPage.goto("/#quorvel://tasks/create");
+  await expect(other.publish).toBeEnabled();
+  await form(page).publish.click();
+  await expect(bankOf(page).getByRole("button", { name: "Оплатить" })).toBeVisible();
+  await expect(other.field("title")).toHaveValue("");
+  await expect(other.publish).toBeDisabled();
+});
+
 test("whoever leaves while a task is being sent learns that it failed", async ({
   page,
   sandbox,

@@ -157,10 +157,7 @@ function CustCreateContent() {
                   customerPartyKind={party.kind}
                   testID="cust-create-business-payment"
                 />
-                <ClearDraftButton
-                  disabled={publishing.isSending}
-                  onCleared={publishing.clearError}
-                />
+                <ClearDraftButton disabled={publishing.isSending} />
               </View>
             </AfterFirstFrame>
           </View>

@@ -2,6 +2,7 @@ import type { CargoPurpose } from "@quorvel/contract/cargo";
 import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { create } from "zustand";
 import { createJSONStorage, persist } from "zustand/middleware";
+import { randomUuid } from "../../../platform/system/uuid";
 import {
   onPersonalStorageCleared,
   PERSONAL_ENTRIES,
@@ -90,8 +91,8 @@ const EMPTY: CustCreateDraft = {
 };
 
 type Operations = {
-  /** Tells a draft from those before it. */
-  draftNumber: number;
+  /** Tells a draft from those before it, also after a restart and in another window. */
+  draftId: string;
   set<Field extends keyof CustCreateDraft>(field: Field, value: CustCreateDraft[Field]): void;
   /** A business cargo is received by the customer; the other choice comes back with "personal". */
   setCargoPurpose(purpose: CargoPurpose): void;
@@ -104,19 +105,14 @@ export const useCustCreateDraft = create<CustCreateDraft & Operations>()(
   persist(
     (write) => ({
       ...EMPTY,
-      draftNumber: 0,
+      draftId: randomUuid(),
       set: (field, value) => write({ [field]: value, _lastTouchedAt: Date.now() }),
       setCargoPurpose: (purpose) =>
         write((draft) => ({ ...recipientFor(purpose, draft), _lastTouchedAt: Date.now() })),
-      reset: () => write(({ draftNumber }) => ({ ...EMPTY, draftNumber: draftNumber + 1 })),
+      reset: () => write({ ...EMPTY, draftId: randomUuid() }),
       prefillFromTask: (fields) => {
         const blank = { scheduledDate: "", scheduledTime: "", _lastTouchedAt: Date.now() };
-        write(({ draftNumber }) => ({
-          ...EMPTY,
-          ...fields,
-          ...blank,
-          draftNumber: draftNumber + 1,
-        }));
+        write({ ...EMPTY, ...fields, ...blank, draftId: randomUuid() });
       },
     }),
     {
@@ -124,8 +120,13 @@ export const useCustCreateDraft = create<CustCreateDraft & Operations>()(
       version: CUST_CREATE_DRAFT_SCHEMA_VERSION,
       storage: createJSONStorage(() => personalStorage("cust-create-draft")),
       migrate: migrateCustCreateDraft,
-      partialize: ({ draftNumber, set, setCargoPurpose, reset, prefillFromTask, ...draft }) =>
-        draft,
+      // What isn't chosen isn't stored.
+      merge: (stored, current) => ({
+        ...current,
+        ...EMPTY,
+        ...(stored as Partial<CustCreateDraft>),
+      }),
+      partialize: ({ set, setCargoPurpose, reset, prefillFromTask, ...draft }) => draft,
     },
   ),
 );
@@ -156,8 +157,8 @@ function recipientFor(purpose: CargoPurpose, draft: CustCreateDraft) {
  * the same one, or has been sent, cleared or replaced since.
  */
 export function watchCustCreateDraft(): () => boolean {
-  const began = useCustCreateDraft.getState().draftNumber;
-  return () => began === useCustCreateDraft.getState().draftNumber;
+  const began = useCustCreateDraft.getState().draftId;
+  return () => began === useCustCreateDraft.getState().draftId;
 }
 
 /** They say nothing about whether the customer has entered anything. */

@@ -1,21 +1,43 @@
+import { ApiError, NetworkError } from "../../../base/errors";
+import { kv } from "../../../platform/storage/kv";
 import { randomUuid } from "../../../platform/system/uuid";
-import { PERSONAL_ENTRIES, personalStorage } from "../../../session/personalStorage";
+import { onPersonalStorageCleared, PERSONAL_ENTRIES } from "../../../session/personalStorage";
 import type { TaskRequest } from "./request";
 
 /*
  * When the answer to a published task is lost, nobody knows whether the task is there. The server
  * does, by the request's key: the same task sent again under the same key is not made twice, and no
- * second hold is put on the card. So the key is kept until the server has answered, also when the
- * phone ends the application meanwhile.
+ * second hold is put on the card. So the key is kept until the server has said what became of the
+ * task, also when the phone ends the application meanwhile.
  */
 
-const NAME = "cust-create-attempt";
-const storage = personalStorage(NAME);
-const entry = PERSONAL_ENTRIES[NAME];
+export type Publication = { draftId: string; body: TaskRequest };
 
-async function unanswered(): Promise<{ key?: string | undefined; task?: string | undefined }> {
-  const [key, task] = (await storage.getItem(entry))?.split("\n") ?? [];
-  return { key, task };
+type Attempt = { key: string; draftId: string; task: string };
+
+const NAME = "cust-create-attempt";
+const ENTRY = PERSONAL_ENTRIES[NAME];
+
+/** On a full phone it lasts as long as the application. */
+let unsaved: Attempt | undefined;
+
+onPersonalStorageCleared(() => {
+  unsaved = undefined;
+});
+
+function openAttempt(): Attempt | undefined {
+  if (unsaved) return unsaved;
+  const [key, draftId, task] = kv.get(NAME, ENTRY)?.split("\n") ?? [];
+  return key && draftId && task ? { key, draftId, task } : undefined;
+}
+
+function keep(attempt: Attempt): void {
+  try {
+    kv.set(NAME, ENTRY, [attempt.key, attempt.draftId, attempt.task].join("\n"));
+    unsaved = undefined;
+  } catch {
+    unsaved = attempt;
+  }
 }
 
 /**
@@ -30,17 +52,34 @@ function taskItself({
   return JSON.stringify(task);
 }
 
-/** The key under which to send a task: that of its unanswered attempt, or a new one. */
-export async function beginAttempt(body: TaskRequest): Promise<string> {
-  const task = taskItself(body);
-  const earlier = await unanswered();
-  if (earlier.key && earlier.task === task) return earlier.key;
-  const fresh = randomUuid();
-  await storage.setItem(entry, `${fresh}\n${task}`);
-  return fresh;
+/** The draft was sent, nobody knows whether it arrived, and it has been changed since. */
+export function mayExistOtherwise({ draftId, body }: Publication): boolean {
+  const attempt = openAttempt();
+  return attempt?.draftId === draftId && attempt.task !== taskItself(body);
 }
 
-/** The server has answered. A later attempt may still wait for its own answer. */
-export async function endAttempt(key: string): Promise<void> {
-  if ((await unanswered()).key === key) await storage.removeItem(entry);
+/** The key under which to send a task: that of its open attempt, or a new one. */
+export function beginAttempt({ draftId, body }: Publication): { key: string; isRepeated: boolean } {
+  const task = taskItself(body);
+  const attempt = openAttempt();
+  if (attempt?.task === task) return { key: attempt.key, isRepeated: true };
+  const key = randomUuid();
+  keep({ key, draftId, task });
+  return { key, isRepeated: false };
+}
+
+/** It is known what became of the task. A later attempt may still be open. */
+export function endAttempt(key: string): void {
+  if (openAttempt()?.key !== key) return;
+  unsaved = undefined;
+  kv.delete(NAME, ENTRY);
+}
+
+/** Whether the task can't be there after this failure. */
+export function isRefusal(failure: unknown, isRepeated: boolean): boolean {
+  if (failure instanceof NetworkError) return false;
+  if (!(failure instanceof ApiError)) return !isRepeated;
+  if (failure.status >= 500) return false;
+  // These speak of the caller: they leave open what became of an earlier try.
+  return !isRepeated || (failure.status !== 401 && failure.status !== 429);
 }

@@ -6,8 +6,7 @@ import { addBriefPhoto } from "./briefPhotos";
 import { useCustCreateDraft, watchCustCreateDraft } from "./draft";
 
 /** The draft's name among the forms that wait for their photos. */
-export const useTaskForm = (): string =>
-  useCustCreateDraft(({ draftNumber }) => `new task ${draftNumber}`);
+export const useTaskForm = (): string => useCustCreateDraft(({ draftId }) => `new task ${draftId}`);
 
 /** Brings a photo to the marketplace and then into the draft: to a route point, or the task itself. */
 export function useBriefPhotoUpload(pointKey: string | undefined) {

@@ -1,8 +1,12 @@
 import { useEffect, useLayoutEffect } from "react";
+import { otherWindows } from "../../../platform/system/otherWindows";
 import { shouldResetStaleDraft, useCustCreateDraft } from "./draft";
 import { seedRoute } from "./routePoints";
 import { formatDay, readDay } from "./schedule";
 import type { TaskKind } from "./taskKind";
+
+// What one window has published can't be published once more in another.
+otherWindows.onChange("cust-create-draft", () => void useCustCreateDraft.persist.rehydrate());
 
 /** Drops from the draft what time or another choice has made impossible. */
 export function useDraftUpkeep({ routeMode, hourly }: TaskKind, hasCredit: boolean): void {

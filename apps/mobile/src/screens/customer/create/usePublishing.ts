@@ -1,113 +1,139 @@
-import type { CreateTaskResponse } from "@quorvel/contract/task-create";
-import { useQueryClient } from "@tanstack/react-query";
+import { useMutation, useMutationState, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent, useState } from "react";
 import { myTasksRoot, taskKey } from "../../../api/keys";
 import { refresh } from "../../../api/requests";
 import { useCreateTask } from "../../../api/taskMutations";
 import { fetchPaymentState } from "../../../api/tasks";
-import { ApiError, NetworkError } from "../../../base/errors";
+import { ApiError } from "../../../base/errors";
 import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
+import { common } from "../../../i18n/ru/common";
 import { create } from "../../../i18n/ru/mode/customer/create";
+import { navigationRef } from "../../../navigation/linking";
 import type { CustomerStackParams } from "../../../navigation/params";
 import { useReplaceSelf } from "../../../navigation/useReplaceSelf";
-import { useFormError } from "../../../ui/form/useFormError";
-import { useOneRun } from "../../../ui/form/useOneRun";
-import { useCustCreateDraft, watchCustCreateDraft } from "./draft";
-import { beginAttempt, endAttempt } from "./publishAttempt";
+import { useStack } from "../../../navigation/useStack";
+import { useAuthStore } from "../../../session/session";
+import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { useCustCreateDraft } from "./draft";
+import {
+  beginAttempt,
+  endAttempt,
+  isRefusal,
+  mayExistOtherwise,
+  type Publication,
+} from "./publishAttempt";
 import type { TaskRequest } from "./request";
 
-type Sending = {
-  answer: Promise<CreateTaskResponse>;
-  isSameDraft: () => boolean;
-  /** Leads on from the answer: the form that was opened last. */
-  form?: object;
-};
+/** The sending of a draft goes on when its form is left, and a form opened anew goes on with it. */
+const sendingOf = (draftId: string) => ({ mutationKey: ["publish task", draftId] });
 
-/**
- * On a slow network the customer may leave the form and open it anew. Offered there once more, and
- * changed by a letter, the task would be made and paid for twice.
- */
-let underWay: Sending | undefined;
+/** The task that was made, with the bank's page when it has to be paid there. */
+type Published = { taskId: string; paymentUrl: string | undefined };
+
+const currentDraft = (): string => useCustCreateDraft.getState().draftId;
 
 /** Sends the task and leads on: to the bank's page when it has to be paid, then to the waiting. */
 export function usePublishing() {
-  const replaceSelf = useReplaceSelf<CustomerStackParams>();
   const cache = useQueryClient();
-  const { mutateAsync } = useCreateTask();
-  // A second tap may come before the button can show that the first one counts.
-  const { busy, run } = useOneRun();
-  const { error, tell, clear } = useFormError(create.title);
-  const [payment, setPayment] = useState<{ taskId: string; paymentUrl: string }>();
-
-  const send = async (body: TaskRequest, isSameDraft: () => boolean) => {
-    const idempotencyKey = await beginAttempt(body);
-    try {
-      const created = await mutateAsync({ idempotencyKey, body });
-      await endAttempt(idempotencyKey);
-      // Another task may have been begun meanwhile, also by another person.
-      if (isSameDraft()) useCustCreateDraft.getState().reset();
-      return created;
-    } catch (failure) {
-      if (!isUnanswered(failure)) await endAttempt(idempotencyKey);
-      console.warn("[CustCreate] submit failed:", failure);
-      throw failure;
-    }
-  };
-
-  const follow = async (sending: Sending) => {
-    const form = {};
-    sending.form = form;
-    underWay = sending;
-    clear();
-    try {
-      const { taskId, paymentStatus, paymentUrl } = await sending.answer;
-      if (sending.form !== form) return;
-      // Whoever has left the form meanwhile finds the task at home, and can pay there.
-      if (paymentStatus === "init" && paymentUrl) setPayment({ taskId, paymentUrl });
-      else replaceSelf("CustWaiting", { taskId });
-    } catch (failure) {
-      if (sending.form === form) tell(failureText(failure));
-    } finally {
-      if (underWay === sending) underWay = undefined;
-    }
-  };
-
-  const publish = (body: TaskRequest) =>
-    run(() => {
-      const isSameDraft = watchCustCreateDraft();
-      return follow({ answer: send(body, isSameDraft), isSameDraft });
-    });
-
-  const goOn = useEffectEvent(() => {
-    const sending = underWay;
-    if (sending?.isSameDraft()) run(() => follow(sending));
+  const navigation = useStack<CustomerStackParams>();
+  const replaceSelf = useReplaceSelf<CustomerStackParams>();
+  const draftId = useCustCreateDraft((draft) => draft.draftId);
+  // A draft is gone once its task is there, and the form still has to lead on.
+  const [sentId, setSentId] = useState(draftId);
+  const sending = useMutationState({
+    filters: sendingOf(sentId),
+    select: ({ state }) => ({ ...state, data: state.data as Published | undefined }),
+  }).at(-1);
+  const published = sending?.data;
+  const { mutate } = useMutation({
+    ...sendingOf(draftId),
+    mutationFn: useSending(),
+    onError: useWordToWhoeverLeft(),
   });
-  useEffect(() => goOn(), []);
+
+  const send = (task: Publication) => {
+    // A second tap may come before the button can show that the first one counts.
+    if (cache.isMutating(sendingOf(task.draftId)) > 0) return;
+    setSentId(task.draftId);
+    mutate(task);
+  };
+  const publish = (body: TaskRequest) => {
+    const task = { draftId: currentDraft(), body };
+    if (!mayExistOtherwise(task)) return send(task);
+    AppDialog.alert(create.maybe_published_title, create.maybe_published_body, [
+      {
+        text: create.maybe_published_look,
+        variant: "primary",
+        onPress: () => navigation.popToTop(),
+      },
+      { text: create.maybe_published_send, onPress: () => send(task) },
+      { text: common.cancel, style: "cancel" },
+    ]);
+  };
+
+  const leadOn = useEffectEvent(({ taskId, paymentUrl }: Published) => {
+    if (!paymentUrl) replaceSelf("CustWaiting", { taskId });
+  });
+  useEffect(() => {
+    if (published) leadOn(published);
+  }, [published]);
 
   return {
     publish,
-    isSending: busy,
-    error: error ?? undefined,
-    clearError: clear,
+    isSending: sending?.status === "pending",
+    error: sending?.error && sentId === draftId ? failureText(sending.error) : undefined,
     /** The bank's page, while the customer is on it. */
-    payment: payment && {
-      paymentUrl: payment.paymentUrl,
-      pollFinalize: () => fetchPaymentState(cache, payment.taskId),
+    payment: published?.paymentUrl && {
+      paymentUrl: published.paymentUrl,
+      pollFinalize: () => fetchPaymentState(cache, published.taskId),
       // However it ended, the task is there, and it can be paid from where it waits.
       onClose: () => {
-        setPayment(undefined);
         // Read ahead when it was made, the task still says that it isn't paid.
-        refresh(cache, [taskKey(payment.taskId), myTasksRoot]);
-        replaceSelf("CustWaiting", { taskId: payment.taskId });
+        refresh(cache, [taskKey(published.taskId), myTasksRoot]);
+        replaceSelf("CustWaiting", { taskId: published.taskId });
       },
     },
   };
 }
 
-/** The task may have been made, although nothing says so. */
-const isUnanswered = (failure: unknown): boolean =>
-  failure instanceof NetworkError ||
-  (failure instanceof ApiError && failure.code === "SCHEMA_MISMATCH");
+function useSending() {
+  const cache = useQueryClient();
+  const { mutateAsync } = useCreateTask();
+
+  /** The page of a new task. One that was sent before may be paid by now. */
+  const pageToPayOn = async (taskId: string, paymentUrl: string, isRepeated: boolean) => {
+    const state = isRepeated
+      ? await fetchPaymentState(cache, taskId).catch(() => "unknown")
+      : "pending";
+    return state === "pending" ? paymentUrl : undefined;
+  };
+
+  return async (task: Publication): Promise<Published> => {
+    const { key, isRepeated } = beginAttempt(task);
+    const created = await mutateAsync({ idempotencyKey: key, body: task.body }).catch((failure) => {
+      if (isRefusal(failure, isRepeated)) endAttempt(key);
+      console.warn("[CustCreate] submit failed:", failure);
+      throw failure;
+    });
+    endAttempt(key);
+    // Another task may have been begun meanwhile, also by another person.
+    if (currentDraft() === task.draftId) useCustCreateDraft.getState().reset();
+    const { taskId, paymentStatus, paymentUrl } = created;
+    if (paymentStatus !== "init" || !paymentUrl) return { taskId, paymentUrl: undefined };
+    return { taskId, paymentUrl: await pageToPayOn(taskId, paymentUrl, isRepeated) };
+  };
+}
+
+/** On a slow network the customer may have gone on by now, and would take the task for published. */
+function useWordToWhoeverLeft() {
+  const userId = useAuthStore(({ user }) => user?.id);
+  return (failure: unknown, { draftId }: Publication) => {
+    const isSamePerson = useAuthStore.getState().user?.id === userId;
+    const isAtForm = navigationRef.getCurrentRoute()?.name === "CustCreate";
+    if (!isSamePerson || (isAtForm && currentDraft() === draftId)) return;
+    AppDialog.alert(create.title, failureText(failure));
+  };
+}
 
 function failureText(failure: unknown): string {
   const code = failure instanceof ApiError ? failure.code : undefined;

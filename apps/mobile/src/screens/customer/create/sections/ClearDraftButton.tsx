@@ -4,17 +4,12 @@ import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { Button } from "../../../../ui/kit/Button";
 import { isCustCreateDraftDirty, useCustCreateDraft } from "../draft";
 
-type Props = { disabled: boolean; onCleared: () => void };
-
 /** Shown as soon as there is something to clear. */
-export function ClearDraftButton({ disabled, onCleared }: Props) {
+export function ClearDraftButton({ disabled }: { disabled: boolean }) {
   const isDirty = useCustCreateDraft(isCustCreateDraftDirty);
   if (!isDirty) return null;
 
-  const clear = () => {
-    useCustCreateDraft.getState().reset();
-    onCleared();
-  };
+  const clear = () => useCustCreateDraft.getState().reset();
   const confirm = () =>
     AppDialog.alert(create.clear_draft_confirm_title, create.clear_draft_confirm_message, [
       { text: common.cancel, style: "cancel" },
