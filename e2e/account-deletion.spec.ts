@@ -63,7 +63,33 @@ test("an account goes for good, once nothing depends on it", async ({ page, sand
     [{ phoneConfirmation: PHONE, reason: "Переезжаю" }, 200],
   ]);
   // Nothing of the person stays on the phone.
-  const left = await page.evaluate(() => JSON.stringify(localStorage));
-  expect(left).not.toContain(me.id);
-  expect(left).not.toContain(taskId);
+  const left = () => page.evaluate(() => JSON.stringify(localStorage));
+  await expect.poll(left).not.toContain(me.id);
+  expect(await left()).not.toContain(taskId);
+});
+
+test("a deletion whose answer gets lost is told as soon as the network allows", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  const onboardingCompletedAt = new Date().toISOString();
+  await sandbox.changePerson({
+    phone: PHONE,
+    me: { firstName: "Лев", defaultMode: "customer", onboardingCompletedAt },
+  });
+  await openAs(page, sandbox, PHONE, "quorvel://settings");
+  await page.getByTestId("set-home-account-delete").click();
+  await page.getByTestId("account-delete-ack").click();
+  await page.getByTestId("account-delete-phone").fill(PHONE);
+  // The connection breaks when the work is done, and nothing gets through for a while.
+  await sandbox.intercept({ path: "/users/me/account", drop: "after" });
+  await sandbox.intercept({ path: "/users/me", drop: "before", times: 3 });
+  await sandbox.intercept({ path: "/auth/refresh", drop: "before", times: 3 });
+  await page.getByTestId("account-delete-submit").click();
+  await page.getByRole("button", { name: "Удалить", exact: true }).click();
+  await expect(page.getByText(/Связь прервалась, и ответ не пришёл/)).toBeVisible();
+  await shot("account-deletion-unanswered");
+  await expect(page.getByText("Мы закрыли профиль и вышли из приложения.")).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Войти по номеру" })).toBeAttached();
 });

@@ -1,12 +1,13 @@
 import type { MeResponse } from "@quorvel/contract/me";
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, describe, expect, test, vi } from "vitest";
 import { answer, asked, ok, run } from "../testing/hooks";
 
 const { useCompleteOnboarding, useDeleteAccount, useLogout, useUpdateSettings, useVerifyCode } =
   await import("./account");
 const { ApiError } = await import("../base/errors");
 const { getBearerToken } = await import("./client");
-const { useAuthStore } = await import("../session/session");
+const { accountDeleted } = await import("../session/accountDeletion");
+const { useAuthStore, wireAuthClientRefresher } = await import("../session/session");
 const { useOutbox } = await import("../session/outbox");
 
 const phone = "+79123456789";
@@ -44,10 +45,16 @@ const record: MeResponse = {
 };
 const tokens = { accessToken: "access", refreshToken: "refresh" };
 const session = () => useAuthStore.getState();
-/** The session asks for it on its own when it ends. */
-const pushTokenRemoval = { "DELETE /users/me/push-token": { status: 204 } };
+/** What the server is told of every sign-out. */
+const signOut = {
+  "DELETE /users/me/push-token": { status: 204 },
+  "POST /auth/logout": { status: 204 },
+};
 
-beforeEach(() => session().login({ tokens, user: record }));
+beforeEach(() => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  return session().login({ tokens, user: record });
+});
 
 const verify = () => run(useVerifyCode, { phone, code: "123456", acceptedTerms: true });
 
@@ -102,7 +109,7 @@ test("only what a request changes reaches the held record: the rest may be older
 
 test("an onboarding that ends after the sign-out signs nobody in again", async () => {
   answer({
-    ...pushTokenRemoval,
+    ...signOut,
     "POST /users/me/onboarding/complete": async () => {
       await session().logout();
       return ok({ onboardingCompletedAt: "2026-03-02T09:00:00.000Z" });
@@ -113,26 +120,73 @@ test("an onboarding that ends after the sign-out signs nobody in again", async (
 });
 
 test("signing out ends the session here whatever the server says", async () => {
-  answer({ ...pushTokenRemoval, "POST /auth/logout": "drop" });
+  answer({ "DELETE /users/me/push-token": "drop" });
   await run(useLogout, undefined);
-  expect(asked()[0]).toBe("POST /auth/logout");
   expect([session().user, session().tokens, getBearerToken()]).toEqual([null, null, null]);
 });
 
-test("a deleted account leaves no unsent work on the device; a refused deletion leaves all", async () => {
-  const message = { body: "Привет", clientMessageId: "1" };
-  useOutbox.getState().enqueue({ kind: "chat.text", taskId: "1", payload: message });
-  const remove = () => run(useDeleteAccount, { phoneConfirmation: phone });
-
-  answer({ "DELETE /users/me/account": { status: 401, body: {} } });
-  await expect(remove()).rejects.toBeInstanceOf(ApiError);
-  expect(session().user).toEqual(record);
-  expect(useOutbox.getState().items).toHaveLength(1);
-
+describe("the deletion of an account", () => {
+  const remove = async () => {
+    await run(useDeleteAccount, { phoneConfirmation: phone });
+  };
   const deletion = { deletedAt: "2026-03-02T09:00:00.000Z", biometricKeysPurged: 0 };
-  answer({ ...pushTokenRemoval, "DELETE /users/me/account": ok(deletion) });
-  expect(await remove()).toEqual(deletion);
-  await vi.waitFor(() => expect(session().user).toBeNull());
-  await session().login({ tokens, user: record });
-  expect(useOutbox.getState().items).toEqual([]);
+  const gone = {
+    "GET /users/me": { status: 401 },
+    "POST /auth/refresh": { status: 401 },
+    "DELETE /users/me/push-token": { status: 401 },
+  } as const;
+  const told = vi.fn();
+  accountDeleted.add(told);
+  // Each account goes once.
+  const person = { ...record, id: "" };
+
+  beforeEach(async () => {
+    wireAuthClientRefresher();
+    told.mockClear();
+    person.id = crypto.randomUUID();
+    await session().login({ tokens, user: person });
+    const message = { body: person.id, clientMessageId: "1" };
+    useOutbox.getState().enqueue({ kind: "chat.text", taskId: "1", payload: message });
+    localStorage.setItem("cust-create-draft/cust-create-draft", person.id);
+  });
+  /** What the person wrote and didn't send. */
+  const left = () =>
+    Object.keys(localStorage).filter(
+      (entry) => /draft|item/.test(entry) && localStorage[entry].includes(person.id),
+    );
+
+  test.each([
+    ["that is confirmed", { ...gone, "DELETE /users/me/account": ok(deletion) }],
+    ["whose answer is lost", { ...gone, "DELETE /users/me/account": "drop" }],
+    [
+      "that ends the session before its answer",
+      {
+        ...gone,
+        "DELETE /users/me/account": async () => {
+          await session().refresh();
+          return ok(deletion);
+        },
+      },
+    ],
+  ] as const)("%s leaves nothing on the phone, and its person is told once", async (_, replies) => {
+    answer(replies);
+    await remove().catch(() => {});
+    await vi.waitFor(() => expect(session().tokens).toBeNull());
+    expect(left()).toEqual([]);
+    expect(told).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ["is refused", { status: 401, body: {} }],
+    ["never arrived", "drop"],
+  ] as const)("that %s leaves all, also when the session ends later", async (_, reply) => {
+    answer({ ...gone, "GET /users/me": ok(person), "DELETE /users/me/account": reply });
+    await expect(remove()).rejects.toThrow();
+    await session().refreshMe();
+    expect(session().user).toEqual(person);
+    await session().refresh();
+    expect(session().user).toBeNull();
+    expect(left()).toHaveLength(2);
+    expect(told).not.toHaveBeenCalled();
+  });
 });

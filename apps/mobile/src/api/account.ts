@@ -12,8 +12,9 @@ import {
   VerifyCodeRequestSchema,
 } from "@quorvel/contract/account";
 import { type MeResponse, MeResponseSchema } from "@quorvel/contract/me";
-import { forgetOutboxOf } from "../session/outbox";
-import { useAuthStore } from "../session/session";
+import { ApiError } from "../base/errors";
+import { closeDeletion, openDeletion } from "../session/accountDeletion";
+import { leaveDeletedAccount, useAuthStore } from "../session/session";
 import { apiDelete, apiPost, KEEP_SESSION, parseResponse, setBearerToken } from "./client";
 import { checked, getAs, patchAs, postAs, useAction } from "./requests";
 
@@ -84,28 +85,29 @@ const provisional = ({ accessState, ...user }: AuthResponse["user"]): MeResponse
   updatedAt: null,
 });
 
-/** A dead network must not hold the sign-out for long. */
-const LOGOUT_TIMEOUT_MS = 5_000;
+export const useLogout = () => useAction(() => useAuthStore.getState().logout());
 
-export const useLogout = () =>
-  useAction(async () => {
-    const { tokens, logout } = useAuthStore.getState();
-    const body = tokens ? { refreshToken: tokens.refreshToken } : {};
-    const options = { ...KEEP_SESSION, timeoutMs: LOGOUT_TIMEOUT_MS };
-    await apiPost("/auth/logout", body, options).catch(() => {});
-    await logout();
-  });
-
-/** Also removes what the person left unsent on this device. The sign-out goes on by itself. */
+/** The sign-out goes on by itself. */
 export const useDeleteAccount = () =>
   useAction(
     checked(() => DeleteAccountRequestSchema)(async (body) => {
-      const { user, logout } = useAuthStore.getState();
-      const answer = await apiDelete("/users/me/account", { ...KEEP_SESSION, body });
-      const deletion = parseResponse(answer, DeleteAccountResponseSchema);
-      if (user) forgetOutboxOf(user.id);
-      void logout();
-      return deletion;
+      const { user, refreshMe } = useAuthStore.getState();
+      openDeletion();
+      try {
+        const answer = await apiDelete("/users/me/account", { ...KEEP_SESSION, body });
+        const deletion = parseResponse(answer, DeleteAccountResponseSchema);
+        if (user) void leaveDeletedAccount(user.id);
+        return deletion;
+      } catch (error) {
+        if (error instanceof ApiError && error.status < 500) {
+          closeDeletion();
+        } else {
+          // Whoever reads the record learns whether it is still there: now, or with the next network.
+          openDeletion();
+          void refreshMe();
+        }
+        throw error;
+      }
     }),
   );
 

@@ -17,6 +17,8 @@ export type Exchange = {
   /** Keeps the answer out of the system's HTTP cache. */
   noStore?: boolean;
   headers?: Record<string, string>;
+  /** Sends in the name of this session, not of the one that is signed in. */
+  accessToken?: string;
 };
 
 const DEFAULT_TIMEOUT_MS = 30_000;
@@ -80,13 +82,8 @@ async function send(path: string, exchange: Exchange): Promise<{ status: number;
 }
 
 /** The headers go out in this order; a later value takes the place of an earlier one. */
-function headersOf({
-  method,
-  body,
-  idempotencyKey,
-  noStore,
-  headers,
-}: Exchange): [string, string][] {
+function headersOf(exchange: Exchange): [string, string][] {
+  const { method, body, idempotencyKey, noStore, headers, accessToken = bearerToken } = exchange;
   const lines = new Map<string, [string, string]>();
   const put = (name: string, value: string) => lines.set(name.toLowerCase(), [name, value]);
 
@@ -95,7 +92,7 @@ function headersOf({
   if (noStore) put("Cache-Control", "no-cache, no-store");
   for (const [name, value] of Object.entries(headers ?? {})) put(name, value);
   put("X-App-Version", ENV.appVersion);
-  if (bearerToken) put("Authorization", `Bearer ${bearerToken}`);
+  if (accessToken) put("Authorization", `Bearer ${accessToken}`);
   const key = idempotencyKey ?? (method === "GET" ? undefined : randomUuid());
   if (key) put("X-Idempotency-Key", key);
   if (body !== undefined) put("Content-Type", "application/json");

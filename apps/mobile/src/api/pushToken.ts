@@ -33,11 +33,12 @@ export async function registerPushToken(registration: RegisterPushTokenRequest):
   await postAs(RegisterPushTokenResponseSchema, "/users/me/push-token", body);
 }
 
-/** Signing out waits for this, so a dead network must not hold it for long. */
 const DELETE_TIMEOUT_MS = 5_000;
 
-export async function deletePushToken(deviceId: string): Promise<void> {
+/** For the person whose access token it is: by then they have signed out here. */
+export async function deletePushToken(deviceId: string, accessToken: string): Promise<void> {
   await apiDelete("/users/me/push-token", {
+    accessToken,
     body: DeletePushTokenRequestSchema.parse({ deviceId }),
     timeoutMs: DELETE_TIMEOUT_MS,
     ...KEEP_SESSION,

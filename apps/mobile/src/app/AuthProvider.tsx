@@ -10,12 +10,16 @@ import { triggerOutboxSync } from "../offline/sync";
 import { appState } from "../platform/system/appState";
 import { network } from "../platform/system/network";
 import { reconnectAllTaskChatWs } from "../realtime/taskSocket";
+import { accountDeleted } from "../session/accountDeletion";
 import {
   completeProfile,
+  endRefusedSession,
   followOtherWindows,
   startSession,
   useAuthStore,
 } from "../session/session";
+import { reportSignOuts } from "../session/signOuts";
+import { AppDialog } from "../ui/dialog/dialogStore";
 
 /** Restores the session and keeps it, the outbox and the task channels going. */
 export function AuthProvider({ children }: PropsWithChildren) {
@@ -26,8 +30,8 @@ export function AuthProvider({ children }: PropsWithChildren) {
 const TICK_MS = 4_000;
 
 function runSession(): () => void {
-  const { logout, refreshMe } = useAuthStore.getState();
-  void startSession();
+  const { refreshMe } = useAuthStore.getState();
+  void startSession().then(reportSignOuts);
 
   const tick = setInterval(() => {
     if (!useAuthStore.getState().isHydrating) completeProfile();
@@ -36,7 +40,8 @@ function runSession(): () => void {
 
   const stops = [
     () => clearInterval(tick),
-    onUnauthorized(() => void logout()),
+    onUnauthorized(() => void endRefusedSession()),
+    accountDeleted.add(() => void tellDeletion()),
     appState.onChange((active) => {
       if (!active) return;
       void refreshMe();
@@ -48,11 +53,18 @@ function runSession(): () => void {
     onBackOnline(() => {
       reconnectAllTaskChatWs();
       triggerOutboxSync();
+      void reportSignOuts();
     }),
   ];
   return () => {
     for (const stop of stops) stop();
   };
+}
+
+/** Over whatever screen comes: the one that asked for it goes with the session. */
+async function tellDeletion(): Promise<void> {
+  const { set } = await import("../i18n/ru/set");
+  AppDialog.alert(set.account_delete.done_title, set.account_delete.done_body);
 }
 
 function followNetwork(): () => void {

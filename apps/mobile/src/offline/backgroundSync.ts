@@ -2,9 +2,11 @@ import { background } from "../platform/system/background";
 import type { HeadlessEvent } from "../platform/system/background.types";
 import { useOutbox } from "../session/outbox";
 import { ensureTokensLoaded } from "../session/session";
+import { reportSignOuts } from "../session/signOuts";
 import { runSyncOnce } from "./sync";
 
 export async function runBackgroundSync(): Promise<void> {
+  await reportSignOuts();
   const { syncable } = useOutbox.getState();
   // The next run is a quarter of an hour away at best, so what a pass has made due goes out too.
   while (syncable().length > 0 && (await ensureTokensLoaded()) && (await runSyncOnce()) > 0);

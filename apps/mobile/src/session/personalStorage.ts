@@ -18,6 +18,7 @@ export const PERSONAL_ENTRIES = {
   "perf-cargo-draft": "perf-cargo-draft-v1",
   "marketing-consent": "marketing-consent-store",
   "photo-place": "place",
+  "account-deletion": "asked",
 } as const;
 
 type Instance = keyof typeof PERSONAL_ENTRIES;

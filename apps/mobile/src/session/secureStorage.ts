@@ -1,11 +1,13 @@
 import { type MeResponse, MeResponseSchema, type TokenPair } from "@quorvel/contract/me";
 import { ENV } from "../base/env";
 import { isRecord } from "../base/isRecord";
+import { kvStorage } from "../platform/storage/kvStorage";
 import { secure } from "../platform/storage/secure";
 import { randomUuid } from "../platform/system/uuid";
 
 const TOKENS = "quorvel.auth.tokens";
 const PROFILE = "quorvel.auth.profile";
+const SIGN_OUTS = "quorvel.auth.sign-outs";
 const DEVICE = "quorvel.device.id";
 
 let lastCall: Promise<unknown> = Promise.resolve();
@@ -51,13 +53,18 @@ export const saveTokens = ({ tokens, userId }: StoredTokens): Promise<void> => {
 export const loadTokens = (): Promise<StoredTokens | null> =>
   inTurn(() =>
     readJson(TOKENS, (value) => {
-      if (!isRecord(value)) return null;
-      const { accessToken, refreshToken, userId } = value;
-      if (typeof accessToken !== "string" || typeof refreshToken !== "string") return null;
-      const tokens = { accessToken, refreshToken };
-      return { tokens, userId: typeof userId === "string" ? userId : null };
+      const tokens = pairOf(value);
+      if (!tokens || !isRecord(value)) return null;
+      return { tokens, userId: typeof value.userId === "string" ? value.userId : null };
     }),
   );
+
+function pairOf(value: unknown): TokenPair | null {
+  if (!isRecord(value)) return null;
+  const { accessToken, refreshToken } = value;
+  if (typeof accessToken !== "string" || typeof refreshToken !== "string") return null;
+  return { accessToken, refreshToken };
+}
 
 export const clearTokens = (): Promise<void> => inTurn(() => removeQuietly(TOKENS));
 
@@ -78,6 +85,39 @@ export const loadProfile = (): Promise<MeResponse | null> =>
   );
 
 export const clearProfile = (): Promise<void> => inTurn(() => removeQuietly(PROFILE));
+
+/** Who has signed out without the server's knowledge, with the tokens that telling it takes. */
+type SignOuts = Record<string, TokenPair>;
+
+/** Tells without the keystore, which is slow, whether it holds any. */
+const flags = kvStorage("sign-outs");
+let hasSignOuts = flags.getItem("noted") !== null;
+
+const readSignOuts = async (): Promise<SignOuts> => {
+  if (!hasSignOuts) return {};
+  const stored = await readJson(SIGN_OUTS, (value) => (isRecord(value) ? value : null));
+  const pairs = Object.entries(stored ?? {}).map(([userId, value]) => [userId, pairOf(value)]);
+  return Object.fromEntries(pairs.filter(([, pair]) => pair !== null));
+};
+
+export const loadSignOuts = (): Promise<SignOuts> => inTurn(readSignOuts);
+
+/** Null when the server knows, or when the person is back. */
+export const noteSignOut = (userId: string, tokens: TokenPair | null): Promise<void> =>
+  inTurn(async () => {
+    const { [userId]: _, ...others } = await readSignOuts();
+    const noted = tokens ? { ...others, [userId]: tokens } : others;
+    if (Object.keys(noted).length > 0) {
+      hasSignOuts = true;
+      flags.setItem("noted", "yes");
+      // Without a keystore there was no session to end either.
+      await secure.write(SIGN_OUTS, "sign-outs", JSON.stringify(noted)).catch(() => {});
+    } else if (hasSignOuts) {
+      await removeQuietly(SIGN_OUTS);
+      hasSignOuts = false;
+      flags.removeItem("noted");
+    }
+  });
 
 let deviceId: Promise<string> | undefined;
 

@@ -17,6 +17,7 @@ async function launch() {
   const { pushRegState, registerPushToken } = await import("../api/pushToken");
   const { getOrCreateDeviceId } = await import("./secureStorage");
   const { files } = await import("../platform/storage/files");
+  const { reportSignOuts } = await import("./signOuts");
   session.wireAuthClientRefresher();
   return {
     ...session,
@@ -28,6 +29,7 @@ async function launch() {
     registerPushToken,
     getOrCreateDeviceId,
     files,
+    reportSignOuts,
   };
 }
 type App = Awaited<ReturnType<typeof launch>>;
@@ -191,14 +193,55 @@ describe("the end of a session", () => {
     },
   );
 
-  it("by a sign-out takes the phone off the user's notifications", async () => {
-    await signIn(app, ANNA);
-    const deviceId = await app.getOrCreateDeviceId();
-    await app.registerPushToken({ deviceId, token: "push", platform: "android", provider: "fcm" });
-    const device = expect.objectContaining({ deviceId });
-    expect((await control.person({ phone: ANNA })).pushTokens).toContainEqual(device);
+  it("by a sign-out takes the phone off the user's notifications, later without a network", async () => {
+    const isOnList = async () => {
+      const { pushTokens } = await control.person({ phone: ANNA });
+      const deviceId = await app.getOrCreateDeviceId();
+      return pushTokens.some((device) => device.deviceId === deviceId);
+    };
+    const register = async () => {
+      await signIn(app, ANNA);
+      const deviceId = await app.getOrCreateDeviceId();
+      const device = { deviceId, token: "push", platform: "android", provider: "fcm" } as const;
+      await app.registerPushToken(device);
+      expect(await isOnList()).toBe(true);
+      // Most sessions end long after their last request.
+      await control.expireAccessTokens();
+    };
+    await register();
     await app.auth().logout();
-    expect((await control.person({ phone: ANNA })).pushTokens).not.toContainEqual(device);
+    expect(await isOnList()).toBe(false);
+
+    await register();
+    await control.goDown();
+    await app.auth().logout();
+    app = await launch();
+    await control.comeBack();
+    await signIn(app, IGOR);
+    await app.reportSignOuts();
+    expect(await isOnList()).toBe(false);
+    expect(app.auth().user).not.toBeNull();
+
+    await register();
+    await control.goDown();
+    await app.auth().logout();
+    await control.comeBack();
+    await register();
+    await app.reportSignOuts();
+    expect(await isOnList()).toBe(true);
+  });
+
+  it("by the server keeps what the user was writing until somebody else signs in", async () => {
+    const draft = "cust-create-draft/cust-create-draft";
+    await signIn(app, ANNA);
+    for (const phone of [ANNA, IGOR]) {
+      localStorage.setItem(draft, "домофон 17");
+      await control.endSessions();
+      await app.auth().refresh();
+      expect(app.auth().tokens).toBeNull();
+      await signIn(app, phone);
+      expect(localStorage.getItem(draft)).toBe(phone === ANNA ? "домофон 17" : null);
+    }
   });
 
   it("keeps one user's work and data from the next, and gives the work back", async () => {

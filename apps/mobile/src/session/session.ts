@@ -1,36 +1,26 @@
-import {
-  type MeResponse,
-  MeResponseSchema,
-  type TokenPair,
-  TokenPairSchema,
-} from "@quorvel/contract/me";
+import { type MeResponse, MeResponseSchema, type TokenPair } from "@quorvel/contract/me";
 import { create } from "zustand";
-import {
-  apiGet,
-  getBearerToken,
-  KEEP_SESSION,
-  parseResponse,
-  setBearerToken,
-  setTokenRefresher,
-} from "../api/client";
-import { deletePushToken, resetPushRegistrationState } from "../api/pushToken";
+import { apiGet, parseResponse, setBearerToken, setTokenRefresher } from "../api/client";
+import { resetPushRegistrationState } from "../api/pushToken";
 import { queryClient } from "../api/queryClient";
-import { postAs } from "../api/requests";
+import { renewPair } from "../api/tokenPair";
 import { ApiError } from "../base/errors";
 import { otherWindows } from "../platform/system/otherWindows";
+import { accountDeleted, closeDeletion, isDeletionOpen } from "./accountDeletion";
 import { clearMediaCache } from "./mediaCache";
-import { claimOutbox } from "./outbox";
+import { claimOutbox, forgetOutboxOf } from "./outbox";
 import { clearPersonalStorage } from "./personalStorage";
 import { clearPersistedQueryCache } from "./queryPersist";
 import {
   clearProfile,
   clearTokens,
-  getOrCreateDeviceId,
   loadProfile,
   loadTokens,
+  noteSignOut,
   saveProfile,
   saveTokens,
 } from "./secureStorage";
+import { reportSignOuts } from "./signOuts";
 
 type Session = {
   user: MeResponse | null;
@@ -54,6 +44,7 @@ type AuthStore = Session & {
     user: MeResponse;
     profileFromCache?: boolean;
   }) => Promise<void>;
+  /** Ends the session at once; resolves when the server was told, or could not be. */
   logout: () => Promise<void>;
   setUser: (user: MeResponse) => void;
   markHydrated: () => void;
@@ -90,6 +81,8 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
     claimDevice(user.id);
     // An earlier user's record, left when only the tokens were lost, must not turn up beside these.
     void clearProfile();
+    // Whoever is back gets their notifications here again.
+    void noteSignOut(user.id, null);
     await saveTokens({ tokens, userId: user.id });
     changeSession({ tokens, userId: user.id, user, profileFromCache });
     set({ isHydrating: false });
@@ -97,18 +90,11 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
   },
 
   async logout() {
-    const question = ++lastNumber;
-    if (getBearerToken()) {
-      try {
-        await deletePushToken(await getOrCreateDeviceId());
-      } catch (error) {
-        console.warn("[auth] push-token cleanup on logout failed:", error);
-      }
-    }
-    if (isStale(question) && get().tokens) return;
+    const wasSignedIn = get().tokens !== null;
     clearPersonalStorage();
-    await endSession();
+    await endSession({ tellServer: true });
     set({ isHydrating: false });
+    if (wasSignedIn) await reportSignOuts();
   },
 
   setUser(user) {
@@ -133,6 +119,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
       // What was changed here meanwhile holds. Only a newer answer has both that and the news.
       if (question < profileSince) return get().refreshMe();
       profileSince = question;
+      closeDeletion();
       holdUser(user, false);
       persistProfile(user);
     } catch {
@@ -161,8 +148,7 @@ async function renewTokens(): Promise<string | null> {
   if (!tokens) return null;
   const question = ++lastNumber;
   try {
-    const { refreshToken } = tokens;
-    const renewed = await postAs(TokenPairSchema, "/auth/refresh", { refreshToken }, KEEP_SESSION);
+    const renewed = await renewPair(tokens);
     if (isStale(question)) return null;
     await saveTokens({ tokens: renewed, userId });
     if (isStale(question)) return null;
@@ -171,7 +157,7 @@ async function renewTokens(): Promise<string | null> {
     return renewed.accessToken;
   } catch (error) {
     if (isStale(question)) return null;
-    if (error instanceof ApiError && error.status === 401) await endSession();
+    if (error instanceof ApiError && error.status === 401) await loseSession();
     else console.warn("[auth] token refresh failed (transient) — сессию сохраняем");
     return null;
   }
@@ -190,12 +176,44 @@ function changeSession(session: Session): void {
   useAuthStore.setState(session);
 }
 
-/** Leaves nothing of the user on the device but their unsent work, which the outbox keeps apart. */
-async function endSession(): Promise<void> {
+/**
+ * Leaves nothing on the device that the server knows, too. Unsent work waits for its person in the
+ * outbox, and so does what they were writing unless they signed out themselves.
+ */
+async function endSession({ tellServer }: { tellServer: boolean }): Promise<void> {
+  const { tokens, userId } = useAuthStore.getState();
   changeSession(NOBODY);
   resetPushRegistrationState();
   forgetServerData();
-  await Promise.all([clearTokens(), clearProfile()]);
+  const noted = tokens && tellServer ? noteSignOut(userId ?? "", tokens) : undefined;
+  await Promise.all([noted, clearTokens(), clearProfile()]);
+}
+
+/** The server knows the session no more. */
+async function loseSession(): Promise<void> {
+  const { userId } = useAuthStore.getState();
+  if (isDeletionOpen() && userId !== null) return leaveDeletedAccount(userId);
+  await endSession({ tellServer: false });
+}
+
+/** A request stayed unauthorized although the tokens are new. */
+export async function endRefusedSession(): Promise<void> {
+  await endSession({ tellServer: true });
+  useAuthStore.setState({ isHydrating: false });
+  await reportSignOuts();
+}
+
+let deletedUser: string | null = null;
+
+/** Nothing of a deleted account stays on the device. Its person is told once. */
+export async function leaveDeletedAccount(userId: string): Promise<void> {
+  if (deletedUser === userId) return;
+  deletedUser = userId;
+  forgetOutboxOf(userId);
+  accountDeleted.tell();
+  const { userId: current, logout } = useAuthStore.getState();
+  // The answer may find the phone's next user signed in.
+  if (current === null || current === userId) await logout();
 }
 
 function forgetServerData(): void {

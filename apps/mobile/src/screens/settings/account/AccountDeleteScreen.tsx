@@ -38,7 +38,6 @@ export function AccountDeleteScreen() {
         phoneConfirmation: toBackendPhone(digits ?? ""),
         reason: reason.trim() || undefined,
       });
-      AppDialog.alert(texts.done_title, texts.done_body);
     } catch (error) {
       setFailure(deletionFailureText(error));
     }

@@ -1,0 +1,16 @@
+import { waitFor } from "@testing-library/react";
+import { expect, it, vi } from "vitest";
+import { answer, asked, render } from "../testing/hooks";
+
+const { onUnauthorized } = await import("./client");
+const { useCurrentPolicies } = await import("./legalDocuments");
+
+it("a refused public text says nothing of the session", async () => {
+  const signOut = vi.fn();
+  onUnauthorized(signOut);
+  answer({ "GET /policies": { status: 401 } });
+  const policies = render(useCurrentPolicies);
+  await waitFor(() => expect(policies.current.isError).toBe(true));
+  expect(asked()).toEqual(["GET /policies"]);
+  expect(signOut).not.toHaveBeenCalled();
+});

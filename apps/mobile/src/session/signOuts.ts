@@ -1,0 +1,51 @@
+import type { TokenPair } from "@quorvel/contract/me";
+import { apiPost, KEEP_SESSION } from "../api/client";
+import { deletePushToken } from "../api/pushToken";
+import { renewPair } from "../api/tokenPair";
+import { ApiError } from "../base/errors";
+import { getOrCreateDeviceId, loadSignOuts, noteSignOut } from "./secureStorage";
+
+/*
+ * After a sign-out this phone must get no more notifications of the person: it may soon be somebody
+ * else's. Without a network the server hears of it later, and what that takes stays on the device.
+ */
+
+let lastRun = Promise.resolve();
+
+/** Tells the server of every sign-out that it has yet to hear of. Never fails. */
+export function reportSignOuts(): Promise<void> {
+  lastRun = lastRun.then(reportAll);
+  return lastRun;
+}
+
+async function reportAll(): Promise<void> {
+  for (const [userId, tokens] of Object.entries(await loadSignOuts())) {
+    try {
+      await report(userId, tokens);
+    } catch (error) {
+      console.warn("[auth] push-token cleanup on logout failed:", error);
+      // The next occasion may do better. A refusal is the last word.
+      if (!(error instanceof ApiError) || error.status >= 500 || error.status === 429) continue;
+    }
+    await noteSignOut(userId, null);
+  }
+}
+
+/** A dead network must not hold the other sign-outs for long. */
+const TIMEOUT_MS = 5_000;
+
+async function report(userId: string, noted: TokenPair): Promise<void> {
+  const deviceId = await getOrCreateDeviceId();
+  let tokens = noted;
+  try {
+    await deletePushToken(deviceId, tokens.accessToken);
+  } catch (error) {
+    if (!(error instanceof ApiError && error.status === 401)) throw error;
+    // Most have expired when the application is opened only to sign out.
+    tokens = await renewPair(noted);
+    await noteSignOut(userId, tokens);
+    await deletePushToken(deviceId, tokens.accessToken);
+  }
+  const { refreshToken } = tokens;
+  await apiPost("/auth/logout", { refreshToken }, { ...KEEP_SESSION, timeoutMs: TIMEOUT_MS });
+}
