@@ -32,11 +32,13 @@ test("an account goes for good, once nothing depends on it", async ({ page, sand
   const submit = page.getByTestId("account-delete-submit");
   await page.getByTestId("account-delete-ack").click();
   const mismatch = page.getByText("Номер не совпадает с номером вашего аккаунта.");
-  await phone.fill("8 900 111-22-3");
-  await expect(mismatch).toBeHidden();
-  await phone.fill("8 900 111-22-34");
-  await expect(mismatch).toBeVisible();
-  await expect(submit).toBeDisabled();
+  for (const another of ["8 900 111-22-34", "+375 29 123-45-67"]) {
+    await phone.fill("8 900 111-22-3");
+    await expect(mismatch).toBeHidden();
+    await phone.fill(another);
+    await expect(mismatch).toBeVisible();
+    await expect(submit).toBeDisabled();
+  }
   // As a phone's address book copies it, between two invisible marks.
   await phone.fill("\u202a+7 (900) 111-22-33\u202c");
   await page.getByTestId("account-delete-reason").fill("  Переезжаю ");

@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import { type ScrollView, StyleSheet, View } from "react-native";
 import { useDeleteAccount } from "../../../api/account";
-import { toBackendPhone, wholePhoneDigits } from "../../../i18n/phone";
+import { extractDigits, toBackendPhone, wholePhoneDigits } from "../../../i18n/phone";
 import { common } from "../../../i18n/ru/common";
 import { set } from "../../../i18n/ru/set";
 import { useAuthStore } from "../../../session/session";
@@ -30,6 +30,8 @@ export function AccountDeleteScreen() {
 
   const digits = wholePhoneDigits(phone);
   const isOwnPhone = digits !== null && digits === ownDigits;
+  // Another country's number and one digit too many are no whole numbers, and never will be.
+  const isTyped = digits !== null || extractDigits(phone).length > 10;
 
   const remove = async () => {
     setFailure(undefined);
@@ -69,7 +71,7 @@ export function AccountDeleteScreen() {
               }}
               placeholder="+7 900 000-00-00"
               keyboardType="phone-pad"
-              error={digits !== null && !isOwnPhone ? texts.phone_mismatch : undefined}
+              error={isTyped && !isOwnPhone ? texts.phone_mismatch : undefined}
               testID="account-delete-phone"
             />
             <Text variant="label" color="textSecondary">
