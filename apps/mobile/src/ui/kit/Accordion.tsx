@@ -12,13 +12,18 @@ type Props = {
   /** Under the header while it is closed. */
   summary?: ReactNode;
   startsOpen?: boolean;
+  /** For a long text: it is drawn anew each time, and nothing was typed in it. */
+  drawnWhileOpen?: boolean;
   /** The header's own is this one with "-toggle", the content's with "-body". */
   testID?: string | undefined;
+  toggleTestID?: string | undefined;
   children: ReactNode;
 };
 
 /** A section that folds. What was typed in it stays while it is closed. */
-export function Accordion({ label, header, summary, startsOpen = false, testID, children }: Props) {
+export function Accordion(props: Props) {
+  const { label, header, summary, startsOpen = false, drawnWhileOpen = false, testID } = props;
+  const { toggleTestID = testID && `${testID}-toggle`, children } = props;
   const { colors } = useTheme();
   const [isOpen, setOpen] = useState(startsOpen);
   return (
@@ -27,7 +32,7 @@ export function Accordion({ label, header, summary, startsOpen = false, testID, 
         aria-label={label}
         aria-expanded={isOpen}
         onPress={() => setOpen(!isOpen)}
-        testID={testID && `${testID}-toggle`}
+        testID={toggleTestID}
         style={styles.header}
       >
         <View style={styles.content}>
@@ -46,7 +51,7 @@ export function Accordion({ label, header, summary, startsOpen = false, testID, 
         testID={testID && `${testID}-body`}
         style={!isOpen && styles.closed}
       >
-        {children}
+        {(isOpen || !drawnWhileOpen) && children}
       </View>
     </>
   );

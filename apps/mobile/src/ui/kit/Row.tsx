@@ -11,9 +11,11 @@ import { Touchable } from "./Touchable";
 /** Rows that belong together, in one card with lines between them. */
 export function Rows({ children }: { children: ReactNode }) {
   const { colors } = useTheme();
+  const rows = Children.toArray(children);
+  if (rows.length === 0) return null;
   return (
     <Card style={styles.card}>
-      {Children.toArray(children).map((row, at) => (
+      {rows.map((row, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the rows bring their own keys.
         <View key={at}>
           {at > 0 && <View style={[styles.line, { backgroundColor: colors.border }]} />}

@@ -16,6 +16,8 @@ type Props = ScrollViewProps & {
   ref?: Ref<ScrollView>;
   /** The main buttons; they stay below what scrolls. */
   bar?: ReactNode;
+  /** What the screen begins with, from side to side: a `StateHead`. It scrolls along. */
+  head?: ReactNode;
   /** Stays above what scrolls, and scrolls along where it would leave too little room. */
   pinned?: ReactNode;
 };
@@ -25,13 +27,14 @@ const LOWEST = 480;
 
 /** A screen's content in one column, with the margins of every screen and clear of its lower edge. */
 export function ScreenScroll(props: Props) {
-  const { bar, pinned, contentContainerStyle, children, ...rest } = props;
+  const { bar, head, pinned, contentContainerStyle, children, ...rest } = props;
   const { bottom } = useSafeAreaInsets();
   const { height, fontScale } = useWindowDimensions();
   const isLow = height / fontScale < LOWEST;
   const content = StyleSheet.flatten<ViewStyle>([
     styles.content,
     { paddingBottom: space.screen + (bar ? 0 : bottom) },
+    head ? styles.headed : undefined,
     contentContainerStyle,
   ]);
   return (
@@ -39,12 +42,11 @@ export function ScreenScroll(props: Props) {
       {!isLow && pinned}
       <FormScrollView {...rest} contentContainerStyle={content}>
         {isLow && pinned ? (
-          <View
-            style={[styles.scrolled, { marginTop: -Number(content.paddingTop ?? space.screen) }]}
-          >
+          <View style={[styles.wide, { marginTop: -Number(content.paddingTop ?? space.screen) }]}>
             {pinned}
           </View>
         ) : null}
+        {head ? <View style={styles.wide}>{head}</View> : null}
         {children}
       </FormScrollView>
       {bar ? <BottomBar>{bar}</BottomBar> : null}
@@ -54,5 +56,6 @@ export function ScreenScroll(props: Props) {
 
 const styles = StyleSheet.create({
   content: { padding: space.screen, gap: space.block },
-  scrolled: { marginHorizontal: -space.screen },
+  headed: { paddingTop: 0 },
+  wide: { marginHorizontal: -space.screen },
 });

@@ -1,12 +1,10 @@
 import type { ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
 import { customer } from "../../../../i18n/ru/mode/customer";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { OfflineStatusBanner } from "../../../../offline/OfflineStatusBanner";
 import { InnerScreen } from "../../../../ui/kit/InnerScreen";
 import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { space } from "../../../../ui/metrics";
 import { TaskLoadingOrOffline, type TaskQuery } from "./TaskLoadingOrOffline";
 
 type Props = {
@@ -35,20 +33,10 @@ export function ScreenChrome({ title, taskId, pinned, head, bar, missing, childr
           <TaskLoadingOrOffline query={missing} />
         </>
       ) : (
-        <ScreenScroll
-          bar={bar}
-          pinned={pinned}
-          contentContainerStyle={head ? styles.headed : undefined}
-        >
-          {head ? <View style={styles.head}>{head}</View> : null}
+        <ScreenScroll bar={bar} head={head} pinned={pinned}>
           {children}
         </ScreenScroll>
       )}
     </InnerScreen>
   );
 }
-
-const styles = StyleSheet.create({
-  headed: { paddingTop: 0 },
-  head: { marginHorizontal: -space.screen },
-});
