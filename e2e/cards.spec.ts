@@ -2,6 +2,7 @@ import type { Page } from "@playwright/test";
 import { ANNA, expect, test } from "./fixtures";
 import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
+import { tapTwice } from "./tapTwice";
 
 const bankPage = (page: Page) =>
   page.getByTestId("payment-webview-instance").frameLocator("iframe");
@@ -66,7 +67,7 @@ test.describe("trouble on the way to a new card", () => {
     await openAs(page, sandbox, ANNA, "quorvel://cards/add");
     const notice = page.getByRole("alert").filter({ hasText: /./ });
 
-    await start(page).click();
+    await tapTwice(start(page));
     await bankPage(page).getByRole("button", { name: "Отказаться" }).click();
     await expect(notice).toHaveText("Банк отклонил карту");
     await shot("card-add-refused");

@@ -4,6 +4,7 @@ import { useFinalizeCard, useInitAddCard } from "../../../../api/cards";
 import { ApiError } from "../../../../base/errors";
 import { common } from "../../../../i18n/ru/common";
 import { card_add } from "../../../../i18n/ru/mode/customer/card_add";
+import { useOneRun } from "../../../../ui/form/useOneRun";
 import type { PaymentOutcome } from "../bank/PaymentWebView";
 
 type Reason = FinalizeAddCardResponse["reason"];
@@ -16,22 +17,23 @@ const failureOf = (reason: Reason): string => {
 
 /** The way of a card into the list: the bank's page, and the marketplace's word on how it ended. */
 export function useCardBinding(onBound: () => void) {
-  const init = useInitAddCard();
+  const { mutateAsync: init } = useInitAddCard();
+  // A quick second tap would begin a second binding.
+  const { busy, run } = useOneRun();
   const { mutateAsync: finalize } = useFinalizeCard();
   const [attempt, setAttempt] = useState<InitAddCardResponse | null>(null);
   const [failure, setFailure] = useState<string | null>(null);
   const reason = useRef<Reason>(undefined);
 
-  const start = () => {
+  const begin = async () => {
     setFailure(null);
-    init.mutate(undefined, {
-      onSuccess: (begun) => {
-        reason.current = undefined;
-        setAttempt(begun);
-      },
-      onError: (error) =>
-        setFailure(error instanceof ApiError ? error.message : common.unknown_error),
-    });
+    try {
+      const begun = await init();
+      reason.current = undefined;
+      setAttempt(begun);
+    } catch (error) {
+      setFailure(error instanceof ApiError ? error.message : common.unknown_error);
+    }
   };
 
   const page = attempt && {
@@ -50,5 +52,5 @@ export function useCardBinding(onBound: () => void) {
     },
   };
 
-  return { start, isStarting: init.isPending, failure, page };
+  return { start: () => run(begin), isStarting: busy, failure, page };
 }

@@ -3,20 +3,26 @@ import { useTaskPaymentLink } from "../../../../api/taskMutations";
 import type { useTask } from "../../../../api/tasks";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
+import { useOneRun } from "../../../../ui/form/useOneRun";
 import type { PaymentOutcome } from "../../payments/bank/PaymentWebView";
 
 /** Pays for a task on the bank's page. Only the marketplace says whether the money is held. */
 export function useTaskPayment(taskId: string, { refetch }: ReturnType<typeof useTask>) {
-  const link = useTaskPaymentLink(taskId);
+  const { mutateAsync: fetchLink } = useTaskPaymentLink(taskId);
+  // A quick second tap would ask the bank for a second page.
+  const { busy, run } = useOneRun();
   const [page, setPage] = useState<string | null>(null);
   const [failure, setFailure] = useState<string | null>(null);
 
-  const pay = () => {
+  const open = async () => {
     setFailure(null);
-    link.mutate(undefined, {
-      onSuccess: ({ paymentUrl }) => (paymentUrl ? setPage(paymentUrl) : void refetch()),
-      onError: () => setFailure(waiting.unpaid_pay_failed),
-    });
+    try {
+      const { paymentUrl } = await fetchLink();
+      if (paymentUrl) setPage(paymentUrl);
+      else void refetch();
+    } catch {
+      setFailure(waiting.unpaid_pay_failed);
+    }
   };
   const check = async () => {
     const { data, error } = await refetch();
@@ -29,5 +35,5 @@ export function useTaskPayment(taskId: string, { refetch }: ReturnType<typeof us
     if (outcome !== "success") setFailure(create.payment_failed);
     void refetch();
   };
-  return { pay, isOpening: link.isPending, failure, page, check, close };
+  return { pay: () => run(open), isOpening: busy, failure, page, check, close };
 }
