@@ -51,16 +51,13 @@ test("the map opens where the device is, and a moved pin has its own address", {
   await openAs(page, sandbox, ANNA, PICKER);
   await expect(page.getByTestId("map-addr-locate")).toBeVisible();
   await expect(confirm(page)).toHaveText("Использовать этот адрес");
-  const lookups = async () =>
-    (await sandbox.requests({ path: "/addresses/reverse-geocode" })).items.length;
-  const before = await lookups();
   await dragMap(page, -150, 120);
-  await expect.poll(lookups).toBeGreaterThan(before);
-  await expect(confirm(page)).toHaveText("Использовать этот адрес");
+  // At once: the button waits for the new place's address.
   await confirm(page).click();
   const { pinnedPoint, selectedAddress, addressInput } = await keptDraft(page);
   expect(pinnedPoint?.lng).toBeGreaterThan(35.9176);
   expect(pinnedPoint?.lat).toBeGreaterThan(56.8587);
+  expect(selectedAddress).not.toBeNull();
   expect(addressInput).toBe(selectedAddress?.value);
 });
 

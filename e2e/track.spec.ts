@@ -173,6 +173,11 @@ test.describe("money and trouble", () => {
     await page.getByTestId("cust-done-repeat").click();
     await page.getByRole("dialog").getByRole("button", { name: "Повторить задачу" }).click();
     await expect(page.getByTestId("cust-create-title")).toHaveValue("Повесить полку");
+    // Its house is known as well as then; in another street it would be somewhere else.
+    await expect(page.getByText("Место указано точкой на карте")).toBeVisible();
+    await expect(page.getByTestId("cust-create-gate")).toContainText("дату");
+    await page.getByTestId("cust-create-address").fill("Тверь, ул. Склизкова, 3");
+    await expect(page.getByTestId("cust-create-gate")).toContainText("адрес");
   });
 
   test("nobody is found, and the customer sees it at once", async ({ page, sandbox }) => {

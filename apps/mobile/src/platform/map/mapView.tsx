@@ -10,6 +10,7 @@ export function MapView({
   rotateGesturesEnabled = true,
   tiltGesturesEnabled = true,
   onMapLoaded,
+  onCameraMove,
   onCameraPositionChangeEnd,
   ...rest
 }: MapViewProps) {
@@ -35,6 +36,9 @@ export function MapView({
       rotateGesturesDisabled={!rotateGesturesEnabled}
       tiltGesturesDisabled={!tiltGesturesEnabled}
       onMapLoaded={() => onMapLoaded?.()}
+      onCameraPositionChange={
+        onCameraMove && (({ nativeEvent: { finished } }) => finished || onCameraMove())
+      }
       onCameraPositionChangeEnd={({ nativeEvent: { point, zoom, reason } }) =>
         onCameraPositionChangeEnd?.({ point, zoom, reason })
       }

@@ -46,6 +46,8 @@ export type MapViewProps = {
   tiltGesturesEnabled?: boolean;
   /** Once; the camera can be moved from then on. */
   onMapLoaded?: () => void;
+  /** Again and again, until the camera rests. */
+  onCameraMove?: () => void;
   onCameraPositionChangeEnd?: (change: CameraChange) => void;
 };
 

@@ -23,7 +23,7 @@ export type YamapHandle = {
 
 type YamapProps = Omit<
   MapViewProps,
-  `${string}GesturesEnabled` | "ref" | "onMapLoaded" | "onCameraPositionChangeEnd"
+  `${string}GesturesEnabled` | "ref" | "onMapLoaded" | "onCameraMove" | "onCameraPositionChangeEnd"
 > & {
   ref?: Ref<YamapHandle>;
   scrollGesturesDisabled?: boolean;
@@ -31,6 +31,7 @@ type YamapProps = Omit<
   rotateGesturesDisabled?: boolean;
   tiltGesturesDisabled?: boolean;
   onMapLoaded?: () => void;
+  onCameraPositionChange?: (event: NativeSyntheticEvent<{ finished: boolean }>) => void;
   onCameraPositionChangeEnd?: (event: NativeSyntheticEvent<CameraChange>) => void;
 };
 

@@ -29,6 +29,7 @@ export default function LeafletMap({ ref, style, testID, children, ...settings }
     }),
   );
   const announceLoaded = useEffectEvent(() => settings.onMapLoaded?.());
+  const announceMove = useEffectEvent(() => settings.onCameraMove?.());
   const announceCamera = useEffectEvent((moved: leaflet.Map) => {
     centre.current = centreOf(moved, centre.current);
     const { lat, lng } = centre.current;
@@ -45,6 +46,7 @@ export default function LeafletMap({ ref, style, testID, children, ...settings }
     const created = create(container);
     live.current = created;
     setMap(created);
+    created.on("move", () => announceMove());
     created.on("moveend", () => announceCamera(created));
     created.on("zoomanim", () => {
       zooming.current ??= {};

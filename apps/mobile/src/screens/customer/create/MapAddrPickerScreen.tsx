@@ -42,6 +42,7 @@ export function MapAddrPickerScreen() {
           initialRegion={{ ...mapPoint(pin.start), zoom: houseZoom }}
           showUserPosition={false}
           onMapLoaded={pin.onMapLoaded}
+          onCameraMove={lookup.leave}
           onCameraPositionChangeEnd={pin.onCameraStop}
         />
         <CentrePin />
@@ -54,10 +55,10 @@ export function MapAddrPickerScreen() {
         <MapAddressSearch onSelect={pin.showFound} />
       </View>
       <BottomBar>
-        <FoundAddress state={lookup.state} address={lookup.address?.value} />
+        <FoundAddress isKnown={lookup.isReady} address={lookup.address?.value} />
         <Button
           label={lookup.address ? map_addr.confirm : map_addr.confirm_point}
-          loading={lookup.state === "asking"}
+          loading={!lookup.isReady}
           onPress={confirm}
           testID="map-addr-confirm"
         />
@@ -66,17 +67,17 @@ export function MapAddrPickerScreen() {
   );
 }
 
-type FoundProps = { state: "waiting" | "asking" | "answered"; address: string | undefined };
+type FoundProps = { isKnown: boolean; address: string | undefined };
 
 /** Always two lines high, so that the map doesn't jump at every answer. */
-function FoundAddress({ state, address }: FoundProps) {
+function FoundAddress({ isKnown, address }: FoundProps) {
   return (
     <View style={styles.found} aria-live="polite">
       {address !== undefined ? (
         <Text numberOfLines={2}>{address}</Text>
       ) : (
         <Text variant="secondary" color="textSecondary">
-          {state === "answered" ? map_addr.unresolved : map_addr.resolving}
+          {isKnown ? map_addr.unresolved : map_addr.resolving}
         </Text>
       )}
     </View>

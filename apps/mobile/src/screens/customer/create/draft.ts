@@ -23,6 +23,8 @@ export type CustCreateDraft = {
   selectedAddress: AddressSuggestion | null;
   /** Set on the map; wins over the chosen address. */
   pinnedPoint: GeoPoint | null;
+  /** The pin came with the typed address, as in a repeated task: another text drops it. */
+  isPinOfAddress: boolean;
   addressDetails: string;
   geoSource: "address_lookup" | "map_pin";
   /** Local, "DD.MM.YYYY" and "HH:mm". */
@@ -65,6 +67,7 @@ const EMPTY: CustCreateDraft = {
   addressInput: "",
   selectedAddress: null,
   pinnedPoint: null,
+  isPinOfAddress: false,
   addressDetails: "",
   geoSource: "address_lookup",
   scheduledDate: "",

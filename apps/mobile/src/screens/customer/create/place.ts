@@ -1,4 +1,5 @@
 import type { GeoPoint } from "../../../ui/geo/distance";
+import { COORD_LINE_PREFIX } from "../../shared/task/address";
 import type { CustCreateDraft } from "./draft";
 
 type Place = Pick<CustCreateDraft, "selectedAddress" | "pinnedPoint">;
@@ -15,10 +16,14 @@ export function taskPoint({ pinnedPoint, selectedAddress }: Place): GeoPoint | n
 }
 
 /** Whether the performer needs more than the place on the map to find it. */
-export function isLocationVague({ pinnedPoint, selectedAddress }: Place): boolean {
-  if (!selectedAddress) return pinnedPoint !== null;
-  return selectedAddress.components.qcGeo >= 2;
+export function isLocationVague(draft: CustCreateDraft): boolean {
+  const { pinnedPoint, selectedAddress, isPinOfAddress, addressInput } = draft;
+  if (selectedAddress) return selectedAddress.components.qcGeo >= 2;
+  return pinnedPoint !== null && !(isPinOfAddress && hasHouse(addressInput));
 }
+
+const hasHouse = (address: string): boolean =>
+  !address.startsWith(COORD_LINE_PREFIX) && /\d[^,]*$/.test(address);
 
 /** Too far from the house to be sent as it is. */
 export const isTooVague = ({ selectedAddress }: Place): boolean =>

@@ -26,7 +26,7 @@ export function confirmPin(
   point: GeoPoint,
   address: AddressSuggestion | null,
 ): void {
-  const { set, selectedAddress } = useCustCreateDraft.getState();
+  const { set, ...draft } = useCustCreateDraft.getState();
   if (target === "meeting") {
     set("meetingPoint", point);
   } else if (target === "route") {
@@ -43,12 +43,14 @@ export function confirmPin(
     set("geoSource", patch.geoSource);
     set("selectedAddress", patch.selectedAddress);
     if (patch.addressInput !== undefined) set("addressInput", patch.addressInput);
-    // An address chosen for another place would lead the performer there.
-    else if (isElsewhere(selectedAddress, point)) set("addressInput", "");
+    // An address of another place would lead the performer there.
+    else if (isElsewhere(draft, point)) set("addressInput", "");
+    set("isPinOfAddress", false);
   }
 }
 
-function isElsewhere(selectedAddress: AddressSuggestion | null, point: GeoPoint): boolean {
-  const chosen = taskPoint({ selectedAddress, pinnedPoint: null });
-  return chosen !== null && haversineMeters(chosen, point) > ADDRESS_RADIUS_M;
+function isElsewhere(draft: CustCreateDraft, point: GeoPoint): boolean {
+  const { selectedAddress, pinnedPoint, isPinOfAddress } = draft;
+  const known = taskPoint({ selectedAddress, pinnedPoint: isPinOfAddress ? pinnedPoint : null });
+  return known !== null && haversineMeters(known, point) > ADDRESS_RADIUS_M;
 }

@@ -11,7 +11,8 @@ const restMs = 500;
 /** The address at the last place asked for. Answers that were overtaken are dropped. */
 export function usePlaceLookup({ enabled }: { enabled: boolean }) {
   const { mutateAsync: reverseGeocode } = useReverseGeocode();
-  const [state, setState] = useState<"waiting" | "asking" | "answered">("waiting");
+  const [isAnswered, setAnswered] = useState(false);
+  const [isLeaving, setLeaving] = useState(false);
   const [address, setAddress] = useState<AddressSuggestion | null>(null);
   const latest = useRef<GeoPoint>(undefined);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -25,7 +26,6 @@ export function usePlaceLookup({ enabled }: { enabled: boolean }) {
   );
 
   const ask = async (place: GeoPoint) => {
-    setState("asking");
     const found = await reverseGeocode({
       ...place,
       radiusMeters: ADDRESS_RADIUS_M,
@@ -33,22 +33,26 @@ export function usePlaceLookup({ enabled }: { enabled: boolean }) {
     }).catch(() => []);
     if (latest.current !== place) return;
     setAddress(found[0] ?? null);
-    setState("answered");
+    setAnswered(true);
   };
 
   const lookUp = (place: GeoPoint, delay = 0) => {
+    setLeaving(false);
     if (!enabled || (latest.current && isSamePlace(latest.current, place))) return;
     latest.current = place;
     clearTimeout(timer.current);
     setAddress(null);
-    setState("waiting");
+    setAnswered(false);
     if (delay === 0) void ask(place);
     else timer.current = setTimeout(() => void ask(place), delay);
   };
 
   return {
-    state: enabled ? state : "answered",
-    address,
+    /** The point can be taken: the map rests, and whether it has an address is known. */
+    isReady: !isLeaving && (!enabled || isAnswered),
+    address: isLeaving ? null : address,
+    /** The map moves away from the last place. */
+    leave: () => setLeaving(true),
     lookUpNow: (place: GeoPoint) => lookUp(place),
     lookUpAtRest: (place: GeoPoint) => lookUp(place, restMs),
     /** The address as long as it is the one of this place. */

@@ -23,8 +23,9 @@ export function AddressFields({ detailsRef }: Props) {
   const navigation = useStack<CustomerStackParams>();
   const selectedAddress = useCustCreateDraft((draft) => draft.selectedAddress);
   const pinnedPoint = useCustCreateDraft((draft) => draft.pinnedPoint);
-  const place = { selectedAddress, pinnedPoint };
-  const point = taskPoint(place);
+  const isPinOfAddress = useCustCreateDraft((draft) => draft.isPinOfAddress);
+  const isVague = useCustCreateDraft(isLocationVague);
+  const point = taskPoint({ selectedAddress, pinnedPoint });
   const outside = useServiceArea(point).data?.inServiceArea === false;
 
   const openMap = () =>
@@ -36,7 +37,11 @@ export function AddressFields({ detailsRef }: Props) {
   return (
     <View style={styles.column}>
       <AddressInput />
-      <PlaceNote {...place} />
+      <PlaceNote
+        selectedAddress={selectedAddress}
+        pinnedPoint={pinnedPoint}
+        isPinOfAddress={isPinOfAddress}
+      />
       {outside && (
         <InlineNotice title={create.address_outside_zone} body={create.address_outside_zone_hint} />
       )}
@@ -46,7 +51,7 @@ export function AddressFields({ detailsRef }: Props) {
         onPress={openMap}
         testID="cust-create-use-pin"
       />
-      {detailsRef && <DetailsInput ref={detailsRef} isNeeded={isLocationVague(place)} />}
+      {detailsRef && <DetailsInput ref={detailsRef} isNeeded={isVague} />}
     </View>
   );
 }

@@ -19,17 +19,23 @@ export function AddressInput() {
   const typed = useCustCreateDraft((draft) => draft.addressInput);
   const selected = useCustCreateDraft((draft) => draft.selectedAddress);
   const pinned = useCustCreateDraft((draft) => draft.pinnedPoint !== null);
+  const isPinOfAddress = useCustCreateDraft((draft) => draft.isPinOfAddress);
 
   const type = (text: string) => {
     set("addressInput", text);
     set("selectedAddress", null);
-    set("geoSource", pinned ? "map_pin" : "address_lookup");
+    if (isPinOfAddress) dropPin();
+    set("geoSource", pinned && !isPinOfAddress ? "map_pin" : "address_lookup");
+  };
+  const dropPin = () => {
+    set("pinnedPoint", null);
+    set("isPinOfAddress", false);
   };
   const select = (suggestion: AddressSuggestion) => {
     set("selectedAddress", suggestion);
     set("addressInput", suggestion.value);
     set("geoSource", "address_lookup");
-    set("pinnedPoint", null);
+    dropPin();
   };
 
   return (

@@ -6,11 +6,14 @@ import { space } from "../../../../ui/metrics";
 import { type ColorToken, useTheme } from "../../../../ui/theme";
 import type { CustCreateDraft } from "../draft";
 
+type Place = Pick<CustCreateDraft, "selectedAddress" | "pinnedPoint" | "isPinOfAddress">;
+
 /** How exactly the task's place is known. */
-export function PlaceNote(place: Pick<CustCreateDraft, "selectedAddress" | "pinnedPoint">) {
-  const { selectedAddress, pinnedPoint } = place;
+export function PlaceNote(place: Place) {
+  const { selectedAddress, pinnedPoint, isPinOfAddress } = place;
   if (pinnedPoint) {
-    const text = selectedAddress ? create.address_pinned : create.address_pinned_no_address;
+    const text =
+      selectedAddress || isPinOfAddress ? create.address_pinned : create.address_pinned_no_address;
     return <Note icon="map-pin" color="textSecondary" text={text} />;
   }
   if (!selectedAddress) return null;
