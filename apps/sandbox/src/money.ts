@@ -14,3 +14,5 @@ export function pricesOf(pricePerformerKop: number, commissionRate = COMMISSION_
   const priceTotalKop = pricePerformerKop + priceCommissionKop;
   return { commissionRate, pricePerformerKop, priceCommissionKop, priceTotalKop };
 }
+
+export const rubles = (kop: number) => `${(kop / 100).toLocaleString("ru-RU")} ₽`;

@@ -5,8 +5,21 @@ import { Refusal } from "./http/refusal";
 const UPLOAD_LIFE_MS = 15 * 60_000;
 const TOKEN_HEADER = "x-upload-token";
 
+/**
+ * The application opens papers at https addresses only, which only a reserved host can have here. Its
+ * browser and its stand-in for phones ask the sandbox's own "/documents/…" in place of it.
+ */
+const PAPERS = "https://documents.quorvel.example";
+
 type Slot = { contentType: string; maxBytes: number; token: string; until: number };
 type Stored = { contentType: string; bytes: Buffer };
+
+const TYPES: Record<string, string> = {
+  pdf: "application/pdf",
+  zip: "application/zip",
+  xlsx: "application/vnd.openxmlformats-officedocument.spreadsheetml.sheet",
+};
+const typeOf = (key: string) => TYPES[key.split(".").at(-1) ?? ""] ?? "application/octet-stream";
 
 /** Where photos, voice notes and documents go: an address to PUT to, and one to read from. */
 export class ObjectStore {
@@ -14,6 +27,7 @@ export class ObjectStore {
   origin = "";
   private slots = new Map<string, Slot>();
   private objects = new Map<string, Stored>();
+  private papers = new Map<string, () => Promise<Buffer>>();
 
   url(key: string): string {
     return `${this.origin}/objects/${key}`;
@@ -43,6 +57,19 @@ export class ObjectStore {
     return this.objects.get(key);
   }
 
+  /** The address of a paper; one that isn't stored yet is drawn when somebody opens it. */
+  paper(key: string, draw?: () => Promise<Buffer>): string {
+    if (draw && !this.papers.has(key)) this.papers.set(key, draw);
+    return `${PAPERS}/${key}`;
+  }
+  private async find(key: string): Promise<Stored> {
+    const draw = this.papers.get(key);
+    if (!this.objects.has(key) && draw) this.store(key, typeOf(key), await draw());
+    const stored = this.objects.get(key);
+    if (!stored) throw new Refusal(404, "NO_SUCH_KEY", "Файла нет");
+    return stored;
+  }
+
   private put(key: string, contentType: string, token: unknown, bytes: Buffer) {
     const slot = this.slots.get(key);
     if (!slot || slot.token !== token || slot.until < Date.now()) {
@@ -62,10 +89,11 @@ export class ObjectStore {
       this.put(request.params["*"], contentType, request.headers[TOKEN_HEADER], bytes);
       return reply.code(200).send();
     });
-    app.get<{ Params: { "*": string } }>("/objects/*", async (request, reply) => {
-      const stored = this.objects.get(request.params["*"]);
-      if (!stored) throw new Refusal(404, "NO_SUCH_KEY", "Файла нет");
-      return reply.type(stored.contentType).send(stored.bytes);
-    });
+    for (const folder of ["objects", "documents"]) {
+      app.get<{ Params: { "*": string } }>(`/${folder}/*`, async (request, reply) => {
+        const { contentType, bytes } = await this.find(request.params["*"]);
+        return reply.type(contentType).send(bytes);
+      });
+    }
   }
 }

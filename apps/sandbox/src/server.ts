@@ -10,7 +10,7 @@ import { startLife } from "./life";
 import { serveSockets } from "./live/sockets";
 import { servePreview } from "./preview";
 import { allRoutes } from "./routes";
-import { addSamplePhotos } from "./seed/history";
+import { addSamplePhotos, addSampleStatements } from "./seed/history";
 import { createWorld } from "./world";
 
 const HOST = "127.0.0.1";
@@ -84,5 +84,6 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   const url = await app.listen({ host: HOST, port: options.port ?? 0 });
   world.objects.origin = url;
   addSamplePhotos(world);
+  addSampleStatements(world);
   return { url, close: () => app.close() };
 }

@@ -61,5 +61,15 @@ export function tellStories() {
     return answer.text();
   };
 
-  return { control, as, upload, atBank };
+  /** Opens one of the marketplace's papers, which has to be a real one. */
+  const paper = async (address: string | null | undefined) => {
+    const file = await fetch(
+      String(address).replace("https://documents.quorvel.example/", `${sandbox.url}/documents/`),
+    );
+    const bytes = Buffer.from(await file.arrayBuffer());
+    expect(bytes.toString("latin1", 0, 5)).toBe("%PDF-");
+    return bytes;
+  };
+
+  return { control, as, upload, atBank, paper };
 }

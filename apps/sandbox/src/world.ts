@@ -1,4 +1,4 @@
-import type { ActiveCategory } from "@quorvel/contract";
+import type { ActiveCategory, SbpBank } from "@quorvel/contract";
 import { Bank } from "./bank/bank";
 import { Traffic } from "./http/traffic";
 import { Channels } from "./live/channels";
@@ -7,6 +7,7 @@ import { ObjectStore } from "./objectStore";
 import { People } from "./people/person";
 import { Sessions } from "./people/sessions";
 import { SmsCodes } from "./people/smsCodes";
+import { sampleBanks } from "./seed/banks";
 import { sampleCategories } from "./seed/categories";
 import { type Edition, sampleDocuments } from "./seed/documents";
 import { sampleHistory } from "./seed/history";
@@ -28,6 +29,8 @@ export type World = {
   tasks: Map<string, Task>;
   tickets: Ticket[];
   bank: Bank;
+  /** Those that take part in the Faster Payments System. */
+  sbpBanks: SbpBank[];
   /** Codes that bind a staff member's account, not used yet. */
   staffLinkCodes: Set<string>;
   objects: ObjectStore;
@@ -59,6 +62,7 @@ export function createWorld(): World {
     tasks: new Map(tasks.map((task) => [task.record.id, task])),
     tickets: [],
     bank: new Bank(),
+    sbpBanks: sampleBanks(),
     staffLinkCodes: new Set(),
     objects: new ObjectStore(),
     userSockets: new Channels(),

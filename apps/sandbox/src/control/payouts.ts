@@ -1,4 +1,15 @@
-import type { PayoutFailureCode, PayoutHistoryItem } from "@quorvel/contract";
+import { randomUUID } from "node:crypto";
+import type {
+  GetMyLimitsResponse,
+  NpdReceiptView,
+  PayoutFailureCode,
+  PayoutHistoryItem,
+  SbpBank,
+  SettlementStatement,
+} from "@quorvel/contract";
+import { notFound } from "../http/refusal";
+import { npdReceiptOf } from "../papers/npdReceipts";
+import { now } from "../people/person";
 import { type Payout, settlePayout, startPayout } from "../tasks/payouts";
 import { knownTask } from "../tasks/rules";
 import type { World } from "../world";
@@ -8,7 +19,7 @@ export type PayoutCalls = {
   /** Gives a task's performer a payout in any state, and makes it when there is none. */
   changePayout(change: {
     taskId: string;
-    fields: Partial<Omit<Payout, "id" | "task" | "performer">>;
+    fields: Partial<Omit<Payout, "id" | "task" | "performer" | "receipt">>;
   }): { payoutId: string };
   /** The bank's word on a task's payout. */
   settlePayout(word: {
@@ -16,6 +27,14 @@ export type PayoutCalls = {
     status: PayoutHistoryItem["status"];
     failureCode?: PayoutFailureCode;
   }): Nothing;
+  /** The tax service's word on the receipt of a task's payout that has arrived. */
+  changeNpdReceipt(change: { taskId: string; fields: Partial<NpdReceiptView> }): Nothing;
+  /** Who takes part in the Faster Payments System; nobody while it is out of order. */
+  changeSbpBanks(list: { banks: SbpBank[] }): Nothing;
+  /** Adds a month to a performer's statements. */
+  addStatement(statement: { phone: string } & Partial<SettlementStatement>): Nothing;
+  /** Says of a performer's limits what their tasks here don't: income and hours of a whole year. */
+  changeLimits(change: { phone: string; limits: Partial<GetMyLimitsResponse> }): Nothing;
 };
 
 export function payoutCalls(world: World): PayoutCalls {
@@ -29,6 +48,37 @@ export function payoutCalls(world: World): PayoutCalls {
     },
     settlePayout({ taskId, status, failureCode }) {
       settlePayout(world, payoutOf(taskId), status, failureCode);
+      return {};
+    },
+    changeNpdReceipt({ taskId, fields }) {
+      const receipt = npdReceiptOf(world, payoutOf(taskId));
+      if (!receipt)
+        throw notFound("The payout hasn't arrived, or isn't taxed as professional income");
+      Object.assign(receipt, fields);
+      return {};
+    },
+    changeSbpBanks({ banks }) {
+      world.sbpBanks = banks;
+      return {};
+    },
+    addStatement({ phone, ...fields }) {
+      world.people.known(phone).statements.unshift({
+        id: randomUUID(),
+        periodYear: 2026,
+        periodMonth: 1,
+        tasksCount: 1,
+        grossKop: "100000",
+        serviceFeeKop: "4000",
+        reserveHeldKop: "0",
+        debtRecoveredKop: "0",
+        netKop: "96000",
+        generatedAt: now(),
+        ...fields,
+      });
+      return {};
+    },
+    changeLimits({ phone, limits }) {
+      world.people.known(phone).work.limits = limits;
       return {};
     },
   };

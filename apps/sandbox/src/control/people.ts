@@ -3,6 +3,7 @@ import type {
   LegalDocType,
   MeResponse,
   RegisterPushTokenRequest,
+  SbpBank,
 } from "@quorvel/contract";
 import { newPerson, now, type Person, shortRecord } from "../people/person";
 import type { Work } from "../people/work";
@@ -28,6 +29,10 @@ export type PeopleCalls = {
     phone: string;
     me?: Partial<MeResponse>;
     storeDemo?: boolean;
+    /** Where payouts go; null: nobody chose one. */
+    bank?: SbpBank | null;
+    /** Since when the tax service's cabinet is bound; null: it isn't. */
+    cabinetBoundAt?: string | null;
     /** What they may work as, and their vehicles. */
     work?: Partial<Work>;
     /** The editions of documents that they have accepted, by type. */
@@ -58,13 +63,15 @@ export function peopleCalls({ people, sessions }: World): PeopleCalls {
       const person = knownOrNew(phone);
       return { ...sessions.open(person), user: shortRecord(person), me: person.me };
     },
-    changePerson({ phone, me, storeDemo, work, accepted = {} }) {
+    changePerson({ phone, me, storeDemo, work, bank, cabinetBoundAt, accepted = {} }) {
       const person = knownOrNew(phone);
       Object.assign(person.me, me);
       Object.assign(person.work, work);
       for (const [type, version] of Object.entries(accepted)) {
         person.accepted.set(type as LegalDocType, { version, acceptedAt: now() });
       }
+      if (bank !== undefined) person.bank = bank;
+      if (cabinetBoundAt !== undefined) person.cabinet.boundAt = cabinetBoundAt;
       person.storeDemo = storeDemo ?? person.storeDemo;
       return stateOf(person);
     },

@@ -8,6 +8,7 @@ import {
   type RoutePointOperation,
   type StoredCargoTaskDetails,
 } from "@quorvel/contract";
+import { rubles } from "../money";
 import type { Person } from "../people/person";
 import type { Section } from "./pdf";
 
@@ -56,7 +57,6 @@ const HANDS = {
   third_party: "третье лицо",
 } as const;
 
-const rubles = (kop: number) => `${(kop / 100).toLocaleString("ru-RU")} ₽`;
 const fullName = ({ me }: Person) => `${me.lastName} ${me.firstName}`.trim();
 const joined = (parts: (string | null | undefined | false)[]) => parts.filter(Boolean).join(", ");
 const day = (iso: string) =>

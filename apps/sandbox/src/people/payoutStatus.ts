@@ -7,34 +7,54 @@ const row = (label: string, fine: boolean, yes: string, no: string): PayoutStatu
   tone: fine ? "ok" : "warn",
 });
 
+/** What the screen says first: the nearest thing that keeps the money away. */
+function headline({ me, bank, work }: Person): string | null {
+  if (me.identityVerifiedAt === null) return "Подтвердите личность, чтобы получать выплаты";
+  if (work.mode.verifiedMode === null && me.npdStatus !== "registered") {
+    return "Оформите самозанятость, чтобы получать выплаты";
+  }
+  return bank ? null : "Выберите банк, чтобы получать выплаты";
+}
+
 /** The screen that tells a performer what stands between them and their money. */
-export function payoutStatusOf({ me }: Person): PayoutStatusResponse {
+export function payoutStatusOf(person: Person): PayoutStatusResponse {
+  const { me, bank, cabinet, work } = person;
   const identified = me.identityVerifiedAt !== null;
-  const registered = me.npdStatus === "registered";
-  const actions: PayoutStatusResponse["actions"] = [
-    ...(identified ? [] : [{ kind: "verify_identity" as const, label: "Подтвердить личность" }]),
-    ...(registered ? [] : [{ kind: "register_smz" as const, label: "Оформить самозанятость" }]),
-  ];
-  const ready = actions.length === 0;
+  const isTaxed = work.mode.verifiedMode !== null || me.npdStatus === "registered";
+  const isOnNpd = work.ip.taxKind === "npd";
+  const isRestricted = me.riskZone === "red" || me.riskZone === "blocked";
+  const obstacle = headline(person);
+  const tone = isRestricted ? "danger" : obstacle ? "warning" : "positive";
   return {
-    tone: ready ? "positive" : "warning",
-    headline: ready
-      ? "Выплаты включены"
-      : identified
-        ? "Оформите самозанятость, чтобы получать выплаты"
-        : "Подтвердите личность, чтобы получать выплаты",
-    subheadline: ready ? "Деньги приходят на карту через СБП" : null,
+    tone,
+    headline: isRestricted ? "Выплаты под проверкой" : (obstacle ?? "Выплаты включены"),
+    subheadline: tone === "positive" ? "Деньги приходят по номеру телефона" : null,
     sections: [
+      {
+        key: "payout",
+        title: "Выплата",
+        rows: [
+          row("Банк", bank !== null, bank?.name ?? "", "Не выбран"),
+          ...(isOnNpd ? [row("Чеки НПД", cabinet.boundAt !== null, "Автоматически", "Сами")] : []),
+        ],
+        note: isOnNpd ? "Налог вы платите сами, в «Мой налог»." : null,
+      },
       {
         key: "account",
         title: "Аккаунт",
         rows: [
           row("Личность", identified, "Подтверждена", "Не подтверждена"),
-          row("Налоговый статус", registered, "Подтверждён", "Не подтверждён"),
+          row("Налоговый статус", isTaxed, "Подтверждён", "Не подтверждён"),
         ],
         note: null,
       },
     ],
-    actions,
+    actions: [
+      ...(identified ? [] : [{ kind: "verify_identity" as const, label: "Подтвердить личность" }]),
+      ...(isTaxed ? [] : [{ kind: "register_smz" as const, label: "Оформить самозанятость" }]),
+      ...(isRestricted
+        ? [{ kind: "contact_support" as const, label: "Написать в поддержку" }]
+        : []),
+    ],
   };
 }

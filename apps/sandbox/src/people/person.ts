@@ -8,6 +8,8 @@ import type {
   RegisterPushTokenRequest,
   ReplacementCredit,
   SavedCard,
+  SbpBank,
+  SettlementStatement,
   StaffFeedItem,
 } from "@quorvel/contract";
 import { notFound } from "../http/refusal";
@@ -32,6 +34,10 @@ export type Person = {
   pushTokens: Map<string, RegisterPushTokenRequest>;
   /** Saved with the bank. */
   cards: SavedCard[];
+  /** Where payouts go. */
+  bank: SbpBank | null;
+  /** Of the months that were asked for, newest first. */
+  statements: SettlementStatement[];
   /** Owed for tasks that fell through because of a performer. */
   credits: ReplacementCredit[];
   identity: Identity;
@@ -85,6 +91,8 @@ export function newPerson(phone: string, known: Partial<MeResponse> = {}): Perso
     staff: { linked: false, events: [] },
     pushTokens: new Map(),
     cards: [],
+    bank: null,
+    statements: [],
     credits: [],
     identity: { verification: null, lastRejection: null, expiresAt: null },
     taxRecord: newTaxRecord(phone),

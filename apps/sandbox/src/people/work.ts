@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type {
   CargoVehicleChoice,
+  GetMyLimitsResponse,
   MyCancellationItem,
   PerformerIpStatusResponse,
   PerformerWorkModeState,
@@ -14,6 +15,8 @@ export type Work = {
   vehicles: CargoVehicleChoice[];
   /** Newest first. */
   cancellations: MyCancellationItem[];
+  /** What is known of their limits beyond the tasks here. */
+  limits: Partial<GetMyLimitsResponse>;
 };
 
 export const newWork = (): Work => ({
@@ -36,6 +39,7 @@ export const newWork = (): Work => ({
   },
   vehicles: [],
   cancellations: [],
+  limits: {},
 });
 
 export const selfEmployed = (): Partial<Work> => ({

@@ -23,9 +23,11 @@ import { pricingRoutes } from "./pricing";
 import { questionRoutes } from "./questions";
 import { receiptRoutes } from "./receipts";
 import { routeRoutes } from "./route";
+import { sbpBankRoutes } from "./sbpBanks";
 import { selfieCheckRoutes } from "./selfieCheck";
 import { serviceActRoutes } from "./serviceActs";
 import { staffNotificationRoutes } from "./staffNotifications";
+import { statementRoutes } from "./statements";
 import { supportRoutes } from "./support";
 import { taskMutationRoutes } from "./taskMutations";
 import { taskProgressRoutes } from "./taskProgress";
@@ -58,9 +60,11 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...questionRoutes(world),
   ...receiptRoutes(world),
   ...routeRoutes(world),
+  ...sbpBankRoutes(world),
   ...selfieCheckRoutes(world),
   ...serviceActRoutes(),
   ...staffNotificationRoutes(world),
+  ...statementRoutes(world),
   ...supportRoutes(world),
   ...taskMutationRoutes(world),
   ...taskProgressRoutes(world),

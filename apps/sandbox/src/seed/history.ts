@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import type { TaskStatus } from "@quorvel/contract";
+import { makeStatement } from "../papers/statements";
 import type { People, Person } from "../people/person";
 import { type Payout, startPayout } from "../tasks/payouts";
 import { newTask, type Task, type TaskRecord } from "../tasks/task";
@@ -60,16 +61,44 @@ const review = (rating: number, comment: string | null, hours: number) => ({
   review: { rating, comment, createdAt: hoursAgo(hours) },
 });
 
+/** What a performer did in each month, so that statements and receipts have something to tell. */
+const MONTHS_BACK = [5, 4, 3, 2, 1];
+const MONTHLY: [day: number, category: string, rubles: number, title: string][] = [
+  [4, "LOAD", 4300, "Разгрузить машину с плиткой"],
+  [13, "REPAIR", 2750, "Собрать кухонный гарнитур"],
+  [22, "COURIER", 890, "Отвезти образцы в офис"],
+];
+
+const hoursSince = (monthsBack: number, day: number) => {
+  const now = new Date();
+  const then = Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - monthsBack, day, 12);
+  return (now.getTime() - then) / HOUR_MS;
+};
+
+const earlierMonths = (customers: Person[], performer: Person): Past[] =>
+  MONTHS_BACK.flatMap((back) =>
+    MONTHLY.flatMap(([day, category, rubles, title], at) => {
+      const customer = customers[(back + at) % customers.length];
+      const ended = hoursSince(back, day);
+      const payout = paid(ended - 1);
+      return customer
+        ? { customer, performer, status: "paid_out", title, category, rubles, ended, payout }
+        : [];
+    }),
+  );
+
+const paid = (hours: number): Partial<Payout> => ({
+  status: "completed",
+  createdAt: hoursAgo(hours),
+  paidAt: hoursAgo(hours - 0.1),
+  expectedAt: null,
+});
+
 function pasts(people: People, [olga, nikolai, marina]: Person[]): Past[] {
   const [anna, igor, svetlana] = [people.known(ANNA), people.known(IGOR), people.known(SVETLANA)];
   if (!olga || !nikolai || !marina) return [];
-  const paid = (hours: number): Partial<Payout> => ({
-    status: "completed",
-    createdAt: hoursAgo(hours),
-    paidAt: hoursAgo(hours - 0.1),
-    expectedAt: null,
-  });
   return [
+    ...earlierMonths([olga, nikolai, marina], igor),
     {
       customer: anna,
       performer: svetlana,
@@ -190,11 +219,22 @@ export const sampleHistory = (people: People, neighbours: Person[]): Task[] =>
     return task;
   });
 
+/** Statements of every month but the last, which its performer may still ask for. */
+export function addSampleStatements(world: World) {
+  const igor = world.people.known(IGOR);
+  const today = new Date();
+  for (const back of MONTHS_BACK.slice(0, -1)) {
+    const at = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - back, 1));
+    makeStatement(world, igor, { year: at.getUTCFullYear(), month: at.getUTCMonth() + 1 });
+  }
+}
+
 /** The photos of reported work, once their address is known. */
 export function addSamplePhotos({ tasks, objects }: World) {
+  const photo = picture();
   const add = ({ record }: Task) => {
     const key = `tasks/${record.id}/completion/${randomUUID()}.png`;
-    objects.store(key, "image/png", picture());
+    objects.store(key, "image/png", photo);
     Object.assign(record, { completionPhotos: [key], completionPhotosUrls: [objects.url(key)] });
   };
   for (const task of tasks.values()) if (task.record.completedAt) add(task);

@@ -3,6 +3,7 @@ import { saveCard } from "../bank/bank";
 import { newPerson, type Person } from "../people/person";
 import { carrier } from "../people/work";
 import { type NewTask, newTask, type Task } from "../tasks/task";
+import { payable } from "./people";
 import { palletRoute, windows } from "./tasks";
 
 const HOUR_MS = 60 * 60_000;
@@ -60,7 +61,7 @@ export const helper = (): Person => {
     npdStatus: "registered",
     locationSharingConsent: true,
   });
-  return { ...person, work: { ...person.work, ...carrier(since) } };
+  return { ...person, ...payable(since), work: { ...person.work, ...carrier(since) } };
 };
 
 type Wish = [

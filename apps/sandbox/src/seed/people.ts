@@ -2,6 +2,7 @@ import type { MeResponse } from "@quorvel/contract";
 import { newPerson, type Person } from "../people/person";
 import { carrier, newWork, selfEmployed, type Work } from "../people/work";
 import { entrepreneur, type TaxRecord } from "../taxes/record";
+import { sampleBanks } from "./banks";
 
 /** The numbers of those whom tests call by their names. */
 export const ANNA = "+79000000001";
@@ -43,6 +44,12 @@ const verifiedPerformer: Partial<MeResponse> = {
   performerCategories: ["LOAD", "COURIER", "CLEAN", "REPAIR", "CARGO", "OTHER"],
 };
 
+/** What a performer sets up once, so that money and receipts go their way by themselves. */
+export const payable = (since: string) => ({
+  bank: sampleBanks()[0] ?? null,
+  cabinet: { boundAt: since, challenge: null },
+});
+
 const SAMPLES: {
   phone: string;
   /** The name of their address. */
@@ -51,6 +58,7 @@ const SAMPLES: {
   storeDemo?: true;
   work?: Partial<Work>;
   taxRecord?: Partial<TaxRecord>;
+  account?: Partial<Pick<Person, "bank" | "cabinet">>;
   me: Partial<MeResponse>;
 }[] = [
   {
@@ -65,6 +73,7 @@ const SAMPLES: {
     about: "performer and carrier with every check passed",
     work: carrier(SINCE),
     taxRecord: { inn: "695012345651", entrepreneur: entrepreneur(SINCE) },
+    account: payable(SINCE),
     me: { ...verifiedPerformer, firstName: "Игорь", lastName: "Петров" },
   },
   {
@@ -122,6 +131,7 @@ const SAMPLES: {
     about: "demonstration account for the application shops",
     storeDemo: true,
     work: selfEmployed(),
+    account: payable(SINCE),
     me: { ...verifiedPerformer, firstName: "Демо", lastName: "Кворвел", defaultMode: "customer" },
   },
   {
@@ -129,6 +139,7 @@ const SAMPLES: {
     door: "svetlana",
     about: "self-employed performer",
     work: selfEmployed(),
+    account: payable(SINCE),
     me: { ...verifiedPerformer, firstName: "Светлана", lastName: "Ким", ratingCount: 112 },
   },
 ];
@@ -142,10 +153,11 @@ export const SAMPLE_PEOPLE = SAMPLES.map(({ phone, door, about, me: { firstName,
 }));
 
 export const samplePeople = (): Person[] =>
-  SAMPLES.map(({ phone, me, work, taxRecord, storeDemo = false }) => {
+  SAMPLES.map(({ phone, me, work, taxRecord, account, storeDemo = false }) => {
     const person = newPerson(phone, structuredClone(me));
     return {
       ...person,
+      ...structuredClone(account),
       work: { ...newWork(), ...structuredClone(work) },
       taxRecord: { ...person.taxRecord, ...structuredClone(taxRecord) },
       storeDemo,

@@ -49,5 +49,6 @@ export function limitsOf(world: World, person: Person): GetMyLimitsResponse {
       items: pairHours(world, person),
       hiddenCount: 0,
     },
+    ...person.work.limits,
   };
 }

@@ -1,12 +1,15 @@
 import { randomUUID } from "node:crypto";
 import type {
   ActivePayoutItem,
+  NpdReceiptView,
   PayoutDetailResponse,
   PayoutFailureCode,
   PayoutHistoryItem,
   PayoutHoldCategory,
+  SbpBank,
 } from "@quorvel/contract";
 import { netOf, percentOf } from "../money";
+import { npdReceiptOf, receiptNumber } from "../papers/npdReceipts";
 import { now, type Person } from "../people/person";
 import type { World } from "../world";
 import { moveTask, tell } from "./progress";
@@ -26,6 +29,8 @@ export type Payout = {
   expectedAt: string | null;
   paidAt: string | null;
   failureCode: PayoutFailureCode | null;
+  /** The tax service's, once there is one. */
+  receipt: NpdReceiptView | null;
 };
 
 const HOUR_MS = 60 * 60_000;
@@ -41,28 +46,42 @@ export const holdOf = ({ me }: Person): [PayoutHoldCategory, hours: number] =>
 export const grossOf = ({ pricePerformerKop, dispute }: Task["record"]) =>
   percentOf(pricePerformerKop, dispute?.payoutShare ?? 100);
 
+/** Plans when the money leaves: after the hold, with a bank to go to and no check in its way. */
+function planPayout(payout: Payout) {
+  const { task, performer, createdAt, holdMs } = payout;
+  if (task.selfie?.status === "failed") {
+    payout.workflowState = "selfie_failed_hold";
+    payout.failureCode = "PAYOUT_BLOCKED_SELFIE_PENDING";
+  } else if (performer.bank === null) {
+    payout.workflowState = "awaiting_bank";
+  } else {
+    payout.workflowState = "scheduled";
+    const free = Math.max(Date.now(), Date.parse(createdAt) + holdMs);
+    payout.expectedAt = new Date(free + TRANSFER_MS).toISOString();
+  }
+}
+
 /** Sets a payout going; nobody is told yet. */
 export function startPayout(task: Task): Payout {
-  const { performer, record, selfie } = task;
+  const { performer, record } = task;
   if (!performer) throw new Error("Nobody performs this task");
   const [holdCategory, hours] = holdOf(performer);
-  const failedSelfie = selfie?.status === "failed";
   const payout: Payout = {
     id: randomUUID(),
     task,
     performer,
     grossKop: grossOf(record),
     status: "pending",
-    workflowState: failedSelfie ? "selfie_failed_hold" : "scheduled",
+    workflowState: "scheduled",
     holdCategory,
     holdMs: hours * HOUR_MS,
     createdAt: now(),
-    expectedAt: failedSelfie
-      ? null
-      : new Date(Date.now() + hours * HOUR_MS + TRANSFER_MS).toISOString(),
+    expectedAt: null,
     paidAt: null,
-    failureCode: failedSelfie ? "PAYOUT_BLOCKED_SELFIE_PENDING" : null,
+    failureCode: null,
+    receipt: null,
   };
+  planPayout(payout);
   task.payout = payout;
   return payout;
 }
@@ -74,9 +93,17 @@ export function payOut(world: World, task: Task) {
     eventCode: "task_payout_initiated",
     category: "money",
     title: task.record.dispute ? "Выплата по решению спора" : "Заказчик подтвердил работу",
-    body: expectedAt ? "Выплата уже в пути" : "Выплата ждёт проверки личности",
+    body: expectedAt ? "Выплата уже в пути" : "Откройте выплату: ей что-то мешает",
     context: { taskId: task.record.id, payoutId: id },
   });
+}
+
+/** Lets go what had waited for a bank. */
+export function chooseBank(world: World, performer: Person, bank: SbpBank) {
+  performer.bank = bank;
+  for (const payout of payoutsOf(world, performer)) {
+    if (payout.workflowState === "awaiting_bank") planPayout(payout);
+  }
 }
 
 /** The customer is content, or has let the time for a complaint pass. */
@@ -109,6 +136,14 @@ export function settlePayout(
     context: { taskId: task.record.id, payoutId: id },
   });
   if (paid && !task.record.dispute) moveTask(world, task, "paid_out");
+  if (npdReceiptOf(world, payout)?.status !== "awaiting_self") return;
+  tell(world, task, performer, {
+    eventCode: "npd_receipt_self_reminder",
+    category: "money",
+    title: "Сформируйте чек в «Мой налог»",
+    body: task.record.title,
+    context: { taskId: task.record.id, payoutId: id },
+  });
 }
 
 const isHeld = ({ holdMs, status, workflowState }: Payout) =>
@@ -139,7 +174,8 @@ export const historyItem = (payout: Payout): PayoutHistoryItem => ({
   paidAt: payout.paidAt,
 });
 
-export function payoutDetail(payout: Payout): PayoutDetailResponse {
+export function payoutDetail(world: World, payout: Payout): PayoutDetailResponse {
+  const receipt = npdReceiptOf(world, payout);
   const { record, customer } = payout.task;
   const byBusiness = record.customerPartyKind === "ip" || record.customerPartyKind === "org";
   const { amountKop } = common(payout);
@@ -167,12 +203,9 @@ export function payoutDetail(payout: Payout): PayoutDetailResponse {
     expectedAt: payout.expectedAt,
     paidAt: payout.paidAt,
     operationId: payout.paidAt && `СБП-${payout.id.slice(0, 8).toUpperCase()}`,
-    receiptUrl: payout.paidAt && receiptUrl(payout),
-    receiptNumber: payout.paidAt && payout.id.slice(0, 10),
+    receiptUrl: receipt?.printUrl ?? null,
+    receiptNumber: receipt?.printUrl ? receiptNumber(receipt) : null,
     message: null,
     failureCode: payout.failureCode,
   };
 }
-
-/** Receipts lie with the tax service, which the sandbox has no page of. */
-export const receiptUrl = ({ id }: Payout) => `https://receipts.quorvel.example/${id}/print`;

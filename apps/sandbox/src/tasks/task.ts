@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import type {
   CargoFactView,
   CargoVehicleChoice,
+  CustomerPartySnapshot,
   GpsTrailPoint,
   Message,
   RoutePointView,
@@ -31,11 +32,15 @@ type SelfieCheck = {
 
 export type Leaving = "TASK_CANCELLED_BY_YOU" | "TASK_REMOVED_SELFIE_FAILED";
 
+export type BusinessParty = Exclude<CustomerPartySnapshot, { kind: "individual" }>;
+
 export type Task = {
   record: TaskRecord;
   /** When the status last changed. */
   updatedAt: string;
   customer: Person;
+  /** The business in whose name it was ordered. */
+  business: BusinessParty | null;
   performer: Person | null;
   /** What the carrier drives to a cargo task. */
   vehicle: CargoVehicleChoice | null;
@@ -104,6 +109,7 @@ export function setStatus(task: Task, status: TaskStatus) {
 
 export type NewTask = {
   customer: Person;
+  business?: BusinessParty | null;
   performer?: Person | null;
   status?: TaskStatus;
   fields?: Partial<TaskRecord>;
@@ -164,6 +170,7 @@ export function newTask({ customer, performer = null, status, fields, ...more }:
     updatedAt: "",
     customer,
     performer,
+    business: null,
     vehicle: null,
     leavers: new Map(),
     told: new Set(),

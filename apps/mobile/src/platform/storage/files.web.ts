@@ -1,3 +1,4 @@
+import { reachable } from "../web/playedHosts.web";
 import { openFileStore, type StoredFile } from "./fileStore";
 import type { Files } from "./files.types";
 
@@ -93,7 +94,8 @@ export const files: Files = {
     await remove(from);
   },
 
-  download: (url, path, timeoutMs) => fetchInto(url, path, AbortSignal.timeout(timeoutMs)),
+  download: (url, path, timeoutMs) =>
+    fetchInto(reachable(url), path, AbortSignal.timeout(timeoutMs)),
 
   async read(uri) {
     if (isStored(uri)) return (await load(uri)).bytes;
@@ -101,7 +103,7 @@ export const files: Files = {
   },
 
   async displayUri(uri) {
-    if (!isStored(uri)) return uri;
+    if (!isStored(uri)) return reachable(uri);
     const { bytes, type } = await load(uri);
     const path = pathOf(uri);
     const url = shown.get(path) ?? URL.createObjectURL(new Blob([bytes], { type }));
