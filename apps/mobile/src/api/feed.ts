@@ -11,6 +11,7 @@ import {
   replaceEqualDeep,
   useInfiniteQuery,
 } from "@tanstack/react-query";
+import { useState } from "react";
 import { apiGet, parseResponse } from "./client";
 import { taskFeedRoot } from "./keys";
 import { query } from "./path";
@@ -47,13 +48,22 @@ const nearbyTasksQuery = (search: FeedSearch) =>
 export const prefetchNearbyTasks = (cache: QueryClient): void =>
   void cache.prefetchInfiniteQuery(nearbyTasksQuery({}));
 
-/** Tasks near a point. Another search shows the tasks of the one before until its own arrive. */
-export const useNearbyTasks = (search: FeedSearch) =>
-  useInfiniteQuery({
+/**
+ * Tasks near a point. Another search shows the tasks of the one before until its own arrive; of the
+ * same category they stay when those don't come: the point moves along with the performer.
+ */
+export function useNearbyTasks(search: FeedSearch) {
+  const feed = useInfiniteQuery({
     ...nearbyTasksQuery(search),
     refetchInterval: 60_000,
     placeholderData: keepPreviousData,
   });
+  const { data, isPlaceholderData } = feed;
+  const { category } = search;
+  const [answered, setAnswered] = useState({ data, category });
+  if (data && !isPlaceholderData && data !== answered.data) setAnswered({ data, category });
+  return { ...feed, data: data ?? (answered.category === category ? answered.data : undefined) };
+}
 
 const ordered = ({ lat, lng, radiusM, originLat, originLng, category }: FeedSearch) => ({
   lat,

@@ -9,6 +9,7 @@ type Props = {
   /** What the user may do about it. */
   hint?: string | undefined;
   onRetry?: () => void;
+  isRetrying?: boolean;
   retryLabel?: string;
   /** Of the button. */
   testID?: string;
@@ -16,7 +17,8 @@ type Props = {
 
 /** In the place of what couldn't be read. */
 export function LoadFailed(props: Props) {
-  const { text = common.network_error, hint, onRetry, retryLabel = common.retry, testID } = props;
+  const { text = common.network_error, hint, onRetry, isRetrying, testID } = props;
+  const { retryLabel = common.retry } = props;
   return (
     <View style={styles.column}>
       <Text color="danger" role="alert" style={styles.text}>
@@ -28,7 +30,13 @@ export function LoadFailed(props: Props) {
         </Text>
       )}
       {onRetry && (
-        <Button label={retryLabel} variant="secondary" onPress={onRetry} testID={testID} />
+        <Button
+          label={retryLabel}
+          variant="secondary"
+          loading={isRetrying}
+          onPress={onRetry}
+          testID={testID}
+        />
       )}
     </View>
   );

@@ -1,41 +1,69 @@
+import type { ReactNode } from "react";
 import { FlatList, type FlatListProps, StyleSheet, View } from "react-native";
 import { loadNextPage, type Pages } from "../../api/loadNextPage";
 import { Button } from "../kit/Button";
 import { LoadingIndicator } from "../kit/LoadingIndicator";
 import { space } from "../metrics";
+import { NoRows } from "./NoRows";
+import type { NotLoadedLook } from "./NotLoaded";
+import { NotRefreshed } from "./NotRefreshed";
+import { heldData, type Reading } from "./reading";
 
-type Props<Item> = Omit<FlatListProps<Item>, "onEndReached" | "ListFooterComponent"> & {
-  /** Absent for a list that comes as a whole. */
-  pages?: Pages;
-  /** Of the button under the last row, for a page that didn't come by itself. */
-  moreLabel: string;
-};
+type Own = "data" | "onEndReached" | "ListEmptyComponent" | "ListFooterComponent";
 
-/** A list that asks for its next page before its end is reached. */
-export function PagedList<Item>({ pages, moreLabel, contentContainerStyle, ...list }: Props<Item>) {
-  const loadMore = () => void (pages && loadNextPage(pages));
+type Props<Item> = Omit<FlatListProps<Item>, Own> &
+  NotLoadedLook & {
+    /** Without pages for a list that comes as a whole. */
+    query: Reading & Partial<Pages>;
+    items: readonly Item[] | undefined;
+    /** What an answer without rows means. */
+    empty: ReactNode;
+    /** Of the button under the last row, for a page that didn't come by itself. */
+    moreLabel?: string;
+  };
+
+/**
+ * A query's rows, or why there are none yet. It asks for its next page before its end is reached.
+ * Rows stay when reading them again fails, which is told above them.
+ */
+export function PagedList<Item>(props: Props<Item>) {
+  const { query, items, empty, moreLabel, failedText, offline, retryTestID, ...list } = props;
+  const { contentContainerStyle, ...rest } = list;
+  const rows = heldData(query) === undefined ? [] : items;
+  const loadMore = () => void (isPaged(query) && loadNextPage(query));
   return (
-    <FlatList
-      windowSize={7}
-      maxToRenderPerBatch={1}
-      updateCellsBatchingPeriod={16}
-      onEndReachedThreshold={0.4}
-      {...list}
-      onEndReached={loadMore}
-      ListFooterComponent={
-        pages?.isFetchingNextPage ? (
-          <LoadingIndicator />
-        ) : pages?.hasNextPage ? (
-          <Button label={moreLabel} variant="ghost" onPress={loadMore} />
-        ) : null
-      }
-      ListFooterComponentStyle={styles.footer}
-      ItemSeparatorComponent={Gap}
-      style={styles.whole}
-      contentContainerStyle={[styles.content, contentContainerStyle]}
-    />
+    <>
+      {rows?.length ? <NotRefreshed query={query} /> : null}
+      <FlatList
+        windowSize={7}
+        maxToRenderPerBatch={1}
+        updateCellsBatchingPeriod={16}
+        onEndReachedThreshold={0.4}
+        {...rest}
+        data={rows}
+        onEndReached={loadMore}
+        ListEmptyComponent={
+          <NoRows query={query} failedText={failedText} offline={offline} retryTestID={retryTestID}>
+            {empty}
+          </NoRows>
+        }
+        ListFooterComponent={
+          query.isFetchingNextPage ? (
+            <LoadingIndicator />
+          ) : query.hasNextPage && moreLabel ? (
+            <Button label={moreLabel} variant="ghost" onPress={loadMore} />
+          ) : null
+        }
+        ListFooterComponentStyle={styles.footer}
+        ItemSeparatorComponent={Gap}
+        style={styles.whole}
+        contentContainerStyle={[styles.content, contentContainerStyle]}
+      />
+    </>
   );
 }
+
+const isPaged = (query: Partial<Pages>): query is Pages => query.fetchNextPage !== undefined;
 
 // The rows' own cells are as high as their content: a gap of the column would stand between the head
 // and the rows, too.

@@ -1,18 +1,14 @@
 import type { TasksMyActiveFilter, TasksMyActiveItem } from "@quorvel/contract/task-lists";
 import { useQueryClient } from "@tanstack/react-query";
-import { FlatList, StyleSheet } from "react-native";
 import { useRequiresIp } from "../../../api/categories";
 import { myTasksKey, taskKey } from "../../../api/keys";
-import { loadNextPage } from "../../../api/loadNextPage";
 import { refresh } from "../../../api/requests";
 import { useMyTasks } from "../../../api/tasks";
 import { customer } from "../../../i18n/ru/mode/customer";
 import type { CustomerStackParams } from "../../../navigation/params";
 import { useStack } from "../../../navigation/useStack";
 import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
-import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
-import { LoadFailed } from "../../../ui/loaded/LoadFailed";
-import { space } from "../../../ui/metrics";
+import { PagedList } from "../../../ui/loaded/PagedList";
 import { routeToCustomerTask } from "../taskStage";
 import type { HistoryFilter } from "./CustomerHomeScreen";
 import { EmptyTasks } from "./EmptyTasks";
@@ -33,17 +29,13 @@ export function TaskList({ tab, filter }: Props) {
     refresh(cache, [taskKey(id)]);
     routeToCustomerTask(navigation, id, status);
   };
-  if (!list.data) {
-    return list.isFetching ? (
-      <LoadingIndicator fullScreen />
-    ) : (
-      <LoadFailed text={customer.load_error} onRetry={() => void list.refetch()} />
-    );
-  }
-  const items = list.data.pages.flatMap((page) => page.items);
+  const items = list.data?.pages.flatMap((page) => page.items) ?? [];
   return (
-    <FlatList
-      data={tab === "active" ? waitingFirst(items) : items}
+    <PagedList
+      query={list}
+      items={tab === "active" ? waitingFirst(items) : items}
+      empty={<EmptyTasks tab={tab} />}
+      failedText={customer.load_error}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => (
         <TaskCard
@@ -52,9 +44,6 @@ export function TaskList({ tab, filter }: Props) {
           onOpen={open}
         />
       )}
-      ListEmptyComponent={<EmptyTasks tab={tab} />}
-      ListFooterComponent={list.isFetchingNextPage ? <LoadingIndicator /> : null}
-      onEndReached={() => void loadNextPage(list)}
       onEndReachedThreshold={0.3}
       refreshing={list.isRefetching}
       onRefresh={() => void list.refetch()}
@@ -62,8 +51,6 @@ export function TaskList({ tab, filter }: Props) {
       // Few rows at a time: a slow phone draws them between two frames.
       maxToRenderPerBatch={3}
       updateCellsBatchingPeriod={16}
-      style={styles.whole}
-      contentContainerStyle={styles.list}
       testID="customer-home-list"
     />
   );
@@ -74,8 +61,3 @@ const waitingFirst = (items: TasksMyActiveItem[]): TasksMyActiveItem[] => [
   ...items.filter(waitsForCustomer),
   ...items.filter((item) => !waitsForCustomer(item)),
 ];
-
-const styles = StyleSheet.create({
-  whole: { flex: 1 },
-  list: { flexGrow: 1, padding: space.screen, paddingTop: space.block, gap: space.row },
-});

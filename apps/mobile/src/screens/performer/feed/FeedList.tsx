@@ -2,7 +2,7 @@ import type { TasksFeedItem } from "@quorvel/contract/performer-task-view";
 import { type ReactElement, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { useNearbyTasks } from "../../../api/feed";
-import { useIsOnline } from "../../../base/connectivity";
+import { useConnectivity, useIsOnline } from "../../../base/connectivity";
 import { feed as texts } from "../../../i18n/ru/mode/performer/feed";
 import type { PerformerTabsParams } from "../../../navigation/params";
 import { useStack } from "../../../navigation/useStack";
@@ -10,6 +10,7 @@ import type { useDeviceLocation } from "../../../ui/geo/useDeviceLocation";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { Text } from "../../../ui/kit/Text";
 import { PagedList } from "../../../ui/loaded/PagedList";
+import { heldData } from "../../../ui/loaded/reading";
 import { space } from "../../../ui/metrics";
 import { NoticeState } from "../../../ui/notices/NoticeState";
 import { OfflineFeatureNotice } from "../../../ui/notices/OfflineFeatureNotice";
@@ -36,15 +37,17 @@ export function FeedList({ device, ...list }: Props) {
   const { feed } = list;
   const navigation = useStack<PerformerTabsParams>();
   const isOnline = useIsOnline();
+  const hasNetwork = useConnectivity(({ netConnected }) => netConnected);
   // Read before the first return: the library tells only of changes in what was read.
-  const { isError, isFetching } = feed;
+  const { error, isFetching } = feed;
+  const isThere = heldData(feed) !== undefined;
 
-  if (!isOnline) {
-    return <OfflineFeatureNotice onGoToMyTasks={() => navigation.navigate("Shifts")} />;
-  }
+  // Nobody can take a task without a network.
+  const offline = <OfflineFeatureNotice onGoToMyTasks={() => navigation.navigate("Shifts")} />;
+  if (!hasNetwork) return offline;
   // Whoever has agreed earlier isn't asked again, not even for a moment.
   if (device.restoring) return <LoadingIndicator fullScreen />;
-  if (device.permission === "unknown" && !device.requesting && feed.isSuccess) {
+  if (device.permission === "unknown" && !device.requesting && isThere) {
     return (
       <NoticeState
         icon="map-pin"
@@ -57,7 +60,7 @@ export function FeedList({ device, ...list }: Props) {
     );
   }
   // A list that is there stays while the position is taken anew.
-  if (device.requesting && (device.permission !== "granted" || !feed.isSuccess)) {
+  if (device.requesting && (device.permission !== "granted" || !isThere)) {
     return (
       <View style={styles.centred}>
         <LoadingIndicator />
@@ -65,21 +68,23 @@ export function FeedList({ device, ...list }: Props) {
       </View>
     );
   }
-  if (feed.isPending || (isError && isFetching)) return <LoadingIndicator fullScreen />;
-  if (feed.isError) {
+  if (!isThere && !isOnline) return offline;
+  if (!isThere && (!error || isFetching)) return <LoadingIndicator fullScreen />;
+  if (!isThere) {
     return (
       <FeedFailed
-        error={feed.error}
+        error={error}
         device={device}
         onRetry={() => void feed.refetch()}
         onOpenProfile={() => navigation.navigate("Profile")}
       />
     );
   }
-  return <TaskList {...list} />;
+  return <TaskList {...list} offline={offline} />;
 }
 
-function TaskList({ feed, items, head, onOpen, onShowMap, onNearTop }: ListProps) {
+function TaskList(props: ListProps & { offline: ReactElement }) {
+  const { feed, items, head, offline, onOpen, onShowMap, onNearTop } = props;
   const [isRefreshing, setRefreshing] = useState(false);
   const refresh = async () => {
     setRefreshing(true);
@@ -91,15 +96,17 @@ function TaskList({ feed, items, head, onOpen, onShowMap, onNearTop }: ListProps
   const first = feed.data?.pages[0];
   return (
     <PagedList
-      pages={feed}
+      query={feed}
+      items={items}
+      empty={first ? <FeedEmpty {...first} onShowMap={onShowMap} /> : null}
+      failedText={texts.loading_error}
+      offline={offline}
       moreLabel={texts.load_more}
-      data={items}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => (
         <FeedCard item={item} distanceOrigin={first?.distanceOrigin} onOpen={onOpen} />
       )}
       ListHeaderComponent={head}
-      ListEmptyComponent={first ? <FeedEmpty {...first} onShowMap={onShowMap} /> : null}
       refreshing={isRefreshing}
       onRefresh={() => void refresh()}
       onScroll={({ nativeEvent }) => onNearTop(nativeEvent.contentOffset.y <= nearTop)}

@@ -9,7 +9,8 @@ import type { GeoPoint } from "../../../ui/geo/distance";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { Text } from "../../../ui/kit/Text";
 import { EmptyList } from "../../../ui/loaded/EmptyList";
-import { LoadFailed } from "../../../ui/loaded/LoadFailed";
+import { NoRows } from "../../../ui/loaded/NoRows";
+import { NotRefreshed } from "../../../ui/loaded/NotRefreshed";
 import { CategoryPin } from "../../../ui/map/CategoryPin";
 import { FramedMap } from "../../../ui/map/FramedMap";
 import { MapButton } from "../../../ui/map/MapButton";
@@ -94,6 +95,7 @@ export function FeedMap({
           </Marker>
         ))}
       </FramedMap>
+      {items.length > 0 && <NotRefreshed query={feed} />}
       <FlatList
         data={items}
         keyExtractor={({ id }) => id}
@@ -122,10 +124,11 @@ export function FeedMap({
 function NoCards({ feed }: { feed: Feed }) {
   // Until its own answer is there, a place shows the tasks of the one before.
   if (feed.isPending || feed.isPlaceholderData) return <LoadingIndicator />;
-  if (feed.isError) {
-    return <LoadFailed text={texts.loading_error} onRetry={() => void feed.refetch()} />;
-  }
-  return <EmptyList text={texts.empty_list} />;
+  return (
+    <NoRows query={feed} failedText={texts.loading_error}>
+      <EmptyList text={texts.empty_list} />
+    </NoRows>
+  );
 }
 
 /** How long a camera must rest before the place under it is searched, in milliseconds. */

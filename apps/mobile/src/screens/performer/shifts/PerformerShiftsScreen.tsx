@@ -8,9 +8,7 @@ import type { PerformerStackParams, PerformerTabsParams } from "../../../navigat
 import { useStack } from "../../../navigation/useStack";
 import { OfflineStatusBanner } from "../../../offline/OfflineStatusBanner";
 import { LinkRow } from "../../../ui/kit/LinkRow";
-import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { Tabs } from "../../../ui/kit/Tabs";
-import { LoadFailed } from "../../../ui/loaded/LoadFailed";
 import { PagedList } from "../../../ui/loaded/PagedList";
 import { space } from "../../../ui/metrics";
 import { NoticeState } from "../../../ui/notices/NoticeState";
@@ -55,24 +53,16 @@ function TaskList({ list, isHistory }: ListProps) {
   const open = (taskId: string) =>
     navigation.navigate(isHistory ? "PerformerDone" : "PerformerTaskDetail", { taskId });
 
-  if (list.isPending) return <LoadingIndicator fullScreen />;
-  if (list.isError && items.length === 0) {
-    return (
-      <LoadFailed
-        text={isHistory ? shifts.history_loading_error : shifts.loading_error}
-        onRetry={() => void list.refetch()}
-      />
-    );
-  }
   return (
     <PagedList
-      pages={list}
+      query={list}
+      items={items}
+      empty={isHistory ? <EmptyHistory /> : <NoTasks />}
+      failedText={isHistory ? shifts.history_loading_error : shifts.loading_error}
       moreLabel={shifts.load_more}
-      data={items}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => <ShiftCard item={item} isHistory={isHistory} onOpen={open} />}
       ListHeaderComponent={isHistory ? <CancellationsLink /> : null}
-      ListEmptyComponent={isHistory ? <EmptyHistory /> : <NoTasks />}
       refreshing={list.isRefetching}
       onRefresh={() => void list.refetch()}
       testID={isHistory ? "perf-history-list" : "perf-shifts-list"}

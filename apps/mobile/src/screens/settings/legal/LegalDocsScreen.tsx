@@ -8,7 +8,7 @@ import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { LinkRow } from "../../../ui/kit/LinkRow";
 import { Text } from "../../../ui/kit/Text";
 import { EmptyList } from "../../../ui/loaded/EmptyList";
-import { NotLoaded } from "../../../ui/loaded/NotLoaded";
+import { Loaded } from "../../../ui/loaded/Loaded";
 import { space } from "../../../ui/metrics";
 
 const texts = legal.legal_docs;
@@ -18,23 +18,23 @@ export function LegalDocsScreen() {
   const { bottom } = useSafeAreaInsets();
   return (
     <InnerScreen title={texts.title} backTestID="legal-docs-back">
-      {policies.data ? (
-        <FlatList
-          data={policies.data.items}
-          keyExtractor={({ docType }) => docType}
-          renderItem={({ item }) => <DocumentRow document={item} />}
-          ListHeaderComponent={
-            <Text variant="secondary" color="textSecondary" style={styles.subtitle}>
-              {texts.subtitle}
-            </Text>
-          }
-          ListEmptyComponent={<EmptyList text={texts.empty} />}
-          contentContainerStyle={[styles.list, { paddingBottom: bottom + space.screen }]}
-          testID="legal-docs-list"
-        />
-      ) : (
-        <NotLoaded query={policies} />
-      )}
+      <Loaded query={policies}>
+        {({ items }) => (
+          <FlatList
+            data={items}
+            keyExtractor={({ docType }) => docType}
+            renderItem={({ item }) => <DocumentRow document={item} />}
+            ListHeaderComponent={
+              <Text variant="secondary" color="textSecondary" style={styles.subtitle}>
+                {texts.subtitle}
+              </Text>
+            }
+            ListEmptyComponent={<EmptyList text={texts.empty} />}
+            contentContainerStyle={[styles.list, { paddingBottom: bottom + space.screen }]}
+            testID="legal-docs-list"
+          />
+        )}
+      </Loaded>
     </InnerScreen>
   );
 }

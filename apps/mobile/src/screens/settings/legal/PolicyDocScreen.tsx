@@ -55,7 +55,7 @@ export function PolicyDocScreen() {
         ) : isMissing(shown.error) ? (
           <NoticeState icon="clock" title={texts.not_found_title} body={texts.not_found_body} />
         ) : (
-          <NotLoaded query={shown} testID="policy-doc-retry" />
+          <NotLoaded query={shown} retryTestID="policy-doc-retry" />
         )}
       </View>
       <BottomBar>

@@ -6,6 +6,8 @@ import { useParams } from "../../../navigation/useParams";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { EmptyList } from "../../../ui/loaded/EmptyList";
+import { NotRefreshed } from "../../../ui/loaded/NotRefreshed";
+import { heldData } from "../../../ui/loaded/reading";
 import { PhotoLightbox } from "../../../ui/media/PhotoLightbox";
 import { BusinessCard } from "./profile/BusinessCard";
 import { PersonCard } from "./profile/PersonCard";
@@ -18,13 +20,15 @@ const titles = { customer: counterparty.title_customer, performer: counterparty.
 /** Who stands at the other end of a task. */
 export function CounterpartyProfileScreen() {
   const { taskId } = useParams("CounterpartyProfile");
-  const { data: profile, isError } = useCounterpartyProfile(taskId);
+  const query = useCounterpartyProfile(taskId);
+  const profile = heldData(query);
   const [photo, setPhoto] = useState<string | null>(null);
   return (
     <InnerScreen
       title={profile ? titles[profile.role] : counterparty.title_neutral}
       backTestID="counterparty-back"
     >
+      <NotRefreshed query={query} />
       {profile ? (
         <ScreenScroll>
           <PersonCard profile={profile} onPhotoPress={setPhoto} />
@@ -35,7 +39,7 @@ export function CounterpartyProfileScreen() {
           <ReviewsCard reviews={profile.reviews} />
         </ScreenScroll>
       ) : (
-        <EmptyList text={isError ? counterparty.unavailable : common.loading} />
+        <EmptyList text={query.error ? counterparty.unavailable : common.loading} />
       )}
       <PhotoLightbox uri={photo} onClose={() => setPhoto(null)} />
     </InnerScreen>

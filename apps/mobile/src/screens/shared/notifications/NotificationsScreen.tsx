@@ -8,6 +8,8 @@ import { useNotifications } from "../../../api/notifications";
 import { shared } from "../../../i18n/ru/mode/shared";
 import { Button } from "../../../ui/kit/Button";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
+import { NotRefreshed } from "../../../ui/loaded/NotRefreshed";
+import { heldData } from "../../../ui/loaded/reading";
 import { space } from "../../../ui/metrics";
 import { useNow } from "../../../ui/useNow";
 import { CategoryChips } from "./CategoryChips";
@@ -29,13 +31,14 @@ export function NotificationsScreen() {
   const now = useNow(60_000);
   const [category, setCategory] = useState<NotificationCategory>();
   const list = useNotifications({ limit: 20, category });
-  const notifications = list.data?.pages.flatMap(({ items }) => items) ?? [];
+  const notifications = heldData(list)?.pages.flatMap(({ items }) => items) ?? [];
   const { read, hasLink, open, openGroup } = useOpenNotification();
   const expanded = useExpanded();
 
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <NotificationsHeader isTab={isTab} hasUnread={notifications.some(isUnread)} />
+      {notifications.length > 0 && <NotRefreshed query={list} />}
       <FlatList
         data={groupNotifications(notifications)}
         keyExtractor={rowKey}

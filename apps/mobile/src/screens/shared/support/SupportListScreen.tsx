@@ -1,17 +1,12 @@
 import { useNavigation } from "@react-navigation/native";
 import { useState } from "react";
-import { FlatList, StyleSheet } from "react-native";
-import { loadNextPage } from "../../../api/loadNextPage";
 import { useSupportTickets } from "../../../api/support";
-import { NetworkError } from "../../../base/errors";
 import { support } from "../../../i18n/ru/support";
 import { BottomBar } from "../../../ui/kit/BottomBar";
 import { Button } from "../../../ui/kit/Button";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { Tabs } from "../../../ui/kit/Tabs";
-import { LoadFailed } from "../../../ui/loaded/LoadFailed";
-import { space } from "../../../ui/metrics";
+import { PagedList } from "../../../ui/loaded/PagedList";
 import { NoticeState } from "../../../ui/notices/NoticeState";
 import { TicketCard } from "./TicketCard";
 
@@ -46,14 +41,12 @@ export function SupportListScreen() {
 function Tickets({ filter }: { filter: Filter }) {
   const navigation = useNavigation();
   const tickets = useSupportTickets(filter);
-  if (tickets.isLoading) return <LoadingIndicator fullScreen />;
-  // Without a network the list on the device still stands.
-  if (tickets.isError && !(tickets.data && tickets.error instanceof NetworkError)) {
-    return <LoadFailed text={texts.load_error} onRetry={() => void tickets.refetch()} />;
-  }
   return (
-    <FlatList
-      data={tickets.data?.pages.flatMap(({ items }) => items)}
+    <PagedList
+      query={tickets}
+      items={tickets.data?.pages.flatMap(({ items }) => items)}
+      empty={<NoTickets filter={filter} />}
+      failedText={texts.load_error}
       keyExtractor={({ ticketId }) => ticketId}
       renderItem={({ item }) => (
         <TicketCard
@@ -61,11 +54,6 @@ function Tickets({ filter }: { filter: Filter }) {
           onPress={() => navigation.navigate("SupportChat", { ticketId: item.ticketId })}
         />
       )}
-      onEndReachedThreshold={0.5}
-      onEndReached={() => void loadNextPage(tickets)}
-      ListEmptyComponent={<NoTickets filter={filter} />}
-      ListFooterComponent={tickets.isFetchingNextPage ? <LoadingIndicator /> : null}
-      contentContainerStyle={styles.list}
       testID="support-list"
     />
   );
@@ -77,5 +65,3 @@ const NoTickets = ({ filter }: { filter: Filter }) =>
   ) : (
     <NoticeState icon="clock" body={texts.empty_history} />
   );
-
-const styles = StyleSheet.create({ list: { padding: space.screen, gap: space.row } });

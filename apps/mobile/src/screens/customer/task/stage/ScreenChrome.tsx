@@ -1,11 +1,14 @@
 import type { ReactNode } from "react";
+import { useTask } from "../../../../api/tasks";
 import { customer } from "../../../../i18n/ru/mode/customer";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { OfflineStatusBanner } from "../../../../offline/OfflineStatusBanner";
 import { InnerScreen } from "../../../../ui/kit/InnerScreen";
 import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { TaskLoadingOrOffline, type TaskQuery } from "./TaskLoadingOrOffline";
+import { NotRefreshed } from "../../../../ui/loaded/NotRefreshed";
+import type { Reading } from "../../../../ui/loaded/reading";
+import { TaskLoadingOrOffline } from "./TaskLoadingOrOffline";
 
 type Props = {
   title: string;
@@ -17,16 +20,18 @@ type Props = {
   /** What the customer can do now; it stays below what scrolls. */
   bar?: ReactNode;
   /** The task's query while there is nothing to show of it. */
-  missing?: TaskQuery;
+  missing?: Reading;
   children?: ReactNode;
 };
 
 /** The frame of the screens that follow a task. Their way back is the list of tasks. */
 export function ScreenChrome({ title, taskId, pinned, head, bar, missing, children }: Props) {
   const navigation = useStack<CustomerStackParams>();
+  const task = useTask(taskId);
   return (
     <InnerScreen title={title} backLabel={customer.to_tasks} onBack={() => navigation.popToTop()}>
       <OfflineStatusBanner taskId={taskId} />
+      {!missing && <NotRefreshed query={task} isOfflineTold />}
       {missing ? (
         <>
           {pinned}

@@ -3,17 +3,11 @@ import { useIsOnline } from "../../../../base/connectivity";
 import { offline } from "../../../../i18n/ru/offline";
 import { Text } from "../../../../ui/kit/Text";
 import { NotLoaded } from "../../../../ui/loaded/NotLoaded";
+import type { Reading } from "../../../../ui/loaded/reading";
 import { space } from "../../../../ui/metrics";
 
-export type TaskQuery = {
-  data: unknown;
-  isError: boolean;
-  error: unknown;
-  refetch: () => Promise<unknown>;
-};
-
 /** In the place of a task that isn't there yet. */
-export function TaskLoadingOrOffline({ query }: { query: TaskQuery }) {
+export function TaskLoadingOrOffline({ query }: { query: Reading }) {
   const online = useIsOnline();
   if (online || query.data) return <NotLoaded query={query} />;
   return (

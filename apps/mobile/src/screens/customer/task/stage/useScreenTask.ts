@@ -1,5 +1,6 @@
 import { useTask } from "../../../../api/tasks";
 import { useParams } from "../../../../navigation/useParams";
+import { heldData } from "../../../../ui/loaded/reading";
 
 /** Often enough for a screen whose live channel is down. */
 const POLL_MS = 60_000;
@@ -8,5 +9,5 @@ const POLL_MS = 60_000;
 export function useScreenTask() {
   const { taskId } = useParams("CustWaiting");
   const query = useTask(taskId, { refetchInterval: POLL_MS });
-  return { taskId, query, task: query.data?.task };
+  return { taskId, query, task: heldData(query)?.task };
 }

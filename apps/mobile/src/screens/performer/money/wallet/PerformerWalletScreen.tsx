@@ -3,15 +3,12 @@ import { StyleSheet, View } from "react-native";
 import { myLimitsKey, payoutStatusKey } from "../../../../api/keys";
 import { usePayoutHistory, usePayoutStatus, usePayoutsActive } from "../../../../api/payouts";
 import { useMyLimits } from "../../../../api/performer";
-import { useIsOnline } from "../../../../base/connectivity";
 import { wallet } from "../../../../i18n/ru/mode/performer/wallet";
 import type { PerformerStackParams, PerformerTabsParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { useOutdatedOnFocus } from "../../../../ui/form/useOutdatedOnFocus";
-import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
 import { Tabs } from "../../../../ui/kit/Tabs";
 import { EmptyList } from "../../../../ui/loaded/EmptyList";
-import { LoadFailed } from "../../../../ui/loaded/LoadFailed";
 import { PagedList } from "../../../../ui/loaded/PagedList";
 import { space } from "../../../../ui/metrics";
 import { OfflineFeatureNotice } from "../../../../ui/notices/OfflineFeatureNotice";
@@ -28,7 +25,7 @@ const tabs = [
 
 /** The performer's money: on its way, and what became of it. */
 export function PerformerWalletScreen() {
-  const navigation = useStack<PerformerStackParams>();
+  const navigation = useStack<PerformerStackParams & PerformerTabsParams>();
   const [tab, setTab] = useState<"active" | "history">("active");
   const active = usePayoutsActive();
   const history = usePayoutHistory({ limit: 20 });
@@ -46,18 +43,17 @@ export function PerformerWalletScreen() {
       <Tabs tabs={tabs} value={tab} onChange={setTab} testPrefix="wallet-tab" />
       <PagedList
         key={tab}
-        {...(!isActive && { pages: history })}
+        query={isActive ? active : history}
+        items={models}
+        // Whoever waits for money must not read that there is none only because the list didn't come.
+        empty={<EmptyList text={isActive ? wallet.active_empty : wallet.history_empty} />}
+        failedText={wallet.load_error}
+        offline={<OfflineFeatureNotice onGoToMyTasks={() => navigation.navigate("Shifts")} />}
+        retryTestID="perf-wallet-retry"
         moreLabel={wallet.load_more}
-        data={models}
         keyExtractor={({ payoutId }) => payoutId}
         renderItem={({ item }) => <WalletCard model={item} onOpen={open} />}
         ListHeaderComponent={<Overview />}
-        ListEmptyComponent={
-          <NoPayouts
-            query={isActive ? active : history}
-            text={isActive ? wallet.active_empty : wallet.history_empty}
-          />
-        }
         testID="perf-wallet-list"
       />
     </TabScreen>
@@ -79,30 +75,6 @@ function Overview() {
       )}
     </View>
   );
-}
-
-type NoPayoutsProps = {
-  query: { isPending: boolean; isError: boolean; refetch: () => Promise<unknown> };
-  text: string;
-};
-
-/** Whoever waits for money must not read that there is none only because the list didn't come. */
-function NoPayouts({ query, text }: NoPayoutsProps) {
-  const navigation = useStack<PerformerTabsParams>();
-  const isOnline = useIsOnline();
-  if (!isOnline) {
-    return <OfflineFeatureNotice onGoToMyTasks={() => navigation.navigate("Shifts")} />;
-  }
-  if (query.isError) {
-    return (
-      <LoadFailed
-        text={wallet.load_error}
-        onRetry={() => void query.refetch()}
-        testID="perf-wallet-retry"
-      />
-    );
-  }
-  return query.isPending ? <LoadingIndicator /> : <EmptyList text={text} />;
 }
 
 const styles = StyleSheet.create({ overview: { gap: space.row, paddingBottom: space.block } });

@@ -1,7 +1,6 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useState } from "react";
 import { useCategoryRequiresIp } from "../../../../api/categories";
-import { NetworkError } from "../../../../base/errors";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
@@ -47,8 +46,7 @@ export function PerformerAcceptedScreen() {
   const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS });
   useMoveOn(taskId, task?.status, MOVES);
 
-  const isShown = task && (!query.isError || query.error instanceof NetworkError);
-  if (isShown) return <AcceptedTask task={task} />;
+  if (task) return <AcceptedTask task={task} />;
   const onBack = () => navigation.popToTop();
   return <WithoutTask taskId={taskId} query={query} title={accepted.title} onBack={onBack} />;
 }

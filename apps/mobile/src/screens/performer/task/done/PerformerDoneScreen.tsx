@@ -1,6 +1,5 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useState } from "react";
-import { NetworkError } from "../../../../base/errors";
 import { formatAboutPrice } from "../../../../i18n/money";
 import { common } from "../../../../i18n/ru/common";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
@@ -30,9 +29,7 @@ import { statusTitleFor } from "./outcome";
 /** A task that is over: how it ended, and what it brought. */
 export function PerformerDoneScreen() {
   const { query, task } = usePerformerTask({ refetchInterval: POLL_MS });
-  // A look back works without a network, too.
-  const isShown = task && (!query.isError || query.error instanceof NetworkError);
-  if (isShown) return <FinishedTask task={task} />;
+  if (task) return <FinishedTask task={task} />;
   return (
     <Chrome title={done.title}>
       {query.isPending ? (

@@ -8,7 +8,6 @@ import { useStoreDemo } from "../../../../api/features";
 import { taskFeedRoot } from "../../../../api/keys";
 import { refresh } from "../../../../api/requests";
 import { useTaskAsPerformer } from "../../../../api/tasks";
-import { NetworkError } from "../../../../base/errors";
 import { formatAboutPrice } from "../../../../i18n/money";
 import { common } from "../../../../i18n/ru/common";
 import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
@@ -25,6 +24,8 @@ import { Text } from "../../../../ui/kit/Text";
 import { useGoBack } from "../../../../ui/kit/useGoBack";
 import { EmptyList } from "../../../../ui/loaded/EmptyList";
 import { LoadFailed } from "../../../../ui/loaded/LoadFailed";
+import { NotRefreshed } from "../../../../ui/loaded/NotRefreshed";
+import { heldData } from "../../../../ui/loaded/reading";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { space } from "../../../../ui/metrics";
 import { routeOfStatus } from "../routeOfStatus";
@@ -57,10 +58,12 @@ export function PerformerTaskDetailScreen() {
   const gone = goneText(detail.error);
   useDropFromFeed(gone !== undefined);
 
-  const isFailed = detail.isError && !(detail.data && detail.error instanceof NetworkError);
-  const isRetrying = isFailed && !gone && detail.isFetching;
-  if (detail.isPending || status || isRetrying) return <LoadingIndicator fullScreen />;
-  if (isFailed) {
+  const held = heldData(detail);
+  const isRetrying = detail.isError && !gone && detail.isFetching;
+  if (status || (!held && (detail.isPending || isRetrying))) {
+    return <LoadingIndicator fullScreen />;
+  }
+  if (!held) {
     return (
       <InnerScreen title={task_detail.title}>
         <LoadFailed
@@ -74,8 +77,9 @@ export function PerformerTaskDetailScreen() {
   }
   return (
     <InnerScreen title={task_detail.title}>
-      {detail.data.role === "performer-preview" ? (
-        <Preview task={detail.data.task} onAccepted={openAccepted} />
+      <NotRefreshed query={detail} />
+      {held.role === "performer-preview" ? (
+        <Preview task={held.task} onAccepted={openAccepted} />
       ) : (
         <EmptyList text={task_detail.accept_unavailable} />
       )}

@@ -7,11 +7,6 @@ import { useStack } from "../../../../navigation/useStack";
 import { Button } from "../../../../ui/kit/Button";
 import { TaskUnavailableNotice } from "../../cards/TaskUnavailableNotice";
 
-/** The server's word that the task was taken away from the performer. */
-export const isTakenAway = (error: unknown): boolean =>
-  error instanceof ApiError &&
-  ["TASK_REMOVED_SELFIE_FAILED", "TASK_CANCELLED_BY_YOU"].includes(error.code);
-
 type Props = { error: unknown; onRetry: () => void; isRetrying: boolean };
 
 /** In the place of a task that the performer can't open: why, and where to go on. */

@@ -6,8 +6,8 @@ import type { PerformerStackParams } from "../../../../navigation/params";
 import { useParams } from "../../../../navigation/useParams";
 import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { useStack } from "../../../../navigation/useStack";
+import { heldData } from "../../../../ui/loaded/reading";
 import { useTaskLive } from "../../../shared/task/useTaskLive";
-import { isTakenAway } from "./LostTask";
 import { useWithWaitingSteps } from "./useWithWaitingSteps";
 
 /** The task of a screen on which a performer carries it out; none while it isn't theirs. */
@@ -15,8 +15,8 @@ export function usePerformerTask({ refetchInterval }: { refetchInterval?: number
   const { taskId } = useParams("PerformerAccepted");
   useTaskLive(taskId);
   const query = useTaskAsPerformer(taskId, { refetchInterval });
-  const held = query.data?.role === "performer-accepted" ? query.data.task : undefined;
-  const task = useWithWaitingSteps(isTakenAway(query.error) ? undefined : held);
+  const held = heldData(query);
+  const task = useWithWaitingSteps(held?.role === "performer-accepted" ? held.task : undefined);
   return { taskId, query, task };
 }
 

@@ -1,0 +1,54 @@
+import { StyleSheet, View } from "react-native";
+import { useIsOnline } from "../../base/connectivity";
+import { common } from "../../i18n/ru/common";
+import { Icon } from "../kit/Icon";
+import { Text } from "../kit/Text";
+import { Touchable } from "../kit/Touchable";
+import { size, space } from "../metrics";
+import { useTheme } from "../theme";
+import { isOutdated, type Reading } from "./reading";
+
+type Props = {
+  query: Reading;
+  /** The screen tells by other means that there is no network. */
+  isOfflineTold?: boolean;
+};
+
+/** Above what stays on the screen although reading it again has failed; nothing otherwise. */
+export function NotRefreshed({ query, isOfflineTold = false }: Props) {
+  const { colors } = useTheme();
+  const isOnline = useIsOnline();
+  const { isFetching, refetch } = query;
+  if (!isOutdated(query) || (isOfflineTold && !isOnline)) return null;
+  return (
+    <View style={[styles.row, { borderBottomColor: colors.border }]} testID="not-refreshed">
+      <Icon name="alert-triangle" size={16} color={colors.textSecondary} />
+      <Text variant="label" color="textSecondary" aria-live="polite" style={styles.text}>
+        Данные не обновились
+      </Text>
+      <Touchable
+        aria-busy={isFetching}
+        disabled={isFetching}
+        onPress={() => void refetch()}
+        style={[styles.retry, isFetching && styles.busy]}
+      >
+        <Text variant="label" color="brandText">
+          {common.retry}
+        </Text>
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.item,
+    paddingLeft: space.screen,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  text: { flex: 1 },
+  retry: { minHeight: size.touch, justifyContent: "center", paddingHorizontal: space.screen },
+  busy: { opacity: 0.5 },
+});
