@@ -109,9 +109,8 @@ test.describe("with the feed out of reach", () => {
   test.use({ expectedErrors: /Failed to load resource/ });
 
   test("the map doesn't claim that there is nothing", async ({ page, sandbox }) => {
-    await openAs(page, sandbox, IGOR);
-    await expect(page.getByTestId("perf-feed-card").first()).toBeVisible();
     await sandbox.intercept({ path: "/tasks/feed", answer: { status: 500 }, times: 100 });
+    await openAs(page, sandbox, IGOR);
     await page.getByTestId("perf-feed-toggle-map").click();
     await expect(page.getByText("Не удалось загрузить ленту.")).toBeVisible();
     await sandbox.clearIntercepts();
