@@ -230,21 +230,21 @@ test("whose arrival is refused later arrives anew, and the report follows", asyn
   await expect(page.getByText(/требует внимания/)).toHaveCount(0);
 });
 
-test("a photo reaches the report also when its form is left meanwhile", async ({
+test("photos reach the report in their turn, also when its form is left meanwhile", async ({
   page,
   sandbox,
+  shot,
 }) => {
   await openReport(page, sandbox);
   await sandbox.intercept({ method: "PUT", path: "/objects/*", held: true });
-  const add = page.getByTestId("perf-complete-photo-add");
-  await add.click();
-  await takePhoto(page, () => page.getByRole("button", { name: "Камера" }).click());
+  for (const _ of [1, 2]) await addPhoto(page);
   await expect(page.getByText("Загружаем фото…")).toBeVisible();
+  await shot("work-report-photos");
   await page.goBack();
   await page.getByTestId("perf-in-progress-complete").click();
-  await expect(add).toBeDisabled();
+  await expect(page.getByRole("button", { name: "Убрать" })).toHaveCount(0);
   await sandbox.letGo();
-  await expect(page.getByRole("button", { name: "Убрать" })).toBeVisible();
+  await expect(page.getByRole("button", { name: "Убрать" })).toHaveCount(2);
   await expect(page.getByTestId("perf-complete-submit")).toBeEnabled();
 });
 

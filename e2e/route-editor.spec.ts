@@ -171,7 +171,7 @@ test.describe("photos", () => {
     await (await chooser).setFiles(picture);
   }
 
-  test("a photo that fails is told, and the next try adds it", async ({ page, sandbox, shot }) => {
+  test("a photo that fails is kept, and the next try adds it", async ({ page, sandbox, shot }) => {
     const failure = page.getByTestId("cust-create-photo-error");
     const atTheButton = page.getByTestId("cust-create-lost-photo");
     await openForm(page, sandbox, COURIER);
@@ -183,7 +183,10 @@ test.describe("photos", () => {
     await atTheButton.click();
     await expect(failure).toBeInViewport();
     expect((await keptDraft(page)).briefPhotos ?? []).toEqual([]);
-    await choosePhoto(page);
+    await shot("create-photo-lost");
+    await page.reload();
+    await page.getByTestId("customer-home-fab").click();
+    await page.getByTestId("cust-create-photo-retry").click();
     await expect(failure).toHaveCount(0);
     await expect(atTheButton).toHaveCount(0);
     await expect.poll(async () => (await keptDraft(page)).briefPhotos).toHaveLength(1);

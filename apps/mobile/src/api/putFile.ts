@@ -6,7 +6,7 @@ import { openLine } from "./line";
 import { uploadPresigned } from "./uploadPresigned";
 
 /** Where the server wants a file, and how it will know it. */
-type Slot = {
+export type FileSlot = {
   uploadUrl: string;
   uploadHeaders?: Record<string, string> | undefined;
   s3Key: string;
@@ -37,7 +37,7 @@ export function forgetUploads(uris: string[]): void {
  */
 export async function putFile(
   { uri, contentType, maxBytes = Number.POSITIVE_INFINITY, isShown }: LocalFile,
-  askForSlot: (size: number) => Promise<Slot>,
+  askForSlot: (size: number) => Promise<FileSlot>,
   line = openLine(),
 ): Promise<string> {
   const known = keys.get(uri);
@@ -59,11 +59,13 @@ export async function putFile(
 export const normalizeMime = (type?: string): PhotoMimeType =>
   type === "image/png" || type === "image/webp" ? type : "image/jpeg";
 
+type Photo = { uri: string; mimeType?: string | undefined; isShown?: boolean };
+
 /** The same for a photo of this device. */
 export const putPhoto = (
-  { uri, mimeType }: { uri: string; mimeType?: string | undefined },
-  askForSlot: (mimeType: PhotoMimeType, size: number) => Promise<Slot>,
+  { mimeType, ...photo }: Photo,
+  askForSlot: (mimeType: PhotoMimeType, size: number) => Promise<FileSlot>,
 ): Promise<string> => {
   const contentType = normalizeMime(mimeType);
-  return putFile({ uri, contentType }, (size) => askForSlot(contentType, size));
+  return putFile({ ...photo, contentType }, (size) => askForSlot(contentType, size));
 };

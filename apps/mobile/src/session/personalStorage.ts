@@ -19,6 +19,7 @@ export const PERSONAL_ENTRIES = {
   "marketing-consent": "marketing-consent-store",
   "photo-place": "place",
   "account-deletion": "asked",
+  "form-photos": "form-photos",
 } as const;
 
 type Instance = keyof typeof PERSONAL_ENTRIES;

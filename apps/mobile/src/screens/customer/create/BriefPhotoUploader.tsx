@@ -1,21 +1,23 @@
 import { StyleSheet, View } from "react-native";
 import { useShallow } from "zustand/react/shallow";
+import { useBriefPhotoPresign } from "../../../api/taskMutations";
 import { fill } from "../../../i18n/fill";
-import { common } from "../../../i18n/ru/common";
 import { create } from "../../../i18n/ru/mode/customer/create";
-import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { FieldLabel } from "../../../ui/kit/FieldLabel";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
-import { useIsPhotoOnItsWay } from "../../shared/photos/formPhotos";
-import { PhotoTiles } from "../../shared/photos/PhotoTiles";
-import { usePhotoAdding } from "../../shared/photos/usePhotoAdding";
-import { type BriefPhotos, removeBriefPhoto } from "./briefPhotos";
-import { useCustCreateDraft } from "./draft";
-import { useBriefPhotoUpload, useTaskForm } from "./useBriefPhotoUpload";
+import { PhotoKeysField } from "../../shared/photos/PhotoKeysField";
+import { type BriefPhotos, changeBriefPhotos } from "./briefPhotos";
+import { useCustCreateDraft, useTaskForm } from "./draft";
 
 const maxPhotos = 3;
 const none: BriefPhotos = { briefPhotos: [], briefPhotoUris: {} };
+const texts = {
+  add_photo: create.photos_add,
+  remove_photo: create.photos_remove_confirm_title,
+  remove_photo_ok: create.photos_remove_confirm_ok,
+  photos_upload_error: create.photos_picker_error,
+};
 
 type Props = {
   /** The route point that the photos belong to; without one they are the task's own. */
@@ -32,23 +34,12 @@ export function BriefPhotoUploader({ pointKey }: Props) {
       return { briefPhotos, briefPhotoUris };
     }),
   );
-  const upload = useBriefPhotoUpload(pointKey);
-  const adding = usePhotoAdding({ name: "BriefPhotoUploader", upload });
-  // Also one that was added before the form was left and opened again.
-  const isOnItsWay = useIsPhotoOnItsWay(useTaskForm(), pointKey ?? "");
-
-  const confirmRemoval = (key: string) => {
-    const remove = () => {
-      adding.clearError();
-      removeBriefPhoto(pointKey, key);
-    };
-    AppDialog.alert(create.photos_remove_confirm_title, undefined, [
-      { text: common.cancel, style: "cancel" },
-      { text: create.photos_remove_confirm_ok, style: "destructive", onPress: remove },
-    ]);
+  const { mutateAsync: presign } = useBriefPhotoPresign();
+  const draftId = useCustCreateDraft((draft) => draft.draftId);
+  const change = (next: (photos: BriefPhotos) => Partial<BriefPhotos>) => {
+    // Another window may have sent the task, and begun the next, before a photo arrives.
+    if (useCustCreateDraft.getState().draftId === draftId) changeBriefPhotos(pointKey, next);
   };
-
-  const isFull = briefPhotos.length >= maxPhotos;
   return (
     <View style={styles.column}>
       <View>
@@ -57,24 +48,29 @@ export function BriefPhotoUploader({ pointKey }: Props) {
           {fill(create.photos_hint, { max: maxPhotos })}
         </Text>
       </View>
-      <PhotoTiles
-        photoKeys={briefPhotos}
+      <PhotoKeysField
+        form={useTaskForm()}
+        row={pointKey ?? ""}
+        value={briefPhotos}
+        onChange={(edit) => change((now) => ({ briefPhotos: edit(now.briefPhotos) }))}
         urisByKey={briefPhotoUris}
-        onRemove={confirmRemoval}
-        removeLabel={create.photos_remove_confirm_title}
-        onAdd={isFull ? undefined : adding.add}
-        addLabel={create.photos_add}
-        isBusy={adding.isBusy || isOnItsWay}
+        onUrisByKeyChange={(edit) =>
+          change((now) => ({ briefPhotoUris: edit(now.briefPhotoUris) }))
+        }
+        maxPhotos={maxPhotos}
+        isSending={false}
+        presign={(mimeType) => {
+          // A draft is as old as its last change, be it a photo that doesn't arrive.
+          useCustCreateDraft.getState().set("_lastTouchedAt", Date.now());
+          return presign({ purpose: "brief", mimeType });
+        }}
+        texts={texts}
+        name="BriefPhotoUploader"
         testPrefix="cust-create-photo"
       />
-      {isFull && (
+      {briefPhotos.length >= maxPhotos && (
         <Text variant="label" color="textSecondary">
           {fill(create.photos_max_reached, { max: maxPhotos })}
-        </Text>
-      )}
-      {adding.error !== null && (
-        <Text variant="label" color="danger" role="alert" testID="cust-create-photo-error">
-          {adding.error}
         </Text>
       )}
     </View>

@@ -11,10 +11,9 @@ import { Touchable } from "../../../ui/kit/Touchable";
 import { radius, size, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 import { useIsPhotoOnItsWay } from "../../shared/photos/formPhotos";
-import { useCustCreateDraft } from "./draft";
+import { useCustCreateDraft, useTaskForm } from "./draft";
 import { type FormSetting, readForm } from "./form";
 import type { Gate } from "./gates";
-import { useTaskForm } from "./useBriefPhotoUpload";
 import { useLostPhoto } from "./useLostPhoto";
 import { usePricePreview } from "./usePricePreview";
 

@@ -6,7 +6,6 @@ import {
   isCustCreateDraftDirty,
   shouldResetStaleDraft,
   useCustCreateDraft,
-  watchCustCreateDraft,
 } from "./draft";
 
 const ENTRY = "cust-create-draft";
@@ -66,9 +65,9 @@ test("thumbnails alone are no draft", () => {
 
 test("the draft ends with the session, also for what is still on its way into it", () => {
   draft().set("cargoRecipientPhone", "9123456789");
-  const isSameDraft = watchCustCreateDraft();
+  const { draftId } = draft();
   clearPersonalStorage();
   expect(draft().cargoRecipientPhone).toBe("");
   expect(stored()).toBeUndefined();
-  expect(isSameDraft()).toBe(false);
+  expect(draft().draftId).not.toBe(draftId);
 });

@@ -9,6 +9,7 @@ import {
   personalStorage,
 } from "../../../session/personalStorage";
 import type { GeoPoint } from "../../../ui/geo/distance";
+import { dropFormPhotos } from "../../shared/photos/formPhotos";
 import type { RoutePointDraft } from "./routePoints";
 
 /**
@@ -55,6 +56,12 @@ export type CustCreateDraft = {
   briefPhotoUris: Record<string, string>;
   _lastTouchedAt: number | null;
 };
+
+/** The draft's name among the forms that wait for their photos. */
+const photosOfDraft = (draftId: string): string => `new task ${draftId}`;
+
+export const useTaskForm = (): string =>
+  useCustCreateDraft(({ draftId }) => photosOfDraft(draftId));
 
 export const CUST_CREATE_DRAFT_SCHEMA_VERSION = 9;
 export const CUST_CREATE_DRAFT_TTL_MS = 30 * 60_000;
@@ -106,14 +113,18 @@ type Operations = {
 
 export const useCustCreateDraft = create<CustCreateDraft & Operations>()(
   persist(
-    (write) => ({
+    (write, read) => ({
       ...EMPTY,
       draftId: randomUuid(),
       set: (field, value) => write({ [field]: value, _lastTouchedAt: Date.now() }),
       setCargoPurpose: (purpose) =>
         write((draft) => ({ ...recipientFor(purpose, draft), _lastTouchedAt: Date.now() })),
-      reset: () => write({ ...EMPTY, draftId: randomUuid() }),
+      reset() {
+        dropFormPhotos(photosOfDraft(read().draftId));
+        write({ ...EMPTY, draftId: randomUuid() });
+      },
       prefillFromTask: (fields) => {
+        dropFormPhotos(photosOfDraft(read().draftId));
         const blank = { scheduledDate: "", scheduledTime: "", _lastTouchedAt: Date.now() };
         write({ ...EMPTY, ...fields, ...blank, draftId: randomUuid() });
       },
@@ -153,15 +164,6 @@ function recipientFor(purpose: CargoPurpose, draft: CustCreateDraft) {
     };
   }
   return { cargoPurpose: purpose, cargoRecipientOther: was ? (kept ?? false) : other };
-}
-
-/**
- * For what ends later than it began, as an upload does: the answer tells whether the draft is still
- * the same one, or has been sent, cleared or replaced since.
- */
-export function watchCustCreateDraft(): () => boolean {
-  const began = useCustCreateDraft.getState().draftId;
-  return () => began === useCustCreateDraft.getState().draftId;
 }
 
 /** They say nothing about whether the customer has entered anything. */

@@ -1,8 +1,7 @@
 import { create } from "../../../i18n/ru/mode/customer/create";
 import { useRowsWithFailure } from "../../shared/photos/formPhotos";
-import { useCustCreateDraft } from "./draft";
+import { useCustCreateDraft, useTaskForm } from "./draft";
 import type { Gate } from "./gates";
-import { useTaskForm } from "./useBriefPhotoUpload";
 
 /**
  * Where a photo didn't arrive. It keeps no task from being published, but the customer should know

@@ -1,13 +1,16 @@
+import type { PhotoMimeType } from "@quorvel/contract/shared";
 import { StyleSheet, View } from "react-native";
-import { signInNumber } from "../../../api/exchange";
+import { type FileSlot, putPhoto } from "../../../api/putFile";
+import { NetworkError } from "../../../base/errors";
 import { common } from "../../../i18n/ru/common";
-import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
+import { uploadedCopy } from "../../../session/mediaCache";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { Button } from "../../../ui/kit/Button";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
-import { useFormPhoto, useIsPhotoOnItsWay, usePhotoOnItsWay } from "./formPhotos";
+import type { ArrivedPhoto } from "./formPhotos";
 import { PhotoTiles } from "./PhotoTiles";
-import { usePhotoAdding } from "./usePhotoAdding";
+import { usePhotoRow } from "./usePhotoRow";
 
 /** An upload takes a while: what it changes is what there is by then. */
 type Edit<Photos> = (edit: (photos: Photos) => Photos) => void;
@@ -16,9 +19,9 @@ type Edit<Photos> = (edit: (photos: Photos) => Photos) => void;
 export type PhotoKeys = {
   /** Its name, by which it is told that a photo is on its way. */
   form: string;
-  value: string[];
+  value: readonly string[];
   onChange: Edit<string[]>;
-  urisByKey: Record<string, string>;
+  urisByKey: Readonly<Record<string, string>>;
   onUrisByKeyChange: Edit<Record<string, string>>;
   maxPhotos: number;
   /** The photos are being sent: one that came or went now would make no difference. */
@@ -26,71 +29,104 @@ export type PhotoKeys = {
 };
 
 type Props = PhotoKeys & {
-  /** Brings the photo to where it belongs; its thumbnail then comes from `uri`. */
-  upload: (photo: PickedPhoto) => Promise<{ key: string; uri: string }>;
+  /** Several rows of one form have names of their own. */
+  row?: string;
+  /** Asks where to upload a photo. */
+  presign: (mimeType: PhotoMimeType) => Promise<FileSlot>;
+  /** Without a network a photo counts as added: it goes up with the form. */
+  isSentLater?: boolean;
+  /** The next photo can be taken while the last one goes up. */
+  isForSeries?: boolean;
   keepExif?: boolean;
-  /** The form outlives the application, and so does a photo that is taken for it. */
-  isKept?: boolean;
   onRemoved?: (key: string) => void;
-  texts: { add_photo: string; remove_photo: string; photos_upload_error: string };
+  texts: {
+    add_photo: string;
+    remove_photo: string;
+    remove_photo_ok?: string;
+    photos_upload_error: string;
+  };
+  isWide?: boolean;
   /** Begins the log's lines. */
   name: string;
   testPrefix: string;
 };
 
-/** Photos that go up one at a time as soon as they are taken; the caller keeps what came of it. */
+/** Photos that go up as soon as they are taken; the caller keeps what came of it. */
 export function PhotoKeysField(props: Props) {
-  const { form, value, onChange, urisByKey, onUrisByKeyChange, maxPhotos, isSending } = props;
-  const { upload, onRemoved, texts, name, testPrefix } = props;
-  const { mutateAsync: bring } = useFormPhoto(form, async (photo: PickedPhoto) => {
-    const sender = signInNumber();
-    const { key, uri } = await upload(photo);
-    // Whoever has signed in since has nothing to do with it.
-    if (signInNumber() !== sender) return;
-    onUrisByKeyChange((uris) => ({ ...uris, [key]: uri }));
-    onChange((keys) => [...keys, key]);
-  });
-  const { isBusy, error, clearError, add } = usePhotoAdding({
-    name,
+  const { form, row = "", value, onChange, urisByKey, onUrisByKeyChange, maxPhotos } = props;
+  const { presign, isSentLater = false, isForSeries = false, onRemoved, texts, testPrefix } = props;
+
+  const upload = async (uri: string): Promise<ArrivedPhoto> => {
+    try {
+      const key = await putPhoto({ uri, isShown: true }, presign);
+      return { key, uri: uploadedCopy(key) ?? uri };
+    } catch (failure) {
+      if (!isSentLater || !(failure instanceof NetworkError)) throw failure;
+      return { key: uri, uri };
+    }
+  };
+  const photos = usePhotoRow({
+    form,
+    row,
+    upload,
+    onArrived({ key, uri }) {
+      onUrisByKeyChange((uris) => ({ ...uris, [key]: uri }));
+      onChange((keys) => [...keys, key]);
+    },
     pickerError: texts.photos_upload_error,
-    ...(props.keepExif && { keepExif: true }),
-    ...(props.isKept && { form }),
-    upload: bring,
+    keepExif: props.keepExif ?? false,
+    name: props.name,
   });
-  // Also one that was added before the form was left and opened again.
-  const isOnItsWay = useIsPhotoOnItsWay(form);
-  const coming = usePhotoOnItsWay(form);
+  const { coming, isPicking, error, sendAgain } = photos;
+
   const remove = (key: string) => {
-    clearError();
     onUrisByKeyChange(({ [key]: _, ...others }) => others);
     onChange((keys) => keys.filter((each) => each !== key));
     onRemoved?.(key);
   };
-  const askToRemove = (key: string) =>
+  const askToRemove = (goOn: () => void) =>
     AppDialog.alert(texts.remove_photo, undefined, [
       { text: common.cancel, style: "cancel" },
-      { text: texts.remove_photo, style: "destructive", onPress: () => remove(key) },
+      {
+        text: texts.remove_photo_ok ?? texts.remove_photo,
+        style: "destructive",
+        onPress: () => {
+          photos.clearError();
+          goOn();
+        },
+      },
     ]);
 
+  const isGoing = coming.some((photo) => photo.isGoing);
   return (
     <View style={styles.column}>
       <PhotoTiles
         photoKeys={value}
         urisByKey={urisByKey}
-        onRemove={askToRemove}
+        coming={coming}
+        onRemove={(key) => askToRemove(() => remove(key))}
+        onDrop={(photo) => askToRemove(() => photos.drop(photo))}
         removeLabel={texts.remove_photo}
-        onAdd={value.length < maxPhotos ? add : undefined}
+        onAdd={value.length + coming.length < maxPhotos ? photos.add : undefined}
         addLabel={texts.add_photo}
-        isWide
-        comingUri={coming}
-        isBusy={isBusy || isOnItsWay}
-        disabled={isSending}
+        isBusy={isPicking || (isGoing && !isForSeries)}
+        disabled={props.isSending}
+        isWide={props.isWide ?? false}
         testPrefix={testPrefix}
       />
       {error !== null && (
         <Text variant="label" color="danger" role="alert" testID={`${testPrefix}-error`}>
           {error}
         </Text>
+      )}
+      {sendAgain && (
+        <Button
+          label={common.retry}
+          variant="secondary"
+          disabled={props.isSending}
+          onPress={sendAgain}
+          testID={`${testPrefix}-retry`}
+        />
       )}
     </View>
   );

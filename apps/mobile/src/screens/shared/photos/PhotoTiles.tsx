@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import { ActivityIndicator, Image, StyleSheet, View } from "react-native";
 import { useDisplayUri } from "../../../platform/storage/displayUri";
 import { Icon } from "../../../ui/kit/Icon";
@@ -6,6 +6,7 @@ import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { radius, size, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
+import type { FormPhoto } from "./formPhotos";
 
 type Props = {
   /** Storage keys, in order. */
@@ -13,51 +14,65 @@ type Props = {
   /** Where each one's picture is; a draft may outlive its files. */
   urisByKey: Readonly<Record<string, string>>;
   onRemove: (key: string) => void;
+  /** Those that are on their way, or didn't arrive. */
+  coming: readonly FormPhoto[];
+  /** Gives up one that didn't arrive. */
+  onDrop: (photo: FormPhoto) => void;
   removeLabel: string;
   /** Absent at the limit. */
   onAdd?: (() => void) | undefined;
   addLabel: string;
   isBusy: boolean;
   /** Photos can neither come nor go. */
-  disabled?: boolean;
+  disabled: boolean;
   /** The form is about its photos: they are larger, and the way to add one takes the whole width. */
-  isWide?: boolean;
-  /** The picture that is being added. */
-  comingUri?: string | undefined;
+  isWide: boolean;
   /** The tiles' own are this with "-add" and with the last 12 characters of the key. */
   testPrefix: string;
 };
 
 /** Photos that were uploaded, each of which can be taken away, and the way to add one. */
 export function PhotoTiles(props: Props) {
-  const { photoKeys, urisByKey, onRemove, removeLabel, onAdd, addLabel } = props;
-  const { isBusy, disabled = false, isWide = false, comingUri, testPrefix } = props;
+  const { photoKeys, urisByKey, coming, removeLabel, onAdd, addLabel } = props;
+  const { isBusy, disabled, isWide, testPrefix } = props;
   const { colors } = useTheme();
   const tile = isWide ? styles.large : styles.small;
-  const hasPhotos = photoKeys.length > 0 || comingUri !== undefined;
+  const hasPhotos = photoKeys.length + coming.length > 0;
   return (
     <View style={styles.row}>
       {photoKeys.map((key) => (
-        <Touchable
+        <Removable
           key={key}
-          aria-label={removeLabel}
+          label={removeLabel}
           disabled={disabled}
-          onPress={() => onRemove(key)}
+          onPress={() => props.onRemove(key)}
           testID={`${testPrefix}-${key.slice(-12)}`}
         >
           <Thumbnail key={urisByKey[key]} uri={urisByKey[key]} style={tile} />
-          <View style={[styles.badge, { backgroundColor: colors.danger }]}>
-            <Icon name="x" size={14} color={colors.white} strokeWidth={3} />
-          </View>
-        </Touchable>
+        </Removable>
       ))}
-      {comingUri !== undefined && (
-        <View>
-          <Thumbnail uri={comingUri} style={tile} />
-          <View style={styles.coming}>
-            <ActivityIndicator color={colors.white} />
+      {coming.map((photo) =>
+        photo.isGoing ? (
+          <View key={photo.id}>
+            <Thumbnail uri={photo.uri} style={tile} />
+            <View style={styles.veil}>
+              <ActivityIndicator color={colors.white} />
+            </View>
           </View>
-        </View>
+        ) : (
+          <Removable
+            key={photo.id}
+            label={removeLabel}
+            disabled={disabled}
+            onPress={() => props.onDrop(photo)}
+            testID={`${testPrefix}-lost`}
+          >
+            <Thumbnail uri={photo.uri} style={tile} />
+            <View style={styles.veil}>
+              <Icon name="alert-triangle" size={24} color={colors.white} />
+            </View>
+          </Removable>
+        ),
       )}
       {onAdd && (
         <Touchable
@@ -75,7 +90,7 @@ export function PhotoTiles(props: Props) {
             (isBusy || disabled) && styles.busy,
           ]}
         >
-          {isBusy && comingUri === undefined ? (
+          {isBusy && coming.length === 0 ? (
             <ActivityIndicator size="small" color={colors.brandPrimary} />
           ) : (
             <Icon name={isWide ? "camera" : "plus"} size={24} color={colors.brandText} />
@@ -88,6 +103,26 @@ export function PhotoTiles(props: Props) {
         </Touchable>
       )}
     </View>
+  );
+}
+
+type RemovableProps = {
+  label: string;
+  disabled: boolean;
+  onPress: () => void;
+  testID: string;
+  children: ReactNode;
+};
+
+function Removable({ label, disabled, onPress, testID, children }: RemovableProps) {
+  const { colors } = useTheme();
+  return (
+    <Touchable aria-label={label} disabled={disabled} onPress={onPress} testID={testID}>
+      {children}
+      <View style={[styles.badge, { backgroundColor: colors.danger }]}>
+        <Icon name="x" size={14} color={colors.white} strokeWidth={3} />
+      </View>
+    </Touchable>
   );
 }
 
@@ -121,7 +156,7 @@ const styles = StyleSheet.create({
   large: { width: 98, height: 98 },
   wide: { width: "100%", minHeight: 84, gap: space.line },
   line: { flexDirection: "row", minHeight: size.button },
-  coming: {
+  veil: {
     ...StyleSheet.absoluteFill,
     alignItems: "center",
     justifyContent: "center",

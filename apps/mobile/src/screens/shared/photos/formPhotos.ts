@@ -1,42 +1,109 @@
-import { useIsMutating, useMutation, useMutationState } from "@tanstack/react-query";
-import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
+import { create } from "zustand";
+import { createJSONStorage, persist } from "zustand/middleware";
+import { useShallow } from "zustand/react/shallow";
+import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
+import { randomUuid } from "../../../platform/system/uuid";
+import { deleteOfflineMedia, persistOfflineMedia } from "../../../session/offlineMedia";
+import {
+  onPersonalStorageCleared,
+  PERSONAL_ENTRIES,
+  personalStorage,
+} from "../../../session/personalStorage";
 
-const photosOf = (form: string, ...row: string[]) => ({
-  mutationKey: ["form photo", form, ...row],
-});
-
-/**
- * Brings a photo to a form, which may be left and opened again meanwhile. A form with several rows of
- * photos names each.
+/*
+ * Photos that are on their way to a form, or didn't get there. They outlive the form's screen and the
+ * application. One that is taken away meanwhile, with its form or with the session, never arrives.
  */
-export const useFormPhoto = <Photo>(
-  form: string,
-  bring: (photo: Photo) => Promise<void>,
-  row = "",
-) => useMutation({ ...photosOf(form, row), mutationFn: bring });
+
+export type FormPhoto = {
+  id: string;
+  /** A form with several rows of photos names each. */
+  form: string;
+  row: string;
+  /** The device's own copy. */
+  uri: string;
+  isGoing: boolean;
+  /** Why it didn't arrive. */
+  error?: string | undefined;
+};
+
+/** The photo as the form keeps it: its key, and where its thumbnail comes from. */
+export type ArrivedPhoto = { key: string; uri: string };
+
+const useStore = create<{ photos: FormPhoto[] }>()(
+  persist((): { photos: FormPhoto[] } => ({ photos: [] }), {
+    name: PERSONAL_ENTRIES["form-photos"],
+    storage: createJSONStorage(() => personalStorage("form-photos")),
+    // Nothing goes on by itself in the next start.
+    partialize: ({ photos }) => ({ photos: photos.map((photo) => ({ ...photo, isGoing: false })) }),
+  }),
+);
+onPersonalStorageCleared(() => useStore.setState({ photos: [] }));
+
+const edit = (change: (photos: FormPhoto[]) => FormPhoto[]) =>
+  useStore.setState(({ photos }) => ({ photos: change(photos) }));
+
+const isWanted = (id: string) => useStore.getState().photos.some((photo) => photo.id === id);
+
+export const useFormPhotos = (form: string, row: string): FormPhoto[] =>
+  useStore(
+    useShallow(({ photos }) => photos.filter((each) => each.form === form && each.row === row)),
+  );
 
 /** What is sent now would lack the photo for good. */
-export const useIsPhotoOnItsWay = (form: string, ...row: string[]): boolean =>
-  useIsMutating(photosOf(form, ...row)) > 0;
+export const useIsPhotoOnItsWay = (form: string): boolean =>
+  useStore(({ photos }) => photos.some((photo) => photo.form === form && photo.isGoing));
 
-/** The picture that is on its way, to be shown meanwhile. */
-export function usePhotoOnItsWay(form: string): string | undefined {
-  const uris = useMutationState({
-    filters: { ...photosOf(form), status: "pending" },
-    select: ({ state }) => (state.variables as PickedPhoto | undefined)?.uri,
-  });
-  return uris.at(-1);
+/** The rows that lack a photo. Each tells it itself, but may be far out of sight. */
+export const useRowsWithFailure = (form: string): string[] =>
+  useStore(
+    useShallow(({ photos }) =>
+      photos.filter((photo) => photo.form === form && !photo.isGoing).map(({ row }) => row),
+    ),
+  );
+
+export async function addFormPhoto(form: string, row: string, picked: string): Promise<FormPhoto> {
+  const uri = await persistOfflineMedia(picked);
+  const photo = { id: randomUuid(), form, row, uri, isGoing: true };
+  edit((photos) => [...photos, photo]);
+  return photo;
 }
 
-/** The rows whose last photo didn't arrive. Each tells it itself, but may be far out of sight. */
-export function useRowsWithFailure(form: string): string[] {
-  const photos = useMutationState({
-    filters: photosOf(form),
-    select: ({ options, state }) => ({
-      row: String(options.mutationKey?.at(-1)),
-      hasFailed: state.status === "error",
-    }),
-  });
-  const latest = new Map(photos.map(({ row, hasFailed }) => [row, hasFailed]));
-  return [...latest.keys()].filter((row) => latest.get(row));
+function drop(isMeant: (photo: FormPhoto) => boolean): void {
+  const dropped = useStore.getState().photos.filter(isMeant);
+  if (dropped.length === 0) return;
+  edit((photos) => photos.filter((photo) => !dropped.includes(photo)));
+  for (const { uri } of dropped) void deleteOfflineMedia(uri);
+}
+
+export const dropFormPhoto = ({ id }: FormPhoto): void => drop((photo) => photo.id === id);
+
+/** The form was sent or emptied. */
+export const dropFormPhotos = (form: string): void => drop((photo) => photo.form === form);
+
+/** A weak line brings photos up one after the other sooner than all at once. */
+let queue: Promise<unknown> = Promise.resolve();
+
+export function sendFormPhoto(
+  { id, uri }: FormPhoto,
+  upload: (uri: string) => Promise<ArrivedPhoto>,
+  onArrived: (photo: ArrivedPhoto) => void,
+): void {
+  const change = (fields: Partial<FormPhoto>) =>
+    edit((photos) => photos.map((photo) => (photo.id === id ? { ...photo, ...fields } : photo)));
+
+  const send = async () => {
+    if (!isWanted(id)) return;
+    try {
+      const arrived = await upload(uri);
+      if (!isWanted(id)) return;
+      edit((photos) => photos.filter((photo) => photo.id !== id));
+      onArrived(arrived);
+      if (arrived.uri !== uri) void deleteOfflineMedia(uri);
+    } catch (failure) {
+      change({ isGoing: false, error: apiErrorMessage(failure) });
+    }
+  };
+  change({ isGoing: true, error: undefined });
+  queue = queue.then(send);
 }

@@ -1,7 +1,7 @@
+import { useDisputePhotoPresign } from "../../../api/disputes";
 import { dispute_open } from "../../../i18n/ru/mode/customer/dispute_open";
 import { dispute_respond } from "../../../i18n/ru/mode/performer/dispute_respond";
 import { type PhotoKeys, PhotoKeysField } from "../photos/PhotoKeysField";
-import { useDisputePhotoUpload } from "./useDisputePhotoUpload";
 
 type Props = PhotoKeys & { taskId: string; role?: "customer" | "performer" };
 
@@ -12,13 +12,14 @@ const sides = {
 
 /** Photos as evidence. */
 export function DisputePhotoUploader({ taskId, role = "performer", ...photos }: Props) {
-  const { upload } = useDisputePhotoUpload(taskId);
+  const { mutateAsync: presign } = useDisputePhotoPresign(taskId);
   return (
     <PhotoKeysField
       {...photos}
       {...sides[role]}
+      isWide
       name="DisputePhotoUploader"
-      upload={async ({ uri, mimeType }) => ({ key: await upload(uri, mimeType), uri })}
+      presign={(mimeType) => presign({ mimeType })}
     />
   );
 }

@@ -19,7 +19,7 @@ import { DisputePolicyLink } from "../../../shared/task/DisputePolicyLink";
 import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { PinnedPerformer } from "../stage/PinnedPerformer";
 import { useScreenTask } from "../stage/useScreenTask";
-import { useCustDisputeDraftStore } from "./draft";
+import { claimPhotos, useCustDisputeDraftStore } from "./draft";
 import { useDisputeForm } from "./useDisputeForm";
 import { useDisputeOpening } from "./useDisputeOpening";
 
@@ -32,7 +32,7 @@ export function CustDisputeOpenScreen() {
   const complaint = task?.abortComplaintReasonCode ?? null;
   const { form, change, isValid } = useDisputeForm(taskId, complaint !== null);
   const opening = useDisputeOpening(taskId, task?.status === "disputed");
-  const photosOf = `claim ${taskId}`;
+  const photosOf = claimPhotos(taskId);
   const isUploading = useIsPhotoOnItsWay(photosOf);
   useEffect(() => useCustDisputeDraftStore.getState().purgeExpired(taskId), [taskId]);
 

@@ -10,4 +10,7 @@ export type DisputeDraft = {
   photoUris: Record<string, string>;
 };
 
+/** The claim's name among the forms that wait for their photos. */
+export const claimPhotos = (taskId: string): string => `claim ${taskId}`;
+
 export const useCustDisputeDraftStore = createTaskDraftStore<DisputeDraft>("cust-dispute-draft");

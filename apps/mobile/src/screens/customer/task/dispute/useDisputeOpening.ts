@@ -7,7 +7,8 @@ import type { CustomerStackParams } from "../../../../navigation/params";
 import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { useFormError } from "../../../../ui/form/useFormError";
-import { type DisputeDraft, useCustDisputeDraftStore } from "./draft";
+import { dropFormPhotos } from "../../../shared/photos/formPhotos";
+import { claimPhotos, type DisputeDraft, useCustDisputeDraftStore } from "./draft";
 
 /** Opens the dispute after a last question, and shows it. */
 export function useDisputeOpening(taskId: string, isDisputed: boolean) {
@@ -17,6 +18,7 @@ export function useDisputeOpening(taskId: string, isDisputed: boolean) {
 
   const showDispute = () => {
     useCustDisputeDraftStore.getState().clearDraft(taskId);
+    dropFormPhotos(claimPhotos(taskId));
     replaceSelf("CustDisputeView", { taskId });
   };
   // The claim went in, only the answer was lost: another try would be refused.

@@ -12,7 +12,7 @@ import { useFormError } from "../../../../ui/form/useFormError";
 import { useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
 import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
 import { isUploaded } from "./CompletionPhotoUploader";
-import { useReportDraft } from "./reportDraft";
+import { reportPhotos, useReportDraft } from "./reportDraft";
 
 /** The same for every try of one report, so that the server takes it once. */
 const newKey = (taskId: string) => `complete-${taskId}-${Date.now().toString(36)}`;
@@ -25,8 +25,7 @@ export function useCompletionReport(taskId: string) {
   const { draft, change, forget } = useReportDraft(taskId);
   const { photos, urisByKey, comment } = draft;
   const { error, tell, clear } = useFormError(complete.title);
-  // The report outlives its form, and so does the way of its photos.
-  const form = `report ${taskId}`;
+  const form = reportPhotos(taskId);
   const isUploading = useIsPhotoOnItsWay(form);
 
   const submit = async () => {

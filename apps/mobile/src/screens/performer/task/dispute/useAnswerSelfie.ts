@@ -1,7 +1,7 @@
+import { useMutation } from "@tanstack/react-query";
 import { useState } from "react";
 import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
 import { portrait, useFramedPhoto } from "../../../shared/camera/useFramedPhoto";
-import { useFormPhoto } from "../../../shared/photos/formPhotos";
 import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
 import { useDisputePhotoUpload } from "../../../shared/task/useDisputePhotoUpload";
 
@@ -15,15 +15,14 @@ export function useAnswerSelfie(taskId: string, photos: PhotoKeys) {
   const [error, setError] = useState<string | null>(null);
   const isAttached = selfieKey !== null && photos.value.includes(selfieKey);
 
-  const { mutateAsync: attach, isPending } = useFormPhoto(
-    photos.form,
-    async ({ uri, earlier }: Shot) => {
+  const { mutateAsync: attach, isPending } = useMutation({
+    mutationFn: async ({ uri, earlier }: Shot) => {
       const key = await upload(uri, "image/jpeg");
       photos.onUrisByKeyChange((uris) => ({ ...uris, [key]: uri }));
       photos.onChange((keys) => [...keys.filter((each) => each !== earlier), key]);
       setSelfieKey(key);
     },
-  );
+  });
 
   const take = () => {
     setError(null);

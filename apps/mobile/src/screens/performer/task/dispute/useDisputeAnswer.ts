@@ -1,11 +1,11 @@
-import { useEffect, useId, useState } from "react";
+import { useEffect, useState } from "react";
 import { useRespondDispute } from "../../../../api/disputes";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { useFormError } from "../../../../ui/form/useFormError";
-import { useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
+import { dropFormPhotos, useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
 import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
 import { usePerfDisputeDraftStore } from "./drafts";
 import { useAnswerSelfie } from "./useAnswerSelfie";
@@ -26,8 +26,7 @@ export function useDisputeAnswer(taskId: string, isAnswered: boolean) {
   const [share, setShare] = useState("");
   const [value, onChange] = useState<string[]>([]);
   const [urisByKey, onUrisByKeyChange] = useState<Record<string, string>>({});
-  // The photos end with the screen, so each opening of it waits for its own.
-  const form = useId();
+  const form = `answer ${taskId}`;
   const photos: PhotoKeys = {
     form,
     value,
@@ -38,6 +37,8 @@ export function useDisputeAnswer(taskId: string, isAnswered: boolean) {
     isSending: isPending,
   };
   const selfie = useAnswerSelfie(taskId, photos);
+  // The photos end with the screen.
+  useEffect(() => () => dropFormPhotos(form), [form]);
   const { error, tell, clear } = useFormError(texts.title);
 
   useEffect(() => purgeExpired(taskId), [purgeExpired, taskId]);
@@ -72,7 +73,7 @@ export function useDisputeAnswer(taskId: string, isAnswered: boolean) {
     photos,
     selfie,
     /** An answer is final: sent now, it would lack the photo for good. */
-    isUploading: useIsPhotoOnItsWay(form),
+    isUploading: useIsPhotoOnItsWay(form) || selfie.isUploading,
     error,
     isSending: isPending,
     agree: () => {

@@ -1,0 +1,89 @@
+import { act, renderHook } from "@testing-library/react";
+import { beforeEach, expect, test, vi } from "vitest";
+import { create } from "../../../i18n/ru/mode/customer/create";
+import { clearPersonalStorage } from "../../../session/personalStorage";
+import { AppDialog } from "../../../ui/dialog/dialogStore";
+import type { ArrivedPhoto } from "./formPhotos";
+
+const photo = { uri: "data:image/jpeg,photo" };
+const photoPicker = { choose: vi.fn(), recover: vi.fn() };
+vi.doMock("../../../platform/pictures/photoPicker", () => ({ photoPicker }));
+const { usePhotoRow } = await import("./usePhotoRow");
+
+const arrived = { key: "key", uri: "file:///shown.jpg" };
+
+beforeEach(() => {
+  clearPersonalStorage();
+  photoPicker.choose.mockReset().mockResolvedValue(photo);
+  vi.spyOn(AppDialog, "alert").mockImplementation((_title, _text, buttons) =>
+    buttons?.find(({ text }) => text === create.photos_source_library)?.onPress?.(),
+  );
+});
+
+function open(form: string, upload = vi.fn(async (_uri: string) => arrived)) {
+  const onArrived = vi.fn<(photo: ArrivedPhoto) => void>();
+  const row = { form, row: "", upload, onArrived, pickerError: "", keepExif: false, name: "Test" };
+  const { result, unmount } = renderHook(() => usePhotoRow(row));
+  const add = () => act(async () => result.current.add());
+  return { row: result, add, upload, onArrived, unmount };
+}
+
+test("a photo finds its form again when the application ended behind the camera", async () => {
+  photoPicker.choose.mockReturnValue(new Promise(() => {}));
+  photoPicker.recover.mockResolvedValue(photo);
+  const before = open("report 1");
+  await before.add();
+  expect(photoPicker.choose).toHaveBeenCalledOnce();
+  before.unmount();
+
+  const other = open("report 2");
+  const same = open("report 1");
+  await vi.waitFor(() => expect(same.onArrived).toHaveBeenCalledExactlyOnceWith(arrived));
+  expect(other.upload).not.toHaveBeenCalled();
+  expect(photoPicker.recover).toHaveBeenCalledOnce();
+});
+
+test("a photo that didn't arrive stays and is sent again, also by the next opening", async () => {
+  const upload = vi.fn(async () => arrived).mockRejectedValueOnce(new Error("no way"));
+  const first = open("claim", upload);
+  await first.add();
+  await vi.waitFor(() => expect(first.row.current.error).not.toBeNull());
+  expect(first.row.current.coming).toMatchObject([{ isGoing: false }]);
+  first.unmount();
+
+  const second = open("claim", upload);
+  await act(async () => second.row.current.sendAgain?.());
+  await vi.waitFor(() => expect(second.onArrived).toHaveBeenCalledExactlyOnceWith(arrived));
+  expect(second.row.current).toMatchObject({ coming: [], error: null });
+});
+
+test("the next photo is taken while the last one goes up, and each arrives in its turn", async () => {
+  const answers: ((photo: ArrivedPhoto) => void)[] = [];
+  const upload = vi.fn(() => new Promise<ArrivedPhoto>((resolve) => answers.push(resolve)));
+  const { row, add, onArrived } = open("report", upload);
+  await add();
+  await add();
+  expect(row.current.coming).toHaveLength(2);
+  for (const key of ["one", "two"]) {
+    await vi.waitFor(() => expect(answers).toHaveLength(1));
+    await act(async () => answers.pop()?.({ key, uri: "" }));
+  }
+  expect(onArrived.mock.calls).toMatchObject([[{ key: "one" }], [{ key: "two" }]]);
+});
+
+test("a photo that is still going up when its person leaves reaches nobody", async () => {
+  let answer = (_: ArrivedPhoto) => {};
+  const upload = vi.fn(
+    () =>
+      new Promise<ArrivedPhoto>((resolve) => {
+        answer = resolve;
+      }),
+  );
+  const { row, add, onArrived } = open("new task", upload);
+  await add();
+  await vi.waitFor(() => expect(upload).toHaveBeenCalled());
+  await act(async () => clearPersonalStorage());
+  await act(async () => answer(arrived));
+  expect(onArrived).not.toHaveBeenCalled();
+  expect(row.current.coming).toEqual([]);
+});
