@@ -307,15 +307,16 @@ it("leaves the task as it is while its payment is still to be made", async () =>
   expect(cache.getQueryState(CACHED.task)?.isInvalidated).toBe(false);
 });
 
-it("reads the task anew when somebody was quicker, but not when the line broke", async () => {
+it.each([
+  ["somebody was quicker", { status: 409, body: { code: "WRONG_STATUS" } }, true],
+  ["the answer was lost", "drop" as const, true],
+  ["the server is in trouble", { status: 503 }, true],
+  ["the server refuses it", { status: 422, body: { code: "TOO_LATE" } }, false],
+])("reads the task anew when it can't tell what was done: %s", async (_, reply, isOutdated) => {
+  answer({ [`POST ${task}/replace-performer`]: reply });
   const replace = () => run(() => tasks.useReplacePerformer(ID), undefined);
-  const outdated = () => cache.getQueryState(CACHED.task)?.isInvalidated;
-  answer({ [`POST ${task}/replace-performer`]: { status: 503 } });
   await expect(replace()).rejects.toThrow();
-  expect(outdated()).toBe(false);
-  answer({ [`POST ${task}/replace-performer`]: { status: 409, body: { code: "WRONG_STATUS" } } });
-  await expect(replace()).rejects.toThrow();
-  expect(outdated()).toBe(true);
+  expect(cache.getQueryState(CACHED.task)?.isInvalidated).toBe(isOutdated);
 });
 
 it.each([

@@ -29,7 +29,7 @@ export const useFinalizeCard = () =>
   useAction(
     (requestKey: string) =>
       postAs(FinalizeAddCardResponseSchema, path`/cards/${requestKey}/finalize`, {}),
-    ({ status }) => (status === "ready" ? [cardsKey] : []),
+    (card) => (card && card.status !== "ready" ? [] : [cardsKey]),
   );
 
 /** Lasts until the list shows the change. */

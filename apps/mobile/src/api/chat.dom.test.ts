@@ -1,10 +1,11 @@
 import { act, waitFor } from "@testing-library/react";
 import { beforeEach, describe, expect, it } from "vitest";
-import { answer, asked, cache, ok, render, run } from "../testing/hooks";
+import { answer, asked, cache, ok, origin, render, run } from "../testing/hooks";
 
 const { useOutbox } = await import("../session/outbox");
 const { useAuthStore } = await import("../session/session");
-const { useMessages, usePhotoFinalize, useSendText } = await import("./chat");
+const { persistOfflineMedia } = await import("../session/offlineMedia");
+const { useMessages, useSendChatMedia, useSendText } = await import("./chat");
 const { _addPendingReadMark } = await import("./chatCache");
 
 const id = (n: number) => `0b0e2f30-0000-4000-8000-00000000000${n}`;
@@ -138,16 +139,18 @@ describe("a text", () => {
 
 it("a photo that the server has stands in the chat, also when that can't be read anew", async () => {
   const reads = [page(earlier), { status: 400, body: {} }];
-  const photo = { mimeType: "image/jpeg", width: 4, height: 3 } as const;
+  const slot = { uploadUrl: `${origin}/store`, s3Key: "key", expiresAt: "2030-01-01T10:00:00Z" };
   answer({
     [`GET ${MESSAGES}`]: () => reads.shift() ?? "drop",
-    [`POST ${MESSAGES}/photo/finalize`]: ok({
-      messageId: SERVER_ID,
-      createdAt: "2020-01-01T11:00:00Z",
-    }),
+    [`POST ${MESSAGES}/photo/presign`]: ok(slot),
+    "PUT /store": { status: 200 },
+    [`POST ${MESSAGES}/photo/finalize`]: taken,
   });
   await openChat();
-  await run(() => usePhotoFinalize(TASK), { ...photo, s3Key: "key", clientMessageId: CLIENT_ID });
+  const uri = await persistOfflineMedia("data:image/jpeg,photo");
+  const photo = { uri, mimeType: "image/jpeg", width: 4, height: 3 } as const;
+  const payload = { ...photo, clientMessageId: CLIENT_ID };
+  await run(() => useSendChatMedia(TASK), { kind: "chat.photo", taskId: TASK, payload });
   await waitFor(() => expect(reads).toEqual([]));
   expect(shown()).toMatchObject([earlier, { id: SERVER_ID, messageType: "photo", senderId: ME }]);
 });

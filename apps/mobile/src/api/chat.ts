@@ -1,55 +1,19 @@
 import {
   ChatUnreadCountResponseSchema,
-  GetMessagesResponseSchema,
   MarkReadRequestSchema,
   MarkReadResponseSchema,
-  type PhotoFinalizeRequest,
-  PhotoFinalizeRequestSchema,
-  PhotoFinalizeResponseSchema,
-  PhotoPresignRequestSchema,
-  PhotoPresignResponseSchema,
   SendTextMessageRequestSchema,
-  SendTextMessageResponseSchema,
-  type VoiceFinalizeRequest,
-  VoiceFinalizeRequestSchema,
-  VoicePresignRequestSchema,
-  VoicePresignResponseSchema,
 } from "@quorvel/contract/chat";
-import type { Schema } from "@quorvel/contract/common";
-import {
-  infiniteQueryOptions,
-  useInfiniteQuery,
-  useMutation,
-  useQuery,
-  useQueryClient,
-} from "@tanstack/react-query";
-import { serverNow } from "../base/serverClock";
-import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
-import { authorIn, markMessagesRead, messageOrderKey, receiveOwnMessage } from "./chatCache";
+import { useInfiniteQuery, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import type { OutboxAction } from "../session/outbox";
+import { markMessagesRead } from "./chatCache";
+import { messagesQuery } from "./chatPages";
 import { messagesKey, unreadCountKey } from "./keys";
-import { sendWrittenDown } from "./offlineRoad";
-import { path, query } from "./path";
-import { checked, getAs, postAs, refresh, useAction } from "./requests";
-
-const PAGE_SIZE = 30;
-
-const now = () => serverNow().toISOString();
+import { path } from "./path";
+import { checked, getAs, postAs, refresh } from "./requests";
+import { usePerform } from "./sending/perform";
 
 // Reading
-
-export const buildListUrl = (taskId: string, cursor?: string) =>
-  path`/tasks/${taskId}/messages` + query({ limit: PAGE_SIZE, before: cursor });
-
-export const messagesQuery = (taskId: string) =>
-  infiniteQueryOptions({
-    queryKey: messagesKey(taskId),
-    queryFn: ({ pageParam }) => getAs(GetMessagesResponseSchema, buildListUrl(taskId, pageParam)),
-    initialPageParam: undefined as string | undefined,
-    getNextPageParam: ({ items: [oldest], hasMore }) =>
-      hasMore && oldest ? messageOrderKey(oldest) : undefined,
-    staleTime: 5_000,
-    gcTime: OFFLINE_CACHE_GC_TIME,
-  });
 
 export const useMessages = (
   taskId?: string,
@@ -81,66 +45,23 @@ export function useMarkRead(taskId: string) {
   });
 }
 
-// Texts
+// Writing
 
 /** Until the server has it, a text stands in the outbox. */
 export function useSendText(taskId: string) {
-  const cache = useQueryClient();
-  const send = checked(() => SendTextMessageRequestSchema)((payload) => {
-    const clientRecordedAt = now();
-    return sendWrittenDown({ kind: "chat.text", taskId, payload, clientRecordedAt }, async () => {
-      const by = authorIn(taskId);
-      const sent = { ...payload, clientRecordedAt };
-      const address = path`/tasks/${taskId}/messages`;
-      const answer = await postAs(SendTextMessageResponseSchema, address, sent);
-      receiveOwnMessage(cache, by, sent, answer);
-      return answer;
-    });
-  });
+  const perform = usePerform();
+  const send = checked(() => SendTextMessageRequestSchema)((payload) =>
+    perform({ kind: "chat.text", taskId, payload }),
+  );
   return useMutation({ mutationFn: send });
 }
 
-// Photos and voice notes: presign, upload, finalize
-
-export const usePhotoPresign = (taskId: string) =>
-  useAction(
-    checked(() => PhotoPresignRequestSchema)((body) =>
-      postAs(PhotoPresignResponseSchema, path`/tasks/${taskId}/messages/photo/presign`, body),
-    ),
-  );
-
-export const usePhotoFinalize = (taskId: string) =>
-  useFinalize(taskId, "photo", () => PhotoFinalizeRequestSchema);
-
-export const useVoicePresign = (taskId: string) =>
-  useAction(
-    checked(() => VoicePresignRequestSchema)((body) =>
-      postAs(VoicePresignResponseSchema, path`/tasks/${taskId}/messages/voice/presign`, body),
-    ),
-  );
-
-export const useVoiceFinalize = (taskId: string) =>
-  useFinalize(taskId, "voice", () => VoiceFinalizeRequestSchema);
-
-type Media = PhotoFinalizeRequest | VoiceFinalizeRequest;
-
-/** Resolves once the new message is in the list. */
-function useFinalize<S extends Schema<Media>>(
-  taskId: string,
-  kind: "photo" | "voice",
-  schema: () => S,
-) {
+/** The same for a photo or a voice note, from a copy that outlasts the application. */
+export function useSendChatMedia(taskId: string) {
   const cache = useQueryClient();
-  const finalize = checked(schema)(async (body) => {
-    const by = authorIn(taskId);
-    const sent = { ...body, clientRecordedAt: body.clientRecordedAt ?? now() };
-    const address = path`/tasks/${taskId}/messages/${kind}/finalize`;
-    const answer = await postAs(PhotoFinalizeResponseSchema, address, sent);
-    receiveOwnMessage(cache, by, sent, answer);
-    return answer;
-  });
+  const perform = usePerform();
   return useMutation({
-    mutationFn: finalize,
+    mutationFn: (media: OutboxAction<"chat.photo" | "chat.voice">) => perform(media),
     // The server tells where the file is for good.
     onSuccess: () => refresh(cache, [messagesKey(taskId)]),
   });

@@ -2,7 +2,7 @@ import { NetworkError } from "../base/errors";
 import { apiGet, apiPatch, apiPost } from "./client";
 import { signInNumber } from "./exchange";
 
-/** What the runner's requests have in common. */
+/** What the requests of one action have in common. */
 export type Line = {
   get: (path: string) => Promise<unknown>;
   /** The key is the item's own, so that the server knows a repeated request. */
@@ -10,23 +10,33 @@ export type Line = {
   patch: (path: string, body: unknown, key?: string) => Promise<unknown>;
   /** Fails once the line has ended. */
   check: () => void;
+  /** The user has just done it and waits for the answer. */
+  isLive: boolean;
+};
+
+type Kind = {
+  isLive?: boolean;
+  /** The form's own name for what it sends, beside the item's. */
+  tryKey?: string | undefined;
 };
 
 /**
  * An action counts as sent when the backend itself has answered. The line ends with the sign-in that
  * it was opened under: the next user's token must not finish what this one began.
  */
-export function openLine(): Line {
+export function openLine({ isLive = false, tryKey }: Kind = {}): Line {
   const sender = signInNumber();
   const check = () => {
     if (signInNumber() !== sender) throw new NetworkError();
   };
   const options = (key?: string) => {
     check();
-    return key ? { headers: { "Idempotency-Key": key } } : {};
+    const named = key && { headers: { "Idempotency-Key": key }, idempotencyKey: tryKey };
+    return { requireJson: true, ...named };
   };
   return {
     check,
+    isLive,
     get: async (path) => apiGet(path, options()),
     post: async (path, body, key) => apiPost(path, body, options(key)),
     patch: async (path, body, key) => apiPatch(path, body, options(key)),

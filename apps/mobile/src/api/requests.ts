@@ -5,7 +5,7 @@ import {
   useMutation,
   useQueryClient,
 } from "@tanstack/react-query";
-import { ApiError } from "../base/errors";
+import { ApiError, NetworkError } from "../base/errors";
 import { apiGet, apiPatch, apiPost, parseResponse } from "./client";
 
 /* What the data hooks are made of: a request with a checked answer, and an action on it. */
@@ -75,27 +75,32 @@ export async function readNews(cache: QueryClient, queryKey: QueryKey): Promise<
 }
 
 type Outdated<Input, Output> =
-  readonly QueryKey[] | ((output: Output, input: Input) => readonly QueryKey[]);
+  readonly QueryKey[] | ((output: Output | undefined, input: Input) => readonly QueryKey[]);
 
 /**
- * A change on the server, and the keys that it makes outdated when it succeeds. A conflict says that
- * they were outdated already: somebody else, or another device, was quicker.
+ * A change on the server, and the keys that it makes outdated. A conflict says that they were outdated
+ * already: somebody else, or another device, was quicker. Without an answer, or with one of a server
+ * in trouble, the change may have been made all the same.
  */
 export function useAction<Output, Input = void>(
   send: (input: Input) => Promise<Output>,
   outdated: Outdated<Input, Output> = [],
 ) {
   const cache = useQueryClient();
+  const refreshAfter = (output: Output | undefined, input: Input) =>
+    refresh(cache, typeof outdated === "function" ? outdated(output, input) : outdated);
   return useMutation({
     mutationFn: (input: Input) => send(input),
-    onSuccess: (output, input) =>
-      refresh(cache, typeof outdated === "function" ? outdated(output, input) : outdated),
-    onError: (error) => {
-      const isConflict = error instanceof ApiError && error.status === 409;
-      if (isConflict && typeof outdated !== "function") refresh(cache, outdated);
+    onSuccess: refreshAfter,
+    onError: (error, input) => {
+      if (error instanceof NetworkError || isConflictOrTrouble(error))
+        refreshAfter(undefined, input);
     },
   });
 }
+
+const isConflictOrTrouble = (error: unknown): boolean =>
+  error instanceof ApiError && (error.status === 409 || error.status >= 500);
 
 /**
  * A change on the server whose answer is the new content of a query. Changes of one query go one

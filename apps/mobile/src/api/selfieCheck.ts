@@ -8,6 +8,7 @@ import {
   SelfieCheckSubmitResponseSchema,
 } from "@quorvel/contract/selfie-check";
 import { ApiError } from "../base/errors";
+import { releaseReport } from "../session/outboxChanges";
 import { taskKey } from "./keys";
 import { path } from "./path";
 import { checked, postAs, useAction } from "./requests";
@@ -21,18 +22,23 @@ export const useSelfieCheckPresign = (taskId: string) =>
 
 export const useSubmitSelfieCheck = (taskId: string) =>
   useAction(
-    checked(() => SelfieCheckSubmitRequestSchema)((body) =>
-      postAs(SelfieCheckSubmitResponseSchema, path`/tasks/${taskId}/selfie-check/submit`, body),
-    ),
+    checked(() => SelfieCheckSubmitRequestSchema)(async (body) => {
+      const address = path`/tasks/${taskId}/selfie-check/submit`;
+      const submitted = await postAs(SelfieCheckSubmitResponseSchema, address, body);
+      releaseReport(taskId);
+      return submitted;
+    }),
     [taskKey(taskId)],
   );
 
 /** Ends the check as not passed, so that the work can be handed in without it. */
 export const useDeclineSelfieCheck = (taskId: string) =>
-  useAction(
-    () => postAs(SelfieCheckDeclineResponseSchema, path`/tasks/${taskId}/selfie-check/decline`, {}),
-    [taskKey(taskId)],
-  );
+  useAction(async () => {
+    const address = path`/tasks/${taskId}/selfie-check/decline`;
+    const declined = await postAs(SelfieCheckDeclineResponseSchema, address, {});
+    releaseReport(taskId);
+    return declined;
+  }, [taskKey(taskId)]);
 
 /** What a refused report says about the selfie that it waits for; null for any other failure. */
 export function selfieGateDetails(error: unknown): SelfieCheckPendingDetails | null {

@@ -2,6 +2,7 @@ import type { TaskStatus } from "@quorvel/contract/shared";
 import type { TasksMyActiveResponse } from "@quorvel/contract/task-lists";
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import type { InfiniteData, QueryClient } from "@tanstack/react-query";
+import { serverNow } from "../base/serverClock";
 import { myTasksRoot } from "./keys";
 import { customerTaskQuery, performerTaskQuery } from "./tasks";
 
@@ -15,7 +16,7 @@ export function optimisticPerformerStatus(
   cache: QueryClient,
   taskId: string,
   status: TaskStatus,
-  doneAt = new Date().toISOString(),
+  doneAt = serverNow().toISOString(),
 ): void {
   cache.setQueryData(performerTaskQuery(taskId).queryKey, (detail) => {
     if (detail?.role !== "performer-accepted") return undefined;

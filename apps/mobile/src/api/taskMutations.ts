@@ -124,7 +124,7 @@ export function useReplacePerformer(taskId: string) {
 export const useTaskPaymentLink = (taskId: string) =>
   useAction(
     () => postAs(TaskPaymentLinkResponseSchema, path`/tasks/${taskId}/payment-link`, {}),
-    ({ paymentStatus }) => (paymentStatus === "authorized" ? [taskKey(taskId)] : []),
+    (link) => (link?.paymentStatus === "init" ? [] : [taskKey(taskId)]),
   );
 
 /** For a photo that describes a task not created yet. */

@@ -1,50 +1,40 @@
-import { ReviewTaskRequestSchema, ReviewTaskResponseSchema } from "@quorvel/contract/reviews";
+import { ReviewTaskRequestSchema } from "@quorvel/contract/reviews";
 import {
-  type CompleteTaskRequestLoose,
   CompleteTaskRequestLooseSchema,
-  CompleteTaskResponseSchema,
   ConfirmTaskRequestSchema,
-  ConfirmTaskResponseSchema,
   StartTaskRequestSchema,
-  StartTaskResponseSchema,
 } from "@quorvel/contract/task-progress";
-import type { TaskViewReview } from "@quorvel/contract/task-view";
 import { useQueryClient } from "@tanstack/react-query";
-import { ApiError, OfflineQueuedError } from "../base/errors";
-import { deleteOfflineMedia } from "../session/offlineMedia";
-import { type OutboxKind, useOutbox } from "../session/outbox";
-import { isDamageProof } from "../session/outboxItem";
+import { OfflineQueuedError } from "../base/errors";
+import { serverNow } from "../base/serverClock";
+import { useOutbox } from "../session/outbox";
+import * as outboxOrder from "../session/outboxOrder";
 import { holdPolicyKey, myTasksRoot, taskKey } from "./keys";
-import { openLine } from "./line";
-import { forgetRefused, queueOnce, sendOrQueue } from "./offlineRoad";
-import { path } from "./path";
-import { forgetUploads } from "./putFile";
-import { checked, patchAs, postAs, useAction, type Written } from "./requests";
-import { optimisticPerformerStatus, patchCustomerTaskCache, showPerformerStep } from "./taskCache";
-import { uploadCompletionPhotos } from "./uploads";
+import { checked, useAction, type Written } from "./requests";
+import { usePerform } from "./sending/perform";
+import { optimisticPerformerStatus, patchCustomerTaskCache } from "./taskCache";
 
 /*
  * The steps of a task that can be taken without a network. They then fail with an
  * OfflineQueuedError: saved, shown as done, and sent when the network is back.
  */
 
+async function orSaved<Answer>(step: Promise<Answer>, show: () => void): Promise<Answer> {
+  try {
+    return await step;
+  } catch (failure) {
+    if (failure instanceof OfflineQueuedError) show();
+    throw failure;
+  }
+}
+
 export function useStartTask(taskId: string) {
   const cache = useQueryClient();
+  const perform = usePerform();
   return useAction(
-    checked(() => StartTaskRequestSchema)((body) =>
-      sendOrQueue(
-        async () => {
-          const answer = await postAs(StartTaskResponseSchema, path`/tasks/${taskId}/start`, body);
-          forgetRefused("task.arrive", taskId);
-          showPerformerStep(cache, taskId, answer.statusAfter);
-          return answer;
-        },
-        () => {
-          forgetRefused("task.arrive", taskId);
-          queueOnce({ kind: "task.arrive", taskId, payload: body });
-          optimisticPerformerStatus(cache, taskId, "in_progress");
-          return taskId;
-        },
+    checked(() => StartTaskRequestSchema)((payload) =>
+      orSaved(perform({ kind: "task.arrive", taskId, payload }), () =>
+        optimisticPerformerStatus(cache, taskId, "in_progress"),
       ),
     ),
     [taskKey(taskId), myTasksRoot],
@@ -58,88 +48,32 @@ type Completion = {
   pendingPhotoUris?: string[];
 };
 
-const STEPS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.cargo"];
-
 /** The server refuses the report on a task of whose beginning, or whose damages, it hasn't heard. */
 export const isStepWaiting = (taskId: string): boolean =>
-  useOutbox
-    .getState()
-    .items.some(
-      (item) =>
-        item.taskId === taskId &&
-        item.state !== "conflicted" &&
-        (STEPS.includes(item.kind) || isDamageProof(item)),
-    );
+  outboxOrder.isStepWaiting(useOutbox.getState().items, taskId);
 
 export function useCompleteTask(taskId: string) {
   const cache = useQueryClient();
+  const perform = usePerform();
   return useAction(
     async ({ body, idempotencyKey, pendingPhotoUris = [] }: Completion) => {
       const report = CompleteTaskRequestLooseSchema.parse(body);
-      const queue = () => {
-        const photos = pendingPhotoUris.length > 0 ? { pendingPhotoUris } : {};
-        forgetRefused("task.complete", taskId);
-        queueOnce({ kind: "task.complete", taskId, payload: { ...report, ...photos } });
-        optimisticPerformerStatus(cache, taskId, "pending_review");
-        return taskId;
-      };
-      if (isStepWaiting(taskId)) throw new OfflineQueuedError(queue());
-      return sendOrQueue(async () => {
-        const answer = await sendReport(taskId, report, pendingPhotoUris, idempotencyKey);
-        forgetRefused("task.complete", taskId);
-        showPerformerStep(cache, taskId, answer.statusAfter);
-        return answer;
-      }, queue);
+      const payload = { ...report, ...(pendingPhotoUris.length > 0 && { pendingPhotoUris }) };
+      return orSaved(perform({ kind: "task.complete", taskId, payload }, idempotencyKey), () =>
+        optimisticPerformerStatus(cache, taskId, "pending_review"),
+      );
     },
     [taskKey(taskId), holdPolicyKey, myTasksRoot],
   );
 }
 
-async function sendReport(
-  taskId: string,
-  report: CompleteTaskRequestLoose,
-  photoUris: string[],
-  idempotencyKey: string | undefined,
-) {
-  const line = openLine();
-  const added = await uploadCompletionPhotos(taskId, photoUris, line);
-  // Somebody else may have signed in while the photos went up.
-  line.check();
-  const body = { ...report, completionPhotos: [...report.completionPhotos, ...added] };
-  try {
-    const answer = await patchAs(
-      CompleteTaskResponseSchema,
-      path`/tasks/${taskId}/complete`,
-      body,
-      { idempotencyKey },
-    );
-    for (const uri of photoUris) void deleteOfflineMedia(uri);
-    return answer;
-  } catch (error) {
-    // The next try must upload them anew.
-    if (error instanceof ApiError && error.code === "PHOTO_KEY_NOT_AUTHORIZED") {
-      forgetUploads(photoUris);
-    }
-    throw error;
-  }
-}
-
 export function useConfirmTask(taskId: string) {
   const cache = useQueryClient();
+  const perform = usePerform();
   return useAction(
-    checked(() => ConfirmTaskRequestSchema)((body) =>
-      sendOrQueue(
-        async () => {
-          const address = path`/tasks/${taskId}/confirm`;
-          const answer = await postAs(ConfirmTaskResponseSchema, address, body);
-          patchCustomerTaskCache(cache, taskId, { status: answer.statusAfter });
-          return answer;
-        },
-        () => {
-          queueOnce({ kind: "task.confirm", taskId, payload: body });
-          patchCustomerTaskCache(cache, taskId, { status: "confirming" });
-          return taskId;
-        },
+    checked(() => ConfirmTaskRequestSchema)((payload) =>
+      orSaved(perform({ kind: "task.confirm", taskId, payload }), () =>
+        patchCustomerTaskCache(cache, taskId, { status: "confirming" }),
       ),
     ),
     [taskKey(taskId), myTasksRoot],
@@ -148,28 +82,15 @@ export function useConfirmTask(taskId: string) {
 
 export function useReviewTask(taskId: string) {
   const cache = useQueryClient();
-  // Shown at once in either case, so that nobody rates twice.
-  const show = (review: TaskViewReview) => patchCustomerTaskCache(cache, taskId, { review });
+  const perform = usePerform();
   return useAction(
-    checked(() => ReviewTaskRequestSchema)((body) =>
-      sendOrQueue(
-        async () => {
-          const answer = await postAs(
-            ReviewTaskResponseSchema,
-            path`/tasks/${taskId}/review`,
-            body,
-          );
-          const { rating, comment, createdAt } = answer;
-          show({ rating, comment, createdAt });
-          return answer;
-        },
-        () => {
-          queueOnce({ kind: "task.review", taskId, payload: body });
-          const { rating, comment = null } = body;
-          show({ rating, comment, createdAt: new Date().toISOString() });
-          return taskId;
-        },
-      ),
+    checked(() => ReviewTaskRequestSchema)((payload) =>
+      orSaved(perform({ kind: "task.review", taskId, payload }), () => {
+        const { rating, comment = null } = payload;
+        const createdAt = serverNow().toISOString();
+        // Shown at once, so that nobody rates twice.
+        patchCustomerTaskCache(cache, taskId, { review: { rating, comment, createdAt } });
+      }),
     ),
     [taskKey(taskId), myTasksRoot],
   );

@@ -29,7 +29,7 @@ it("keeps a performer's tasks at hand, and current while no screen shows them", 
   const { queryClient } = phone;
   const { useActiveTaskCachePrefetch } = await import("./prefetch");
   const { performerTaskQuery } = await import("../api/tasks");
-  const { messagesQuery } = await import("../api/chat");
+  const { messagesQuery } = await import("../api/chatPages");
   const { clearMediaCache, peekCachedMedia } = await import("../session/mediaCache");
   const { useConnectivity } = await import("../base/connectivity");
 

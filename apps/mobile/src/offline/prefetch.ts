@@ -8,7 +8,7 @@ import {
   useQueryClient,
 } from "@tanstack/react-query";
 import { useEffect } from "react";
-import { messagesQuery } from "../api/chat";
+import { messagesQuery } from "../api/chatPages";
 import { taskDetailsRoot } from "../api/keys";
 import { customerTaskQuery, performerTaskQuery, useMyTasks } from "../api/tasks";
 import { isOnline, useIsOnline } from "../base/connectivity";

@@ -1,4 +1,5 @@
 import { create } from "zustand";
+import { serverNow } from "../base/serverClock";
 import { randomUuid } from "../platform/system/uuid";
 import { deleteOfflineMedia } from "./offlineMedia";
 import {
@@ -49,9 +50,14 @@ type Changes = Partial<
 type Outbox = OutboxList & {
   /** Fails when the action cannot be written down: it is then not kept. */
   enqueue: <K extends OutboxKind>(action: OutboxAction<K>) => OutboxItem<K>;
+  /** The same for what was tried before it was written down. */
+  keep: (item: OutboxItem) => void;
   patch: (id: string, changes: Changes) => void;
-  /** Marks an item as being sent. Only in memory: after a restart it waits again anyway. */
-  begin: (id: string) => void;
+  /**
+   * Marks an item as being sent, and gives it as it is now. Nothing when it has gone or is on its way
+   * already. Only in memory: after a restart it waits again anyway.
+   */
+  begin: (id: string) => OutboxItem | undefined;
   /** With a successor, the two change places in one step: a killed process leaves one of them. */
   remove: (id: string, successor?: OutboxAction) => void;
   /** Lets everything that waits for a later try go now. */
@@ -63,12 +69,12 @@ type Outbox = OutboxList & {
   hasPending: (kind: OutboxKind, taskId: string) => boolean;
 };
 
-function newItem<K extends OutboxKind>(
+export function newItem<K extends OutboxKind>(
   action: OutboxAction<K>,
-  earlier: readonly OutboxItem[],
+  earlier: readonly OutboxItem[] = useOutbox.getState().items,
 ): OutboxItem<K> {
   const now = Date.now();
-  const { clientRecordedAt = new Date(now).toISOString(), kind, taskId, payload } = action;
+  const { clientRecordedAt = serverNow().toISOString(), kind, taskId, payload } = action;
   // When the phone's clock is set back, what is done next still comes after what was done before.
   const createdAt = Math.max(now, earlier.at(-1)?.createdAt ?? now);
   return {
@@ -111,19 +117,29 @@ export const useOutbox = create<Outbox>()((set, get) => {
     ...loadList(CURRENT_LIST),
 
     enqueue(action) {
+      const item = newItem(action, latest().items);
+      get().keep(item as OutboxItem);
+      return item;
+    },
+
+    keep(item) {
       const { owner, items } = latest();
-      const item = newItem(action, items);
-      const list = { owner, items: [...items, item as OutboxItem] };
+      if (items.some(({ id }) => id === item.id)) return;
+      const list = { owner, items: [...items, item] };
       saveList(CURRENT_LIST, list);
       set(list);
-      return item;
     },
 
     patch(id, changes) {
       if (latest().items.some((item) => item.id === id)) change(changed(id, changes));
     },
 
-    begin: (id) => set({ items: changed(id, { state: "syncing" }) }),
+    begin(id) {
+      const item = latest().items.find((each) => each.id === id);
+      if (!item || item.state === "syncing") return undefined;
+      set({ items: changed(id, { state: "syncing" }) });
+      return item;
+    },
 
     remove(id, successor) {
       const removed = latest().items.filter((item) => item.id === id);

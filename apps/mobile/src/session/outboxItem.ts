@@ -68,6 +68,10 @@ export type OutboxItem<K extends OutboxKind = OutboxKind> = {
   [P in K]: OutboxEnvelope & { kind: P; payload: OutboxPayloads[P] };
 }[K];
 
+/** What somebody said and can't say again: it is written down first, and never dropped unseen. */
+export const isWords = (kind: OutboxKind): boolean =>
+  kind === "task.review" || kind.startsWith("chat.");
+
 /** The arrival with which a task begins. */
 export const isStart = (item: OutboxItem): boolean =>
   item.kind === "task.arrive" ||
@@ -76,6 +80,12 @@ export const isStart = (item: OutboxItem): boolean =>
 /** The photos of a recorded damage: a report is refused while they are missing. */
 export const isDamageProof = (item: OutboxItem): boolean =>
   item.kind === "task.cargo.photos" && item.payload.photosExpected === true;
+
+/** The server takes the report only after a selfie, which nobody but the user can make. */
+export const isSelfieDue = ({ state, lastError }: OutboxEnvelope): boolean =>
+  state !== "conflicted" && lastError === SELFIE_DUE;
+
+export const SELFIE_DUE = "SELFIE_CHECK_PENDING";
 
 /** No rule lets an item wait longer: a later time was set by a clock that ran ahead. */
 export const LONGEST_PAUSE_MS = 60 * 60_000;

@@ -29,6 +29,8 @@ export type Intercept = {
   drop?: "before" | "after";
   /** This answer instead, and the work isn't done. */
   answer?: Answer;
+  /** The work is done all the same, and the answer doesn't tell. */
+  isDone?: boolean;
 };
 
 export type ReceivedRequest = {

@@ -1,6 +1,6 @@
 import { setTimeout as sleep } from "node:timers/promises";
 import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
-import type { Intercept, ReceivedRequest } from "../control/line";
+import type { Answer, Intercept, ReceivedRequest } from "../control/line";
 
 export const API_PREFIX = "/api/v1";
 const LOG_LENGTH = 5000;
@@ -79,10 +79,8 @@ export class Traffic {
       await sleep(rule.delayMs ?? 0);
       reply.hijack();
       dropConnection(request);
-    } else if (rule?.answer) {
-      const { status, body, contentType = "application/json", headers = {} } = rule.answer;
-      const text = typeof body === "string" ? body : JSON.stringify(body ?? {});
-      return reply.code(status).headers(headers).type(contentType).send(text);
+    } else if (rule?.answer && !rule.isDone) {
+      return reply.send(fill(reply, rule.answer));
     }
   }
 
@@ -120,9 +118,17 @@ export class Traffic {
     });
     app.addHook("onSend", async (request, reply, payload) => {
       await this.after(request, reply);
-      return payload;
+      const rule = this.passing.get(request)?.rule;
+      return rule?.isDone && rule.answer ? fill(reply, rule.answer) : payload;
     });
   }
+}
+
+/** Gives the planned answer's text, for a reply that has all the rest of it. */
+function fill(reply: FastifyReply, answer: Answer): string {
+  const { status, body, contentType = "application/json", headers = {} } = answer;
+  reply.code(status).headers(headers).type(contentType);
+  return typeof body === "string" ? body : JSON.stringify(body ?? {});
 }
 
 declare module "fastify" {

@@ -43,7 +43,7 @@ describe("an item whose request ends with", () => {
   const QUEUED = { state: "queued", retries: 0 } as const;
   const FAILED = { state: "failed", retries: 1 } as const;
 
-  type Row = [string, object, Partial<OutboxItem> | "gone", "next goes too" | "next waits"];
+  type Row = [string, object, Partial<OutboxItem>, "next goes too" | "next waits"];
   it.each<Row>([
     ["a broken connection", { drop: "before" }, QUEUED, "next waits"],
     ["a lost answer", { drop: "after" }, QUEUED, "next waits"],
@@ -62,7 +62,7 @@ describe("an item whose request ends with", () => {
     [
       "a demand for a selfie",
       refusal(409, "SELFIE_CHECK_PENDING"),
-      { state: "queued", retries: 1, lastError: "SELFIE_CHECK_PENDING" },
+      { ...PAUSED, lastError: "SELFIE_CHECK_PENDING" },
       "next goes too",
     ],
     [
@@ -77,7 +77,18 @@ describe("an item whose request ends with", () => {
       { state: "conflicted", conflictReason: "TOO_LONG", lastError: "Нет" },
       "next goes too",
     ],
-    ["410", refusal(410, "TASK_FINISHED"), "gone", "next goes too"],
+    [
+      "410",
+      refusal(410, "TASK_FINISHED"),
+      { state: "conflicted", conflictReason: "TASK_FINISHED" },
+      "next goes too",
+    ],
+    [
+      "words that nobody knows",
+      { answer: { status: 200, body: { fine: true } } },
+      { ...FAILED, nextRetryAt: 4_000 },
+      "next goes too",
+    ],
   ])("%s", async (_, trouble, expected, next) => {
     const now = Date.now();
     vi.spyOn(Date, "now").mockReturnValue(now);
@@ -87,21 +98,18 @@ describe("an item whose request ends with", () => {
     await phone.runSyncOnce();
 
     const [held, ...others] = phone.outbox().items;
-    const isGone = expected === "gone";
-    if (!isGone) {
-      const { nextRetryAt } = expected;
-      expect(held).toMatchObject({
-        ...expected,
-        id: first.id,
-        idempotencyKey: first.idempotencyKey,
-        ...(nextRetryAt && { nextRetryAt: now + nextRetryAt }),
-      });
-    }
-    expect(isGone ? phone.outbox().items : others).toHaveLength(next === "next waits" ? 1 : 0);
+    const { nextRetryAt } = expected;
+    expect(held).toMatchObject({
+      ...expected,
+      id: first.id,
+      idempotencyKey: first.idempotencyKey,
+      ...(nextRetryAt && { nextRetryAt: now + nextRetryAt }),
+    });
+    expect(others).toHaveLength(next === "next waits" ? 1 : 0);
 
     vi.mocked(Date.now).mockReturnValue(now + 60_000);
     await phone.runSyncOnce();
-    const isOver = isGone || held?.state === "conflicted";
+    const isOver = held?.state === "conflicted";
     expect((await said()).sort()).toEqual(isOver ? ["два"] : ["два", "раз"]);
     vi.mocked(Date.now).mockRestore();
   });
@@ -175,6 +183,14 @@ describe("a refused action", () => {
     expect(phone.outbox().items).toHaveLength(1);
     const closed = { status: 409, body: { code: "CHAT_CLOSED" } };
     await control.intercept({ method: "POST", path: "/tasks/:id/messages", answer: closed });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toEqual([]);
+  });
+
+  it("of a task that is over goes without a word", async () => {
+    enqueue({ kind: "task.arrive", taskId, payload: { location: HOME } });
+    const over = { status: 410, body: { code: "TASK_FINISHED" } };
+    await control.intercept({ path: "/tasks/:id/start", answer: over });
     await phone.runSyncOnce();
     expect(phone.outbox().items).toEqual([]);
   });

@@ -1,11 +1,11 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { StyleSheet } from "react-native";
-import { dropFromOutbox } from "../../../api/offlineRoad";
 import { common } from "../../../i18n/ru/common";
 import { offline } from "../../../i18n/ru/offline";
 import { formatScheduledHuman } from "../../../i18n/schedule";
 import { triggerOutboxSync } from "../../../offline/sync";
 import { type OutboxItem, useOutbox } from "../../../session/outbox";
+import { dropFromOutbox } from "../../../session/outboxChanges";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { Card } from "../../../ui/kit/Card";
 import { CardActions } from "../../../ui/kit/CardActions";

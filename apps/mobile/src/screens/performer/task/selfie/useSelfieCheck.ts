@@ -1,10 +1,10 @@
 import { useState } from "react";
-import { forgetRefused, queueOnce } from "../../../../api/offlineRoad";
 import { useDeclineSelfieCheck, useSubmitSelfieCheck } from "../../../../api/selfieCheck";
 import { ApiError } from "../../../../base/errors";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { common } from "../../../../i18n/ru/common";
 import { identity } from "../../../../i18n/ru/mode/performer/identity";
+import { forgetRefused, queueOnce } from "../../../../session/outboxChanges";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { useFormError } from "../../../../ui/form/useFormError";
 import { useGoBack } from "../../../../ui/kit/useGoBack";

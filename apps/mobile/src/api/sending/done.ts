@@ -3,12 +3,12 @@ import { TaskIncidentResponseSchema } from "@quorvel/contract/incidents";
 import { TaskDetailPerformerResponseSchema } from "@quorvel/contract/performer-task-view";
 import { RouteViewSchema } from "@quorvel/contract/route";
 import type { TaskStatus } from "@quorvel/contract/shared";
-import { buildListUrl } from "../../api/chat";
-import type { Line } from "../../api/line";
-import { path } from "../../api/path";
 import { ApiError } from "../../base/errors";
 import type { OutboxItem, OutboxKind } from "../../session/outbox";
 import { useAuthStore } from "../../session/session";
+import { buildListUrl } from "../chatPages";
+import type { Line } from "../line";
+import { path } from "../path";
 
 /*
  * The server may have done an action whose answer got lost, and refuses the repetition. What it

@@ -7,10 +7,12 @@ import {
 } from "../../base/errors";
 import { MediaUnavailableError } from "../../session/offlineMedia";
 import {
+  isWords,
   LONGEST_PAUSE_MS,
   mediaCopiesOf,
   type OutboxEnvelope,
   type OutboxItem,
+  SELFIE_DUE,
 } from "../../session/outboxItem";
 
 /** How sending an item may end. */
@@ -24,11 +26,13 @@ export type Outcome =
   | "unwanted"
   | "selfieFirst"
   | "photosRefused"
+  | "uploadUnanswered"
   | "uploadFailed"
   | "uploadTooLarge"
   | "uploadMissing"
   | "tooMany"
   | "serverFailed"
+  | "notRead"
   | "failed"
   | "conflict"
   | "refused"
@@ -41,6 +45,12 @@ type Trouble = Pick<ApiError, "status" | "code" | "message" | "retryAfter">;
 type Decision = {
   /** "removed" with its photos and recordings. */
   item: "removed" | "queued" | "failed" | "conflicted";
+  /**
+   * What whoever has just done it hears: that it is "done", that it "waits" in the outbox, or why it
+   * isn't done ("told"). "wordsWait" leaves open whether the server has it: what a person said waits,
+   * and a step is told and, taken once more, is the same try.
+   */
+  tap: "done" | "waits" | "wordsWait" | "told";
   isRetry?: true;
   /** What is cached of the task is out of date. */
   refreshTask?: true;
@@ -52,51 +62,55 @@ type Decision = {
 
 /** "queued" and "failed" items go out with a later pass, "conflicted" ones wait for the user. */
 export const DECISIONS: Record<Outcome, Decision> = {
-  sent: { item: "removed", refreshTask: true },
-  unwanted: { item: "removed" },
+  sent: { item: "removed", tap: "done", refreshTask: true },
+  unwanted: { item: "removed", tap: "told" },
 
-  noAnswer: { item: "queued", endPass: true },
+  noAnswer: { item: "queued", tap: "waits", endPass: true },
   // A proxy may refuse this one item for ever: the next pass begins with another.
   foreignAnswer: {
     item: "queued",
+    tap: "waits",
     isRetry: true,
     endPass: true,
-    notes: (_, retries) => ({ nextRetryAt: afterPause(retries) }),
+    notes: (_, retries) => ({ nextRetryAt: afterPause(retries, 30_000) }),
   },
-  signedOut: { item: "queued", endPass: true },
-  outdatedApplication: { item: "queued", endPass: true },
-  failedWithNewToken: { item: "queued", isRetry: true, endPass: true },
+  signedOut: { item: "queued", tap: "wordsWait", endPass: true },
+  outdatedApplication: { item: "queued", tap: "wordsWait", endPass: true },
+  failedWithNewToken: { item: "queued", tap: "wordsWait", isRetry: true, endPass: true },
+  // Once the selfie is there, the pause ends.
   selfieFirst: {
     item: "queued",
+    tap: "told",
     isRetry: true,
     refreshTask: true,
-    notes: ({ code }) => ({ lastError: code }),
+    notes: ({ code }, retries) => ({ lastError: code, nextRetryAt: afterPause(retries, 60_000) }),
   },
 
   photosRefused: {
     item: "failed",
+    tap: "told",
     isRetry: true,
     uploadAgain: true,
     notes: () => ({ lastError: PHOTOS_REFUSED }),
   },
-  // It concerns this item's file alone, so the others go on.
-  uploadFailed: {
-    item: "failed",
-    isRetry: true,
-    notes: ({ message }, retries) => ({ lastError: message, nextRetryAt: afterPause(retries) }),
-  },
+  // An upload concerns this item's file alone, so the others go on.
+  uploadUnanswered: { item: "failed", tap: "waits", isRetry: true, notes: uploadLater },
+  uploadFailed: { item: "failed", tap: "told", isRetry: true, notes: uploadLater },
   uploadTooLarge: {
     item: "conflicted",
+    tap: "told",
     notes: ({ message }) => ({ conflictReason: "PAYLOAD_TOO_LARGE", lastError: message }),
   },
   // Whoever tries again uploads anew: the key that the server doesn't know would never do.
   uploadMissing: {
     item: "conflicted",
+    tap: "told",
     uploadAgain: true,
     notes: ({ code, message }) => ({ conflictReason: code, lastError: message }),
   },
   tooMany: {
     item: "failed",
+    tap: "told",
     isRetry: true,
     endPass: true,
     notes: ({ code, retryAfter = 60 }) => ({
@@ -106,38 +120,59 @@ export const DECISIONS: Record<Outcome, Decision> = {
   },
   serverFailed: {
     item: "failed",
+    tap: "wordsWait",
     isRetry: true,
     notes: ({ status, code }) => ({ lastError: `${status} ${code}` }),
   },
-  failed: { item: "failed", isRetry: true, notes: ({ message }) => ({ lastError: message }) },
+  notRead: {
+    item: "failed",
+    tap: "wordsWait",
+    isRetry: true,
+    notes: ({ code }, retries) => ({ lastError: code, nextRetryAt: afterPause(retries, 30_000) }),
+  },
+  failed: {
+    item: "failed",
+    tap: "told",
+    isRetry: true,
+    notes: ({ message }) => ({ lastError: message }),
+  },
 
   conflict: {
     item: "conflicted",
+    tap: "told",
     refreshTask: true,
     notes: ({ code }) => ({ conflictReason: code }),
   },
   refused: {
     item: "conflicted",
+    tap: "told",
     refreshTask: true,
     notes: ({ code, message }) => ({ conflictReason: code, lastError: message }),
   },
   fileMissing: {
     item: "conflicted",
+    tap: "told",
     notes: () => ({
       conflictReason: "MEDIA_UNAVAILABLE",
       lastError: "локальный файл медиа недоступен",
     }),
   },
-  notUnderstood: { item: "conflicted", notes: () => ({ conflictReason: "UNKNOWN_KIND" }) },
+  notUnderstood: {
+    item: "conflicted",
+    tap: "told",
+    notes: () => ({ conflictReason: "UNKNOWN_KIND" }),
+  },
 };
 
 const FIRST_PAUSE_MS = 4_000;
 
-/** Each pause is twice as long as the one before. */
-const afterPause = (retries: number): number =>
-  Date.now() + Math.min(FIRST_PAUSE_MS * 2 ** retries, LONGEST_UPLOAD_PAUSE_MS);
+/** Each pause is twice as long as the one before, up to the longest. */
+const afterPause = (retries: number, longest: number): number =>
+  Date.now() + Math.min(FIRST_PAUSE_MS * 2 ** retries, longest);
 
-const LONGEST_UPLOAD_PAUSE_MS = 10 * 60_000;
+function uploadLater({ message }: Trouble, retries: number): Notes {
+  return { lastError: message, nextRetryAt: afterPause(retries, 60_000) };
+}
 
 const PHOTOS_REFUSED = "PHOTO_REUPLOAD_REQUIRED";
 
@@ -147,7 +182,7 @@ export function outcomeOf(error: unknown, item: OutboxItem): Outcome {
   if (error instanceof UploadRefusedError) {
     return error.status === 413 ? "uploadTooLarge" : "uploadFailed";
   }
-  if (error instanceof UploadUnansweredError) return "uploadFailed";
+  if (error instanceof UploadUnansweredError) return "uploadUnanswered";
   if (error instanceof ForeignAnswerError) return "foreignAnswer";
   if (error instanceof NetworkError) return "noAnswer";
   if (!(error instanceof ApiError)) return "failed";
@@ -157,8 +192,10 @@ export function outcomeOf(error: unknown, item: OutboxItem): Outcome {
     return "photosRefused";
   }
   if (code === "MEDIA_UPLOAD_MISSING") return "uploadMissing";
-  if (code === "SELFIE_CHECK_PENDING" && status === 409) return "selfieFirst";
-  if (status === 410) return "unwanted";
+  if (code === SELFIE_DUE && status === 409) return "selfieFirst";
+  if (code === "SCHEMA_MISMATCH") return "notRead";
+  // Nobody's own words go without a trace.
+  if (status === 410) return isWords(item.kind) ? "refused" : "unwanted";
   if (status === 426) return "outdatedApplication";
   if (status === 429) return "tooMany";
   if (status >= 500) return "serverFailed";

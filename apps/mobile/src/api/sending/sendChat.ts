@@ -1,11 +1,12 @@
 import { PhotoFinalizeResponseSchema, SendTextMessageResponseSchema } from "@quorvel/contract/chat";
-import { authorIn, receiveOwnMessage } from "../../api/chatCache";
-import type { Line } from "../../api/line";
-import { path } from "../../api/path";
-import { queryClient } from "../../api/queryClient";
-import { uploadFile } from "../../api/uploads";
 import type { OutboxItem } from "../../session/outbox";
-import type { Senders } from "./send";
+import { authorIn, receiveOwnMessage } from "../chatCache";
+import { parseResponse } from "../client";
+import type { Line } from "../line";
+import { path } from "../path";
+import { queryClient } from "../queryClient";
+import { uploadFile } from "../uploads";
+import type { Senders } from "./senders";
 
 /* An open chat has the message before it leaves the outbox: it never goes out of sight. */
 
@@ -14,8 +15,9 @@ export const chatSenders = {
     const by = authorIn(taskId);
     const sent = { ...payload, clientRecordedAt };
     const answer = await line.post(path`/tasks/${taskId}/messages`, sent, idempotencyKey);
-    const taken = SendTextMessageResponseSchema.safeParse(answer).data;
-    if (taken) receiveOwnMessage(queryClient, by, sent, taken);
+    const taken = parseResponse(answer, SendTextMessageResponseSchema);
+    receiveOwnMessage(queryClient, by, sent, taken);
+    return taken;
   },
   "chat.voice": (item, line) => sendMedia("voice", item, line),
   "chat.photo": (item, line) => sendMedia("photo", item, line),
@@ -25,7 +27,7 @@ async function sendMedia(
   kind: "voice" | "photo",
   item: OutboxItem<"chat.voice" | "chat.photo">,
   line: Line,
-): Promise<void> {
+) {
   const { taskId, payload, clientRecordedAt, idempotencyKey } = item;
   const { uri, clientMessageId, ...media } = payload;
   const by = authorIn(taskId);
@@ -39,6 +41,7 @@ async function sendMedia(
   const sent = { ...media, s3Key, clientMessageId, clientRecordedAt };
   const address = path`/tasks/${taskId}/messages/${kind}/finalize`;
   const answer = await line.post(address, sent, idempotencyKey);
-  const taken = PhotoFinalizeResponseSchema.safeParse(answer).data;
-  if (taken) receiveOwnMessage(queryClient, by, sent, taken);
+  const taken = parseResponse(answer, PhotoFinalizeResponseSchema);
+  receiveOwnMessage(queryClient, by, sent, taken);
+  return taken;
 }

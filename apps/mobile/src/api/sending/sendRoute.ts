@@ -1,14 +1,14 @@
 import { type CargoFactView, CargoFactViewSchema } from "@quorvel/contract/cargo";
 import { ArriveAtRoutePointResponseSchema, type RouteView } from "@quorvel/contract/route";
-import { taskRouteKey } from "../../api/keys";
-import type { Line } from "../../api/line";
-import { path } from "../../api/path";
-import { queryClient } from "../../api/queryClient";
-import { uploadedPhotos, uploadPhotos } from "../../api/uploads";
 import { ApiError } from "../../base/errors";
 import type { OutboxItem } from "../../session/outbox";
+import { taskRouteKey } from "../keys";
+import type { Line } from "../line";
+import { path } from "../path";
+import { queryClient } from "../queryClient";
+import { uploadedPhotos, uploadPhotos } from "../uploads";
 import { hasStarted } from "./done";
-import type { Senders } from "./send";
+import type { Senders } from "./senders";
 
 /** What a carrier records at the points of a route. */
 export const routeSenders = {

@@ -1,0 +1,48 @@
+import { type GetMessagesResponse, GetMessagesResponseSchema } from "@quorvel/contract/chat";
+import { type InfiniteData, infiniteQueryOptions } from "@tanstack/react-query";
+import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
+import { messageOrderKey } from "./chatCache";
+import { messagesKey } from "./keys";
+import { path, query } from "./path";
+import { getAs } from "./requests";
+
+const PAGE_SIZE = 30;
+
+export const buildListUrl = (taskId: string, cursor?: string) =>
+  path`/tasks/${taskId}/messages` + query({ limit: PAGE_SIZE, before: cursor });
+
+/** A refresh goes through all pages, also those that the user read back to long ago. */
+export const messagesQuery = (taskId: string) =>
+  infiniteQueryOptions({
+    queryKey: messagesKey(taskId),
+    queryFn: async ({ client, queryKey, pageParam }) => {
+      const address = buildListUrl(taskId, pageParam);
+      const held = client.getQueryData<InfiniteData<GetMessagesResponse>>(queryKey);
+      const known = held?.pages[held.pageParams.indexOf(pageParam)];
+      const isFresh = Date.now() - (readAt.get(address) ?? 0) < FRESH_MS;
+      if (known && isFresh && pageParam !== undefined) return known;
+      const read = await getAs(GetMessagesResponseSchema, address);
+      if (known && isFresh) return withNews(known, read);
+      readAt.set(address, Date.now());
+      return read;
+    },
+    initialPageParam: undefined as string | undefined,
+    getNextPageParam: ({ items: [oldest], hasMore }) =>
+      hasMore && oldest ? messageOrderKey(oldest) : undefined,
+    staleTime: 5_000,
+    gcTime: OFFLINE_CACHE_GC_TIME,
+  });
+
+/** What was said long ago changes rarely, and what does is told by the live channel. */
+const FRESH_MS = 5 * 60_000;
+
+/** When each page was last read whole, by its address. */
+const readAt = new Map<string, number>();
+
+/** The newest page as it was read, still beginning where it did: the next one stays the next. */
+function withNews(known: GetMessagesResponse, read: GetMessagesResponse): GetMessagesResponse {
+  const [oldest] = read.items;
+  const place = known.items.findIndex(({ id }) => id === oldest?.id);
+  if (!read.hasMore || place < 0) return read;
+  return { items: [...known.items.slice(0, place), ...read.items], hasMore: known.hasMore };
+}

@@ -1,0 +1,79 @@
+import { otherWindows } from "../../platform/system/otherWindows";
+import { discardOutboxItem, type OutboxItem, useOutbox } from "../../session/outbox";
+import { isStart, mediaCopiesOf } from "../../session/outboxItem";
+import type { Line } from "../line";
+import { forgetUploads } from "../putFile";
+import { queryClient } from "../queryClient";
+import { showPerformerStep } from "../taskCache";
+import { isAlreadyDone } from "./done";
+import { DECISIONS, notesOn, type Outcome, outcomeOf } from "./outcomes";
+import { photosToFollow, sendItem } from "./senders";
+
+/** How a try went. What an earlier one had done already is "sent" without an answer. */
+export type Attempt = { outcome: Outcome; answer?: unknown; error?: unknown };
+
+export async function attempt(item: OutboxItem, line: Line): Promise<Attempt> {
+  try {
+    return { outcome: "sent", answer: await sendItem(item, line) };
+  } catch (error) {
+    const outcome = outcomeOf(error, item);
+    if (outcome !== "conflict" && outcome !== "notRead") return { outcome, error };
+    try {
+      return (await isAlreadyDone(asItIs(item), line)) ? { outcome: "sent" } : { outcome, error };
+    } catch (unknown) {
+      // Nobody can tell yet. Whoever waits for the answer hears the refusal, the outbox asks again.
+      return line.isLive
+        ? { outcome, error }
+        : { outcome: outcomeOf(unknown, item), error: unknown };
+    }
+  }
+}
+
+/** With the photos that have gone up since. */
+const asItIs = (item: OutboxItem): OutboxItem =>
+  useOutbox.getState().items.find(({ id }) => id === item.id) ?? item;
+
+/**
+ * Does something with an item of the outbox while nobody else does. Nothing when it has gone, or is on
+ * its way already, be it from another window of the browser.
+ */
+export const withItem = <Result>(
+  id: string,
+  run: (item: OutboxItem) => Promise<Result>,
+): Promise<Result | undefined> =>
+  otherWindows.runAlone(id, async () => {
+    const item = useOutbox.getState().begin(id);
+    return item && run(item);
+  });
+
+/** Does with an item, and with what the screens show of it, what the outcome asks for. */
+export function settle(item: OutboxItem, { outcome, error }: Attempt): void {
+  const { patch, remove } = useOutbox.getState();
+  const decision = DECISIONS[outcome];
+  const photos = outcome === "sent" ? photosToFollow(item) : undefined;
+  const step = outcome === "sent" ? stepOf(item) : undefined;
+  if (step) showPerformerStep(queryClient, item.taskId, step, item.clientRecordedAt);
+  if (decision.uploadAgain || (decision.item === "removed" && !photos)) {
+    forgetUploads(mediaCopiesOf(item));
+  }
+  if (photos) {
+    remove(item.id, photos);
+  } else if (decision.item === "removed") {
+    discardOutboxItem(item);
+  } else {
+    patch(item.id, {
+      state: decision.item,
+      retries: item.retries + (decision.isRetry ? 1 : 0),
+      ...notesOn(error, decision, item.retries),
+      ...(decision.uploadAgain && { payload: withoutKeys(item.payload) }),
+    });
+  }
+}
+
+function stepOf(item: OutboxItem): "in_progress" | "pending_review" | undefined {
+  if (item.kind === "task.complete") return "pending_review";
+  return isStart(item) ? "in_progress" : undefined;
+}
+
+const withoutKeys = (payload: OutboxItem["payload"]) =>
+  "photos" in payload ? { ...payload, photos: [] } : payload;

@@ -1,0 +1,98 @@
+import { act, cleanup } from "@testing-library/react";
+import { afterAll, beforeEach, expect, it, vi } from "vitest";
+import { render, run } from "../../testing/hooks";
+import { ANNA, IGOR, startTestSandbox } from "../../testing/sandbox";
+
+const { control, close } = await startTestSandbox();
+afterAll(close);
+
+const { runSyncOnce } = await import("../../offline/sync");
+const { persistOfflineMedia } = await import("../../session/offlineMedia");
+const { useOutbox } = await import("../../session/outbox");
+const { useAuthStore } = await import("../../session/session");
+const { useSendChatMedia, useSendText } = await import("../chat");
+const { useConfirmTask, useReviewTask } = await import("../taskProgress");
+
+const outbox = () => useOutbox.getState().items;
+let taskId: string;
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  await control.clearIntercepts();
+  const { accessToken, refreshToken, me } = await control.signIn({ phone: ANNA });
+  await useAuthStore.getState().login({ tokens: { accessToken, refreshToken }, user: me });
+  useOutbox.setState({ items: [] });
+  const people = { customer: ANNA, performer: IGOR };
+  ({ taskId } = await control.addTask({ ...people, status: "pending_review" }));
+  await control.forgetRequests();
+});
+
+const write = (body: string) => {
+  const message = { body, clientMessageId: crypto.randomUUID() };
+  return run(() => useSendText(taskId), message);
+};
+const showPhoto = async () => {
+  const uri = await persistOfflineMedia("data:image/jpeg,photo");
+  const photo = { uri, mimeType: "image/jpeg", width: 4, height: 3 } as const;
+  const payload = { ...photo, clientMessageId: crypto.randomUUID() };
+  return run(() => useSendChatMedia(taskId), { kind: "chat.photo", taskId, payload });
+};
+const inChat = async () => (await control.task({ taskId })).messages.length;
+
+it.each([
+  ["a text", () => write("Код 12"), "/tasks/:id/messages"],
+  ["a photo", showPhoto, "/tasks/:id/messages/photo/finalize"],
+])("%s arrives once, however the server in trouble answers", async (_, send, path) => {
+  for (const answer of [{ status: 503 }, { status: 200, body: { fine: true } }]) {
+    const before = await inChat();
+    await control.intercept({ method: "POST", path, answer, isDone: true });
+    const [sending] = await Promise.allSettled([send()]);
+    // What is found in the chat has arrived; all else waits under its key.
+    if (sending.status === "rejected") expect(sending.reason.message).toBe("queued-offline");
+    useOutbox.getState().endPauses();
+    await runSyncOnce();
+    expect(outbox()).toEqual([]);
+    expect(await inChat()).toBe(before + 1);
+  }
+});
+
+it("a step that a server in trouble may have taken is the same one when it is taken again", async () => {
+  const path = "/tasks/:id/confirm";
+  await control.intercept({ path, answer: { status: 503 }, isDone: true });
+  const confirm = () => run(() => useConfirmTask(taskId), {});
+  await expect(confirm()).rejects.toMatchObject({ status: 503 });
+  await expect(confirm()).resolves.toMatchObject({ statusAfter: "confirming" });
+  const { items } = await control.requests({ path });
+  const [first, second] = items.map(({ headers }) => headers["idempotency-key"]);
+  expect(first).toBeTruthy();
+  expect(second).toBe(first);
+});
+
+it("a rating whose refusal comes after its screen was left stays to be seen", async () => {
+  await control.moveTask({ taskId, status: "completed" });
+  const refusal = { status: 422, body: { code: "TOO_LONG", message: "Нет" } };
+  await control.intercept({ path: "/tasks/:id/review", held: true, answer: refusal });
+  const { current } = render(() => useReviewTask(taskId));
+  let rating = Promise.resolve<unknown>(undefined);
+  act(() => {
+    rating = current.mutateAsync({ rating: 5 }).catch(() => {});
+  });
+  await vi.waitFor(async () =>
+    expect((await control.requests({ path: "/tasks/:id/review" })).items).toHaveLength(1),
+  );
+  cleanup();
+  await control.letGo();
+  await rating;
+  expect(outbox()).toMatchObject([{ kind: "task.review", state: "conflicted" }]);
+});
+
+it("on a full phone a text goes out all the same, or comes back", async () => {
+  const isFull = vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+    throw new Error("disk full");
+  });
+  await write("Раз");
+  await control.intercept({ path: "/tasks/:id/messages", drop: "before" });
+  await expect(write("Два")).rejects.not.toThrow("queued-offline");
+  isFull.mockRestore();
+  expect(await inChat()).toBe(1);
+});

@@ -1,0 +1,136 @@
+import { useEffect, useRef } from "react";
+import { OfflineQueuedError } from "../../base/errors";
+import {
+  newItem,
+  type OutboxAction,
+  type OutboxItem,
+  type OutboxKind,
+  useOutbox,
+} from "../../session/outbox";
+import { dropFromOutbox, forgetRefused } from "../../session/outboxChanges";
+import { isWords, mediaCopiesOf } from "../../session/outboxItem";
+import { isStepWaiting } from "../../session/outboxOrder";
+import { type Line, openLine } from "../line";
+import { forgetUploads } from "../putFile";
+import { attempt, settle, withItem } from "./deliver";
+import { DECISIONS } from "./outcomes";
+import type { Answers } from "./senders";
+
+type Tap = {
+  /** Whether whoever did it is still where they did it. */
+  isHere: () => boolean;
+  /** The form's own name for what it sends. */
+  tryKey?: string | undefined;
+};
+
+/**
+ * Sends what the user does on a screen, in the way in which the outbox sends it later. Without an
+ * answer it waits there, and an OfflineQueuedError says so; a refusal stays a failure. Gives nothing
+ * when an earlier try turns out to have done it.
+ */
+export function usePerform() {
+  const isHere = useRef(false);
+  useEffect(() => {
+    isHere.current = true;
+    return () => {
+      isHere.current = false;
+    };
+  }, []);
+  return <K extends keyof Answers>(action: OutboxAction<K>, tryKey?: string) => {
+    const tap = { isHere: () => isHere.current, tryKey };
+    return perform(action as OutboxAction, tap) as Promise<Answers[K] | undefined>;
+  };
+}
+
+async function perform(action: OutboxAction, tap: Tap): Promise<unknown> {
+  const { kind, taskId } = action;
+  const { items, keep } = useOutbox.getState();
+  const earlier = items.find(isSameStep(action));
+  if (kind === "task.complete" && isStepWaiting(items, taskId)) {
+    const report = earlier ?? newItem(action);
+    forgetRefused(kind, taskId);
+    keep(report);
+    throw new OfflineQueuedError(report.id);
+  }
+  const written = earlier ?? (isWords(kind) ? writeDown(action) : undefined);
+  const line = openLine({ isLive: !earlier, tryKey: tap.tryKey });
+  if (!written) return conclude(sameTry(action), line, tap);
+
+  const done = await withItem(written.id, async (item) => ({
+    answer: await conclude(item, line, tap),
+  }));
+  if (done) return done.answer;
+  // It is on its way already.
+  throw new OfflineQueuedError(written.id);
+}
+
+/** A task has each of its steps only once: one that waits is tried again. */
+const isSameStep =
+  ({ kind, taskId }: OutboxAction) =>
+  (item: OutboxItem): boolean =>
+    kind.startsWith("task.") &&
+    item.kind === kind &&
+    item.taskId === taskId &&
+    item.state !== "conflicted";
+
+/** Nothing when the disk is full: the words may still go out. */
+function writeDown(action: OutboxAction): OutboxItem | undefined {
+  try {
+    return useOutbox.getState().enqueue(action);
+  } catch {
+    return undefined;
+  }
+}
+
+async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<unknown> {
+  const { owner, keep } = useOutbox.getState();
+  const attempted = await attempt(item, line);
+  const { outcome, answer, error } = attempted;
+  const { tap, item: fate, uploadAgain } = DECISIONS[outcome];
+  // What another user has signed in over is set aside for the first one's return.
+  const isOwners = useOutbox.getState().owner === owner;
+  if (tap === "done") {
+    if (isOwners) settle(item, attempted);
+    if (isOwners) forgetReplaced(item);
+    return answer;
+  }
+  if (!isOwners) throw error;
+
+  const waits = tap === "waits" || (tap === "wordsWait" && isWords(item.kind));
+  // Whoever has left would never hear why their words were refused: they stay where they are seen.
+  if (!waits && (isHere() || !isWords(item.kind))) {
+    if (tap === "wordsWait") doubtful.set(nameOf(item), item);
+    if (uploadAgain) forgetUploads(mediaCopiesOf(item));
+    dropFromOutbox(item);
+    throw error;
+  }
+  forgetReplaced(item);
+  try {
+    keep(item);
+  } catch {
+    // The phone is full: nobody is told that it was saved.
+    throw error;
+  }
+  settle(item, attempted);
+  throw fate === "conflicted" ? error : new OfflineQueuedError(item.id);
+}
+
+const REPLACED: readonly OutboxKind[] = ["task.arrive", "task.complete"];
+
+/** What was refused gives way to what was done anew, which would else wait behind it. */
+function forgetReplaced({ kind, taskId }: OutboxItem): void {
+  if (REPLACED.includes(kind)) forgetRefused(kind, taskId);
+}
+
+/** Steps that a server in trouble may have taken. Taken once more, they are the same try. */
+const doubtful = new Map<string, OutboxItem>();
+
+const nameOf = ({ kind, taskId, payload }: OutboxAction): string =>
+  JSON.stringify([useOutbox.getState().owner, kind, taskId, payload]);
+
+function sameTry(action: OutboxAction): OutboxItem {
+  const name = nameOf(action);
+  const earlier = doubtful.get(name);
+  doubtful.delete(name);
+  return earlier ?? newItem(action);
+}

@@ -1,0 +1,33 @@
+import { isDamageProof, isStart, type OutboxItem, type OutboxKind } from "./outboxItem";
+
+/* What happens at the points of a task reaches the server in the order in which it happened. */
+
+const ARRIVALS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.cargo"];
+const AFTER_ARRIVALS: readonly OutboxKind[] = ["task.route.arrive", "task.cargo", "task.complete"];
+
+/** What has to reach the server before this item may go. */
+export function heldBy(item: OutboxItem, items: readonly OutboxItem[]): OutboxItem[] {
+  if (!AFTER_ARRIVALS.includes(item.kind)) return [];
+  const place = items.findIndex(({ id }) => id === item.id);
+  return items.filter((other, at) => {
+    if (other.taskId !== item.taskId || at === place) return false;
+    // Nothing is taken before the start, and whoever had to arrive anew did all the rest earlier.
+    if (isStart(item) !== isStart(other)) return isStart(other);
+    if (isDamageProof(other)) return item.kind === "task.complete";
+    const age = other.createdAt - item.createdAt || at - place;
+    return ARRIVALS.includes(other.kind) && age < 0;
+  });
+}
+
+/** Whether a report on the task would have to wait: the server refuses one that comes too early. */
+export const isStepWaiting = (items: readonly OutboxItem[], taskId: string): boolean =>
+  items.some(
+    (item) =>
+      item.taskId === taskId &&
+      item.state !== "conflicted" &&
+      (ARRIVALS.includes(item.kind) || isDamageProof(item)),
+  );
+
+/** Only the user can get it going: it was refused itself, or what has to go before it was. */
+export const needsUser = (item: OutboxItem, items: readonly OutboxItem[]): boolean =>
+  item.state === "conflicted" || heldBy(item, items).some(({ state }) => state === "conflicted");
