@@ -8,6 +8,7 @@ import {
   keepMedia,
   keepUploaded,
   peekCachedMedia,
+  renewCachedMedia,
   sweepMediaCache,
   uploadedCopy,
 } from "./mediaCache";
@@ -62,12 +63,26 @@ it("has what the user uploaded, without downloading it", async () => {
   expect(server.seen).toEqual([]);
 });
 
-it.each([{ status: 404, body: "no" }, "half" as const])("keeps nothing of %j", async (answer) => {
-  server.answerWith(() => answer);
-  expect(await ensureCachedMedia(photo())).toBeNull();
-  expect(await kept()).toEqual([]);
-  server.answerWith(() => ({ status: 200, body: "picture" }));
-  expect(await ensureCachedMedia(photo())).not.toBeNull();
+const page = { status: 200, body: "<html>", headers: { "Content-Type": "text/html" } };
+it.each([{ status: 404, body: "no" }, page, "half" as const])(
+  "keeps nothing of %j",
+  async (answer) => {
+    server.answerWith(() => answer);
+    expect(await ensureCachedMedia(photo())).toBeNull();
+    expect(await kept()).toEqual([]);
+    server.answerWith(() => ({ status: 200, body: "picture" }));
+    expect(await ensureCachedMedia(photo())).not.toBeNull();
+  },
+);
+
+it("takes the place of a copy that can't be read only once the new one is there", async () => {
+  const copy = (await ensureCachedMedia(photo())) ?? "";
+  server.answerWith(() => "drop");
+  expect(await renewCachedMedia(photo())).toBeNull();
+  expect(new TextDecoder().decode(await files.read(copy))).toBe("picture");
+  server.answerWith(() => ({ status: 200, body: "better" }));
+  expect(await renewCachedMedia(photo())).toBe(copy);
+  expect(new TextDecoder().decode(await files.read(copy))).toBe("better");
 });
 
 it("sweeps what is older than a week, and downloads it again when it is shown", async () => {

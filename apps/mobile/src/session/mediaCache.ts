@@ -66,6 +66,12 @@ export async function ensureCachedMedia(url: string): Promise<string | null> {
   return download;
 }
 
+/** Downloads the file anew, in the place of a copy that can't be read. Without a network that stays. */
+export async function renewCachedMedia(url: string): Promise<string | null> {
+  const path = localPath(url);
+  return path && fetchFile(url, path, wipes);
+}
+
 /** Downloads the files one after the other, until a wipe: whose they are has then signed out. */
 export async function keepMedia(urls: readonly string[]): Promise<void> {
   const since = wipes;
@@ -92,8 +98,10 @@ export const uploadedCopy = (s3Key: string): string | null => uploaded.get(s3Key
 
 const fetchFile = (url: string, path: string, since: number): Promise<string | null> =>
   keepFile(path, since, async (partial) => {
-    const status = await files.download(url, partial, DOWNLOAD_TIMEOUT_MS);
-    if (status < 200 || status > 299) throw new Error(`Answered ${status}`);
+    const { status, type } = await files.download(url, partial, DOWNLOAD_TIMEOUT_MS);
+    // Nothing here is a page: one comes from a network that wants a sign-in.
+    const isPage = /^text\/html/i.test(type);
+    if (status < 200 || status > 299 || isPage) throw new Error(`Answered ${status} ${type}`);
   });
 
 async function keepFile(

@@ -40,7 +40,10 @@ export const files: Files = {
     try {
       const answer = await task.downloadAsync();
       if (!answer) throw new Error(`No answer within ${timeoutMs} ms`);
-      return answer.status;
+      const { status, headers } = answer;
+      const [, type = ""] =
+        Object.entries(headers).find(([name]) => name.toLowerCase() === "content-type") ?? [];
+      return { status, type };
     } finally {
       clearTimeout(timer);
     }

@@ -4,6 +4,9 @@ export type FileEntry = {
   modifiedAt: number | undefined;
 };
 
+/** `type` is the answer's content type, or empty. */
+export type Download = { status: number; type: string };
+
 /**
  * Files that stay on the device. A path is absolute; its address for screens is "file://" and the
  * path, and every call takes either. What a call needs and does not find (a source, the directory
@@ -20,8 +23,8 @@ export type Files = {
   /** The source may also be what a picker gave: "content:", "blob:" or "data:". */
   copy(from: string, to: string): Promise<void>;
   move(from: string, to: string): Promise<void>;
-  /** A plain GET without the application's headers. Gives the HTTP status; fails without answer. */
-  download(url: string, path: string, timeoutMs: number): Promise<number>;
+  /** A plain GET without the application's headers. Fails without answer. */
+  download(url: string, path: string, timeoutMs: number): Promise<Download>;
   /** Also what a picker or the recorder gave. */
   read(path: string): Promise<Uint8Array<ArrayBuffer>>;
   /** The address under which a picture, a player or a page can show the file. */

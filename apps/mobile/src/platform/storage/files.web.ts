@@ -1,6 +1,6 @@
 import { reachable } from "../web/playedHosts.web";
 import { openFileStore, type StoredFile } from "./fileStore";
-import type { Files } from "./files.types";
+import type { Download, Files } from "./files.types";
 
 const documentDir = "/documents";
 const store = openFileStore();
@@ -38,11 +38,12 @@ function forgetShown(path: string): void {
   shown.delete(path);
 }
 
-async function fetchInto(url: string, to: string, signal?: AbortSignal): Promise<number> {
+async function fetchInto(url: string, to: string, signal?: AbortSignal): Promise<Download> {
   const answer = await fetch(url, { credentials: "omit", ...(signal && { signal }) });
   const bytes = new Uint8Array(await answer.arrayBuffer());
-  await save(to, bytes, answer.headers.get("Content-Type") ?? "");
-  return answer.status;
+  const type = answer.headers.get("Content-Type") ?? "";
+  await save(to, bytes, type);
+  return { status: answer.status, type };
 }
 
 async function copy(from: string, to: string): Promise<void> {
