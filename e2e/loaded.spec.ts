@@ -4,61 +4,74 @@ import { openAs } from "./openAs";
 /** What was loaded stays on the screen when reading it again fails. */
 test.use({ expectedErrors: /Failed to load resource/ });
 
-const accepted = {
-  customer: ANNA,
-  performer: IGOR,
-  status: "accepted",
-  fields: { title: "Собрать шкаф" },
-} as const;
+const TITLE = "Собрать шкаф";
+const trouble = { answer: { status: 500 }, times: 100 };
 
-const places = [
-  {
-    name: "the customer's tasks",
-    who: ANNA,
-    link: "home",
-    path: "/tasks/my-active",
-    event: "risk_zone_changed",
-  },
-  {
-    name: "the customer's task",
-    who: ANNA,
-    link: "tasks/:taskId/accepted",
-    path: "/tasks/:id",
-    event: "task_cargo_milestone",
-  },
-  {
-    name: "the performer's tasks",
-    who: IGOR,
-    link: "perf/shifts",
-    path: "/tasks/my-active",
-    event: "risk_zone_changed",
-  },
-  {
-    name: "the performer's task",
-    who: IGOR,
-    link: "perf/tasks/:taskId/accepted",
-    path: "/tasks/:id",
-    event: "task_cargo_milestone",
-  },
-] as const;
+/* Each event makes the place read its data again. */
+const ofTask = { path: "/tasks/:id", event: "task_cargo_milestone", text: TITLE };
+const ofTasks = { path: "/tasks/my-active", event: "risk_zone_changed", text: TITLE };
+const ofFeed = { path: "/tasks/feed", event: "something_new", text: "Выгулять двух собак" };
 
-for (const { name, who, link, path, event } of places) {
-  test(`${name} stay with a server in trouble`, async ({ page, sandbox, shot }) => {
-    const { taskId } = await sandbox.addTask(accepted);
+const places = {
+  "a customer's tasks": { who: ANNA, link: "home", ...ofTasks },
+  "a customer's task": { who: ANNA, link: "tasks/:taskId/accepted", ...ofTask },
+  "a performer's tasks": { who: IGOR, link: "perf/shifts", ...ofTasks },
+  "an accepted task": { who: IGOR, link: "perf/tasks/:taskId/accepted", ...ofTask },
+  "work to be found": { who: IGOR, link: "perf/feed", ...ofFeed },
+};
+
+for (const [name, { who, link, path, event, text }] of Object.entries(places)) {
+  test(`with a server in trouble: ${name}`, async ({ page, sandbox, shot }) => {
+    const { taskId } = await sandbox.addTask({
+      customer: ANNA,
+      performer: IGOR,
+      status: "accepted",
+      fields: { title: TITLE },
+    });
     await openAs(page, sandbox, who, `quorvel://${link.replace(":taskId", taskId)}`);
-    const title = page.getByText("Собрать шкаф").filter({ visible: true }).first();
+    // The screen on top comes last.
+    const title = page.getByText(text, { exact: true }).last();
     await expect(title).toBeVisible();
 
-    await sandbox.intercept({ path, answer: { status: 500 }, times: 100 });
+    await sandbox.intercept({ path, ...trouble });
     await sandbox.sendEvent({ phone: who, eventCode: event, context: { taskId } });
-    const notice = page.getByTestId("not-refreshed").filter({ visible: true });
+    const notice = page.getByTestId("not-refreshed").last();
     await expect(notice).toBeVisible();
     await expect(title).toBeVisible();
     await shot(`loaded-${link.replaceAll(/\W+/g, "-")}`);
 
     await sandbox.clearIntercepts();
     await notice.getByRole("button", { name: "Повторить" }).click();
-    await expect(notice).toHaveCount(0);
+    await expect(notice).toBeHidden();
     await expect(title).toBeVisible();
   });
 }
+
+test("with a server in trouble: cards, of which another was chosen", async ({ page, sandbox }) => {
+  await sandbox.addCard({ phone: ANNA, fields: { panMasked: "427600******7781" } });
+  const other = { panMasked: "510000******0044", isDefault: false };
+  const { cardId } = await sandbox.addCard({ phone: ANNA, fields: other });
+  await openAs(page, sandbox, ANNA, "quorvel://cards");
+  const choose = page.getByTestId(`cust-cards-set-default-${cardId}`);
+  await expect(choose).toBeVisible();
+
+  await sandbox.intercept({ method: "GET", path: "/cards", ...trouble });
+  await choose.click();
+  await expect(page.getByTestId("not-refreshed")).toBeVisible();
+  await expect(page.getByText("5100 00** **** 0044")).toBeVisible();
+});
+
+test("an empty list that can't be read again doesn't claim to be empty", async ({
+  page,
+  sandbox,
+}) => {
+  await openAs(page, sandbox, ANNA);
+  await page.getByTestId("customer-home-tab-history").click();
+  await page.getByTestId("cust-history-outcome-disputed").click();
+  await expect(page.getByText("История пуста")).toBeVisible();
+
+  await sandbox.intercept({ path: "/tasks/my-active", ...trouble });
+  await sandbox.sendEvent({ phone: ANNA, eventCode: "risk_zone_changed" });
+  await expect(page.getByText("Не удалось загрузить задачи")).toBeVisible();
+  await expect(page.getByText("История пуста")).toBeHidden();
+});

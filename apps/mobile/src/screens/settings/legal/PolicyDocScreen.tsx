@@ -15,7 +15,8 @@ import { BottomBar } from "../../../ui/kit/BottomBar";
 import { Button } from "../../../ui/kit/Button";
 import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
 import { useGoBack } from "../../../ui/kit/useGoBack";
-import { NotLoaded } from "../../../ui/loaded/NotLoaded";
+import { Loaded } from "../../../ui/loaded/Loaded";
+import { heldData } from "../../../ui/loaded/reading";
 import { NoticeState } from "../../../ui/notices/NoticeState";
 import { DocumentText } from "./DocumentText";
 
@@ -32,7 +33,7 @@ export function PolicyDocScreen() {
   const accept = useAcceptLegalDocument();
 
   const shown = version ? edition : current;
-  const document = shown.data;
+  const document = heldData(shown);
   const title = params.title ?? document?.title ?? legal.doc_type_labels[docType];
   const archived = history.filter(({ status }) => status === "archived");
 
@@ -41,21 +42,23 @@ export function PolicyDocScreen() {
     <SafeAreaView edges={["top"]} style={styles.screen}>
       <ScreenHeader title={title} />
       <View style={styles.screen}>
-        {document ? (
-          <DocumentText
-            document={document}
-            isArchived={archived.some((each) => each.version === version)}
-            history={version ? [] : archived}
-            onOpenEdition={(earlier) =>
-              navigation.dispatch(
-                StackActions.push("PolicyDoc", { docType, title, version: earlier }),
-              )
-            }
-          />
-        ) : isMissing(shown.error) ? (
+        {isMissing(shown.error) ? (
           <NoticeState icon="clock" title={texts.not_found_title} body={texts.not_found_body} />
         ) : (
-          <NotLoaded query={shown} retryTestID="policy-doc-retry" />
+          <Loaded query={shown} retryTestID="policy-doc-retry">
+            {(edition) => (
+              <DocumentText
+                document={edition}
+                isArchived={archived.some((each) => each.version === version)}
+                history={version ? [] : archived}
+                onOpenEdition={(earlier) =>
+                  navigation.dispatch(
+                    StackActions.push("PolicyDoc", { docType, title, version: earlier }),
+                  )
+                }
+              />
+            )}
+          </Loaded>
         )}
       </View>
       <BottomBar>

@@ -14,6 +14,8 @@ import { HeaderButton } from "../../../ui/kit/HeaderButton";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { Text } from "../../../ui/kit/Text";
+import { NotRefreshed } from "../../../ui/loaded/NotRefreshed";
+import { heldData } from "../../../ui/loaded/reading";
 import { space } from "../../../ui/metrics";
 import { NoticeState } from "../../../ui/notices/NoticeState";
 import { failureText } from "./failureText";
@@ -30,7 +32,7 @@ export function StaffNotificationsScreen() {
   const change = useChangeStaffBinding();
   const { open, error: openError } = useOpenStaffEvent();
 
-  const events = linked ? feed.data?.pages.flatMap(({ items }) => items) : [];
+  const events = linked ? heldData(feed)?.pages.flatMap(({ items }) => items) : [];
   const isFetching = binding.isFetching || feed.isRefetching;
   const refresh = () => void (linked ? feed.refetch() : binding.refetch());
   // By now the account may be bound, or unbound, after all.
@@ -39,12 +41,11 @@ export function StaffNotificationsScreen() {
     openError ?? (hasFailed && failureText(change.error, "Не удалось выполнить действие"));
 
   const noEvents = () => {
-    const question = linked ? feed : binding;
-    if (question.data !== undefined) {
-      // Also after a failed refresh: a code may be half typed.
-      return linked ? <NoEvents /> : <StaffBindingForm change={change} />;
-    }
-    return question.isError ? <NotLoaded onRetry={refresh} /> : <LoadingIndicator />;
+    if (linked && feed.data && !feed.error) return <NoEvents />;
+    // Also after a failed refresh: a code may be half typed.
+    if (!linked && binding.data) return <StaffBindingForm change={change} />;
+    const { isError } = linked ? feed : binding;
+    return isError ? <NotLoaded onRetry={refresh} /> : <LoadingIndicator />;
   };
 
   return (
@@ -69,6 +70,7 @@ export function StaffNotificationsScreen() {
         </View>
       }
     >
+      {events?.length ? <NotRefreshed query={feed} /> : null}
       <AboveKeyboard>
         <FlatList
           data={events}

@@ -6,6 +6,7 @@ import { useActiveChatScreen } from "../../../push/useActiveChatScreen";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { LoadFailed } from "../../../ui/loaded/LoadFailed";
+import { heldData } from "../../../ui/loaded/reading";
 import { useVoicePlayerCleanupOnUnmount } from "../voice/voicePlayer";
 import { TicketConversation } from "./chat/TicketConversation";
 import { useMarkTicketSeen } from "./chat/useMarkTicketSeen";
@@ -16,8 +17,8 @@ export function SupportChatScreen() {
   useActiveChatScreen(ticketId);
   useVoicePlayerCleanupOnUnmount();
 
-  // A refresh that failed leaves the conversation as it is.
-  if (ticket.data) return <Opened ticket={ticket.data} readAt={ticket.dataUpdatedAt} />;
+  const held = heldData(ticket);
+  if (held) return <Opened ticket={held} query={ticket} />;
   return (
     <InnerScreen title={support.list.title}>
       {ticket.isError ? (
@@ -29,7 +30,9 @@ export function SupportChatScreen() {
   );
 }
 
-function Opened({ ticket, readAt }: { ticket: GetSupportTicketResponse; readAt: number }) {
-  useMarkTicketSeen(ticket, readAt);
-  return <TicketConversation ticket={ticket} />;
+type Props = { ticket: GetSupportTicketResponse; query: ReturnType<typeof useSupportTicket> };
+
+function Opened({ ticket, query }: Props) {
+  useMarkTicketSeen(ticket, query.dataUpdatedAt);
+  return <TicketConversation ticket={ticket} query={query} />;
 }

@@ -6,6 +6,8 @@ import { AboveKeyboard } from "../../../../ui/kit/AboveKeyboard";
 import { IconButton } from "../../../../ui/kit/IconButton";
 import { InnerScreen } from "../../../../ui/kit/InnerScreen";
 import { Text } from "../../../../ui/kit/Text";
+import { NotRefreshed } from "../../../../ui/loaded/NotRefreshed";
+import type { Reading } from "../../../../ui/loaded/reading";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { space } from "../../../../ui/metrics";
 import { NoticeStrip } from "../../../../ui/notices/NoticeStrip";
@@ -20,7 +22,9 @@ import { useErrorLine } from "./useErrorLine";
 
 const texts = support.chat;
 
-export function TicketConversation({ ticket }: { ticket: GetSupportTicketResponse }) {
+type Props = { ticket: GetSupportTicketResponse; query: Reading };
+
+export function TicketConversation({ ticket, query }: Props) {
   const { publicNumber, status, messages } = ticket;
   const [photo, setPhoto] = useState<string>();
   const errorLine = useErrorLine();
@@ -31,6 +35,7 @@ export function TicketConversation({ ticket }: { ticket: GetSupportTicketRespons
       subtitle={{ text: support.status[status], color: STATUS_COLORS[status] }}
     >
       <AboveKeyboard>
+        <NotRefreshed query={query} />
         <TicketBanners ticket={ticket} />
         <FlatList
           inverted
