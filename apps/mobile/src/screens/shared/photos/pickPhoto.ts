@@ -4,13 +4,12 @@ import { cameraPermission } from "../../../platform/camera/cameraPermission";
 import { photoPicker } from "../../../platform/pictures/photoPicker";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
-import { photoPlace } from "./photoPlace";
+import { type PhotoPlace, photoPlace } from "./photoPlace";
 
 const size = { maxSide: 1280, quality: 0.8 };
 
-export type PhotoWish = {
-  /** Names the form or the chat that the photo is for: see `useRecoveredPhoto`. */
-  place?: string | undefined;
+/** What the photo is for finds it again by `useRecoveredPhoto`. */
+export type PhotoWish = PhotoPlace & {
   /** Place and time stay in the file, where they are proof. */
   keepExif?: boolean;
   onCameraRefused?: () => void;
@@ -33,7 +32,7 @@ const usualTexts = {
  * Asks where a photo is to come from, and gets it. Null when the user changed their mind or refused
  * the camera; fails when the system gives nothing for another reason.
  */
-export async function pickPhoto(question: Question = {}): Promise<PickedPhoto | null> {
+export async function pickPhoto(question: Question): Promise<PickedPhoto | null> {
   const source = await askSource(question);
   if (source === "library") return getPhoto("choose", question);
   if (source !== "camera") return null;
@@ -49,8 +48,8 @@ export async function takePhoto(wish: PhotoWish): Promise<PickedPhoto | null> {
   return null;
 }
 
-async function getPhoto(way: "take" | "choose", { place, keepExif = false }: PhotoWish) {
-  if (place) photoPlace.note(place);
+async function getPhoto(way: "take" | "choose", { place, part, keepExif = false }: PhotoWish) {
+  photoPlace.note({ place, part });
   try {
     return await photoPicker[way]({ ...size, keepExif });
   } finally {

@@ -7,11 +7,15 @@ import { type PhotoWish, recoverPhoto } from "./pickPhoto";
  * Hands over the photo that was taken for this place when Android ended the application behind the
  * camera.
  */
-export function useRecoveredPhoto(wish: PhotoWish, onPhoto: (photo: PickedPhoto) => void): void {
+export function useRecoveredPhoto(
+  wish: PhotoWish,
+  onPhoto: (photo: PickedPhoto, part?: string) => void,
+): void {
   const recover = useEffectEvent(async () => {
-    if (!wish.place || !photoPlace.claim(wish.place)) return;
+    const noted = photoPlace.claim(wish.place);
+    if (!noted) return;
     const photo = await recoverPhoto(wish).catch(() => null);
-    if (photo) onPhoto(photo);
+    if (photo) onPhoto(photo, noted.part);
   });
   useEffect(() => void recover(), []);
 }

@@ -9,7 +9,11 @@ import { type OutboxItem, useOutbox } from "../../../../session/outbox";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { useOneRun } from "../../../../ui/form/useOneRun";
 import { getDevicePosition } from "../../../../ui/geo/devicePosition";
-import { discardProofPhotos, takeProofPhoto } from "../../../shared/task/proofPhoto";
+import {
+  discardProofPhotos,
+  takeProofPhoto,
+  useRecoveredProof,
+} from "../../../shared/task/proofPhoto";
 import { useLeftPhotos } from "../../../shared/task/useLeftPhotos";
 
 type Reason = TaskIncidentRequest["reason"];
@@ -23,11 +27,14 @@ export function useIncidentReport({ taskId, cargo, onSaved }: Report) {
   const [isLocating, setLocating] = useState(false);
   useLeftPhotos(photos, latest);
 
+  const place = `incident ${taskId}`;
+  const hold = (uri: string) => setPhotos((held) => [...held, uri]);
   const addPhoto = () =>
     run(async () => {
-      const uri = await takeProofPhoto({ title: texts.photos, text: texts.photo_error });
-      if (uri) setPhotos((held) => [...held, uri]);
+      const uri = await takeProofPhoto({ place, title: texts.photos, text: texts.photo_error });
+      if (uri) hold(uri);
     });
+  useRecoveredProof(place, hold);
 
   const removePhoto = (uri: string) => {
     setPhotos((held) => held.filter((each) => each !== uri));

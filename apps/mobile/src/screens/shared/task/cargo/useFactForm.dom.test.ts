@@ -8,6 +8,7 @@ const COPY = "file:///phone/offline-media/box.jpg";
 const discarded: string[] = [];
 vi.mock("../proofPhoto", () => ({
   takeProofPhoto: async () => COPY,
+  useRecoveredProof: () => {},
   discardProofPhotos: (uris: string[]) => discarded.push(...uris),
 }));
 

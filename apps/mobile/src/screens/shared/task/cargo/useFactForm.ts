@@ -7,7 +7,7 @@ import { randomUuid } from "../../../../platform/system/uuid";
 import { useOutbox } from "../../../../session/outbox";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { getDevicePosition } from "../../../../ui/geo/devicePosition";
-import { takeProofPhoto } from "../proofPhoto";
+import { takeProofPhoto, useRecoveredProof } from "../proofPhoto";
 import { type FactDraft, isDamage, missingIn } from "./factDraft";
 import { type Handover, useFactKeeping } from "./keptFacts";
 import { factTexts } from "./texts";
@@ -31,11 +31,14 @@ export function useFactForm({ taskId, seq, kind, expected, onPhotosPending }: Pr
       return { draft: changed, showsRemarks: showsRemarks || asksForRemarks };
     });
 
+  const place = `cargo ${taskId} ${seq} ${kind}`;
+  const hold = (uri: string) => change((held) => ({ photos: [...held.photos, uri] }));
   const addPhoto = () =>
     camera.run(async () => {
-      const uri = await takeProofPhoto(PHOTO_FAILURE);
-      if (uri) change((held) => ({ photos: [...held.photos, uri] }));
+      const uri = await takeProofPhoto({ place, ...PHOTO_FAILURE });
+      if (uri) hold(uri);
     });
+  useRecoveredProof(place, hold);
 
   const removePhoto = (uri: string) => {
     const remove = () => change((held) => ({ photos: held.photos.filter((each) => each !== uri) }));

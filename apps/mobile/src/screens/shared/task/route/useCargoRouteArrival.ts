@@ -29,7 +29,7 @@ export function useCargoRouteArrival(
   taskStatus: TaskStatus | undefined,
 ) {
   const cache = useQueryClient();
-  const photos = useArrivalPhotos();
+  const photos = useArrivalPhotos(taskId);
   const { run, latest } = useOneRun();
   useLeftPhotos(Object.values(photos.shown).flat(), latest);
   const [busySeq, setBusySeq] = useState<number>();
