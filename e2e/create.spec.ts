@@ -250,30 +250,6 @@ test("a phone put away in the middle of the form comes back to it", async ({ pag
   await expect(field("title")).toHaveValue("");
 });
 
-const business = (kind: "ip" | "org") => ({
-  inn: kind === "org" ? "6950000017" : "695000001700",
-  legalName: kind === "org" ? "ООО «Тверьстройсервис»" : "ИП Смирнова Анна Игоревна",
-  kpp: kind === "org" ? "695001001" : null,
-  legalAddress: "Тверь, ул. Советская, 14",
-  contactEmail: "docs@example.ru",
-  acceptedOfferAt: "2026-03-02T09:00:00.000Z",
-  business: {
-    applicationId: "3f0e8a52-6f7a-4b43-9d0c-6f1f5a1d2c3b",
-    kind,
-    ogrn: "1026900000001",
-    status: "approved",
-    registrySource: "dadata",
-    registryCheckedAt: "2026-03-02T09:00:00.000Z",
-    managerName: null,
-    representativeName: "Смирнова Анна Игоревна",
-    authority: "director",
-    documentKey: null,
-    rejectionReason: null,
-    offerVersion: "1.0",
-    formerEmployeesAcceptedAt: "2026-03-02T09:00:00.000Z",
-  },
-});
-
 for (const kind of ["individual", "org", "ip"] as const) {
   test(`ten points of a cargo are shown as a waybill and ordered (${kind})`, async ({
     page,
@@ -281,10 +257,7 @@ for (const kind of ["individual", "org", "ip"] as const) {
     shot,
   }) => {
     const { field, button, publish, gate } = form(page);
-    if (kind !== "individual") {
-      const answer = { status: 200, body: business(kind) };
-      await sandbox.intercept({ path: "/users/me/legal-entity", times: 99, answer });
-    }
+    if (kind !== "individual") await sandbox.connectBusiness({ phone: ANNA, kind });
     await openForm(page, sandbox, CARGO);
     if (kind === "ip") {
       await expect(gate).toHaveText("Выберите, от чьего имени заказ");

@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { businessInn, businessKind } from "./business";
+import { BusinessDocumentUploadResponseSchema, businessInn, businessKind } from "./business";
 import { text, uuid } from "./common";
 import { PassportDataSchema } from "./shared";
 
@@ -25,6 +25,15 @@ export const SubmitBusinessIdentitySchema = z
     "Загрузите PDF заявления и откреплённую подпись .sig.",
   );
 export type SubmitBusinessIdentity = z.infer<typeof SubmitBusinessIdentitySchema>;
+
+/** The statement, or the detached signature under it. */
+export const BusinessIdentityUploadRequestSchema = z.strictObject({ kind: z.enum(["pdf", "sig"]) });
+export type BusinessIdentityUploadRequest = z.infer<typeof BusinessIdentityUploadRequestSchema>;
+
+export const BusinessIdentityUploadResponseSchema = BusinessDocumentUploadResponseSchema.extend({
+  mimeType: z.string(),
+});
+export type BusinessIdentityUploadResponse = z.infer<typeof BusinessIdentityUploadResponseSchema>;
 
 export const BusinessIdentityStatusSchema = z.object({
   verified: z.boolean(),

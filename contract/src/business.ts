@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { calendarDate, dateTime, text, uuid } from "./common";
 import { isValidInn } from "./inn";
-import { CustomerPartyKindSchema } from "./shared";
+import { CustomerPartyKindSchema, PassportDataSchema } from "./shared";
 
 // Field types of the business side
 
@@ -146,6 +146,9 @@ export type SetupLegalEntityRequest = z.infer<typeof SetupLegalEntityRequestSche
 export const BusinessConfigResponseSchema = z.object({ enabled: z.boolean() });
 export type BusinessConfigResponse = z.infer<typeof BusinessConfigResponseSchema>;
 
+export const BusinessRecheckRequestSchema = z.strictObject({ applicationId: uuid() });
+export type BusinessRecheckRequest = z.infer<typeof BusinessRecheckRequestSchema>;
+
 /** After asking the state register anew. */
 export const BusinessRecheckResponseSchema = z.object({
   outcome: z.string(),
@@ -153,9 +156,17 @@ export const BusinessRecheckResponseSchema = z.object({
 });
 export type BusinessRecheckResponse = z.infer<typeof BusinessRecheckResponseSchema>;
 
+export const BusinessOwnershipRequestSchema = z.strictObject({ passport: PassportDataSchema });
+export type BusinessOwnershipRequest = z.infer<typeof BusinessOwnershipRequestSchema>;
+
 /** The passport shows the user to be the one whom the register names. */
 export const BusinessOwnershipResponseSchema = z.object({ ownershipVerified: z.literal(true) });
 export type BusinessOwnershipResponse = z.infer<typeof BusinessOwnershipResponseSchema>;
+
+export const BusinessDocumentUploadRequestSchema = z.strictObject({
+  mimeType: z.enum(["application/pdf", "image/jpeg", "image/png"]),
+});
+export type BusinessDocumentUploadRequest = z.infer<typeof BusinessDocumentUploadRequestSchema>;
 
 /** Where to upload the document that proves a representative's authority; `key` names it later. */
 export const BusinessDocumentUploadResponseSchema = z.object({
@@ -164,6 +175,13 @@ export const BusinessDocumentUploadResponseSchema = z.object({
   headers: z.record(z.string(), z.string()),
 });
 export type BusinessDocumentUploadResponse = z.infer<typeof BusinessDocumentUploadResponseSchema>;
+
+/** A new power of attorney in the place of the one that the profile rests on. */
+export const BusinessAuthorityRenewalRequestSchema = z.strictObject({
+  applicationId: uuid(),
+  authorityDocumentKey: text({ min: 1, max: 250 }),
+});
+export type BusinessAuthorityRenewalRequest = z.infer<typeof BusinessAuthorityRenewalRequestSchema>;
 
 export const BusinessDocumentUrlResponseSchema = z.object({ url: z.url().nullable() });
 export type BusinessDocumentUrlResponse = z.infer<typeof BusinessDocumentUrlResponseSchema>;

@@ -1,5 +1,6 @@
 import type { ActiveCategory, SbpBank } from "@quorvel/contract";
 import { Bank } from "./bank/bank";
+import type { RegisteredBusiness } from "./business/registry";
 import { Traffic } from "./http/traffic";
 import { Channels } from "./live/channels";
 import { Push } from "./live/push";
@@ -8,6 +9,7 @@ import { People } from "./people/person";
 import { Sessions } from "./people/sessions";
 import { SmsCodes } from "./people/smsCodes";
 import { sampleBanks } from "./seed/banks";
+import { sampleBusinesses } from "./seed/businesses";
 import { sampleCategories } from "./seed/categories";
 import { type Edition, sampleDocuments } from "./seed/documents";
 import { sampleHistory } from "./seed/history";
@@ -24,6 +26,10 @@ export type World = {
   sessions: Sessions;
   sms: SmsCodes;
   documents: Edition[];
+  /** In the state registers. */
+  businesses: RegisteredBusiness[];
+  /** Customers may connect theirs. */
+  takesBusinesses: boolean;
   categories: ActiveCategory[];
   /** By id. */
   tasks: Map<string, Task>;
@@ -58,6 +64,8 @@ export function createWorld(): World {
     sessions: new Sessions(),
     sms: new SmsCodes(),
     documents: sampleDocuments(),
+    businesses: sampleBusinesses(),
+    takesBusinesses: true,
     categories: sampleCategories(),
     tasks: new Map(tasks.map((task) => [task.record.id, task])),
     tickets: [],

@@ -1,8 +1,10 @@
+import type { BusinessCalls } from "./business";
 import type { ChatCalls } from "./chat";
 import type { DisputeCalls } from "./disputes";
 import type { IdentityCalls } from "./identity";
 import type { LineCalls } from "./line";
 import type { NotificationCalls } from "./notifications";
+import type { PaperCalls } from "./papers";
 import type { PaymentCalls } from "./payments";
 import type { PayoutCalls } from "./payouts";
 import type { PeopleCalls } from "./people";
@@ -20,11 +22,13 @@ export type { ReceivedRequest } from "./line";
  * the marketplace's staff. `POST /__control/{name}` takes the call's record as JSON and answers
  * JSON. Each subject has a file of its own, with the calls' types and what they do.
  */
-export type ControlCalls = ChatCalls &
+export type ControlCalls = BusinessCalls &
+  ChatCalls &
   DisputeCalls &
   IdentityCalls &
   LineCalls &
   NotificationCalls &
+  PaperCalls &
   PaymentCalls &
   PayoutCalls &
   PeopleCalls &

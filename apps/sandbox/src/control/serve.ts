@@ -1,11 +1,13 @@
 import type { FastifyInstance } from "fastify";
 import type { World } from "../world";
 import type { ControlCalls } from ".";
+import { businessCalls } from "./business";
 import { chatCalls } from "./chat";
 import { disputeCalls } from "./disputes";
 import { identityCalls } from "./identity";
 import { lineCalls } from "./line";
 import { notificationCalls } from "./notifications";
+import { paperCalls } from "./papers";
 import { paymentCalls } from "./payments";
 import { payoutCalls } from "./payouts";
 import { peopleCalls } from "./people";
@@ -17,11 +19,13 @@ import { taskCalls } from "./tasks";
 import { taxCalls } from "./taxes";
 
 const allCalls = (world: World): ControlCalls => ({
+  ...businessCalls(world),
   ...chatCalls(world),
   ...disputeCalls(world),
   ...identityCalls(world),
   ...lineCalls(world),
   ...notificationCalls(world),
+  ...paperCalls(world),
   ...paymentCalls(world),
   ...payoutCalls(world),
   ...peopleCalls(world),

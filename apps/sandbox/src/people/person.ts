@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type {
   AuthUser,
+  ClosingDocument,
   GpsTrailPoint,
   LegalDocType,
   MeResponse,
@@ -12,6 +13,7 @@ import type {
   SettlementStatement,
   StaffFeedItem,
 } from "@quorvel/contract";
+import type { CustomerBusiness } from "../business/profile";
 import { notFound } from "../http/refusal";
 import type { Identity } from "../identity/identity";
 import type { Cabinet } from "../taxes/cabinet";
@@ -36,6 +38,9 @@ export type Person = {
   cards: SavedCard[];
   /** Where payouts go. */
   bank: SbpBank | null;
+  business: CustomerBusiness;
+  /** What a business is sent, by month. */
+  closingDocuments: Map<string, ClosingDocument[]>;
   /** Of the months that were asked for, newest first. */
   statements: SettlementStatement[];
   /** Owed for tasks that fell through because of a performer. */
@@ -92,6 +97,13 @@ export function newPerson(phone: string, known: Partial<MeResponse> = {}): Perso
     pushTokens: new Map(),
     cards: [],
     bank: null,
+    business: {
+      profile: null,
+      email: { resendAt: null, verifiedEmail: null, verifiedAt: null, pending: null },
+      identity: null,
+      passportShownAt: null,
+    },
+    closingDocuments: new Map(),
     statements: [],
     credits: [],
     identity: { verification: null, lastRejection: null, expiresAt: null },

@@ -68,7 +68,7 @@ export function chatRoutes(world: World) {
       const { customer, performer } = task;
       if (person !== customer) {
         if (person !== performer) requireOpen(task, person);
-        return publicProfile(world, customer, "customer");
+        return publicProfile(world, customer, "customer", task.business);
       }
       if (performer) return publicProfile(world, performer, "performer");
       throw notFound("Исполнителя пока нет");

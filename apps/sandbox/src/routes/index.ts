@@ -5,9 +5,12 @@ import { addressRoutes } from "./addresses";
 import { authRoutes } from "./auth";
 import { avatarRoutes } from "./avatar";
 import { businessRoutes } from "./business";
+import { businessIdentityRoutes } from "./businessIdentity";
 import { cardRoutes } from "./cards";
 import { categoryRoutes } from "./categories";
 import { chatRoutes } from "./chat";
+import { closingDocumentRoutes } from "./closingDocuments";
+import { customerPaymentRoutes } from "./customerPayments";
 import { disputeRoutes } from "./disputes";
 import { featureRoutes } from "./features";
 import { feedRoutes } from "./feed";
@@ -41,10 +44,13 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...addressRoutes(),
   ...authRoutes(world),
   ...avatarRoutes(world),
-  ...businessRoutes(),
+  ...businessRoutes(world),
+  ...businessIdentityRoutes(world),
   ...cardRoutes(world),
   ...categoryRoutes(world),
   ...chatRoutes(world),
+  ...closingDocumentRoutes(world),
+  ...customerPaymentRoutes(world),
   ...disputeRoutes(world),
   ...featureRoutes(),
   ...feedRoutes(world),
@@ -62,7 +68,7 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...routeRoutes(world),
   ...sbpBankRoutes(world),
   ...selfieCheckRoutes(world),
-  ...serviceActRoutes(),
+  ...serviceActRoutes(world),
   ...staffNotificationRoutes(world),
   ...statementRoutes(world),
   ...supportRoutes(world),

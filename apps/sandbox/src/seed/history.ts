@@ -1,11 +1,13 @@
 import { randomUUID } from "node:crypto";
 import type { TaskStatus } from "@quorvel/contract";
+import { orderingParty } from "../business/profile";
+import { type Act, actOf } from "../papers/acts";
 import { makeStatement } from "../papers/statements";
 import type { People, Person } from "../people/person";
 import { type Payout, startPayout } from "../tasks/payouts";
 import { newTask, type Task, type TaskRecord } from "../tasks/task";
 import type { World } from "../world";
-import { ANNA, IGOR, SVETLANA } from "./people";
+import { ANNA, IGOR, IRINA, SVETLANA } from "./people";
 import { picture } from "./pictures";
 
 const HOUR_MS = 60 * 60_000;
@@ -28,6 +30,8 @@ type Past = {
   ended: number;
   fields?: Partial<TaskRecord>;
   payout?: Partial<Payout>;
+  /** What has become of the act, when a business ordered. */
+  act?: Partial<Act>;
 };
 
 function pastTask(
@@ -37,6 +41,7 @@ function pastTask(
   const started = hoursAgo(ended + 2);
   return newTask({
     customer,
+    business: orderingParty(customer, customer.business.profile?.business.kind),
     performer,
     status,
     fields: {
@@ -87,6 +92,37 @@ const earlierMonths = (customers: Person[], performer: Person): Past[] =>
     }),
   );
 
+const ORDERS: [category: string, rubles: number, title: string][] = [
+  ["CLEAN", 7800, "Уборка склада после инвентаризации"],
+  ["LOAD", 12_400, "Разгрузка фуры с оборудованием"],
+];
+
+/** What a company ordered, with an act for each: the older ones are accepted, the last three aren't. */
+function businessOrders(customer: Person, performer: Person): Past[] {
+  const waiting: Partial<Act>[] = [
+    {},
+    { signedAt: hoursAgo(DAY), acceptanceDueAt: hoursAgo(-4 * DAY) },
+    {
+      signedAt: hoursAgo(5 * DAY),
+      contestedAt: hoursAgo(4 * DAY),
+      contestedReason: "В акте указана уборка, а мы заказывали разгрузку",
+    },
+  ];
+  const past = (ended: number, at: number, act: Partial<Act>): Past => {
+    const [category, rubles, title] = ORDERS[at % ORDERS.length] ?? ["OTHER", 1000, "Заказ"];
+    const payout = paid(ended - 1);
+    return { customer, performer, status: "paid_out", title, category, rubles, ended, payout, act };
+  };
+  const closed = MONTHS_BACK.flatMap((back) =>
+    [6, 17].map((day, at) => {
+      const ended = hoursSince(back, day);
+      const signedAt = hoursAgo(ended - DAY);
+      return past(ended, at, { signedAt, acceptedAt: signedAt, acceptanceSource: "customer" });
+    }),
+  );
+  return [...closed, ...waiting.map((act, at) => past((2 + 2 * at) * DAY, at, act))];
+}
+
 const paid = (hours: number): Partial<Payout> => ({
   status: "completed",
   createdAt: hoursAgo(hours),
@@ -99,6 +135,7 @@ function pasts(people: People, [olga, nikolai, marina]: Person[]): Past[] {
   if (!olga || !nikolai || !marina) return [];
   return [
     ...earlierMonths([olga, nikolai, marina], igor),
+    ...businessOrders(people.known(IRINA), igor),
     {
       customer: anna,
       performer: svetlana,
@@ -215,6 +252,7 @@ export const sampleHistory = (people: People, neighbours: Person[]): Task[] =>
   pasts(people, neighbours).map((past, at) => {
     const task = pastTask(past, at);
     if (past.payout) Object.assign(startPayout(task), past.payout);
+    if (past.act) Object.assign(actOf(task) ?? {}, past.act);
     if (past.payout?.status === "completed") past.customer.paidTasks += 1;
     return task;
   });

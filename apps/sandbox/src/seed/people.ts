@@ -3,6 +3,7 @@ import { newPerson, type Person } from "../people/person";
 import { carrier, newWork, selfEmployed, type Work } from "../people/work";
 import { entrepreneur, type TaxRecord } from "../taxes/record";
 import { sampleBanks } from "./banks";
+import { connectedBusiness } from "./businesses";
 
 /** The numbers of those whom tests call by their names. */
 export const ANNA = "+79000000001";
@@ -14,6 +15,8 @@ export const DARYA = "+79000000006";
 /** Works for nobody yet: neither their identity nor their taxes were ever checked. */
 export const TIMUR = "+79000000007";
 export const SVETLANA = "+79000000009";
+/** Orders for her organisation. */
+export const IRINA = "+79000000010";
 
 const SINCE = "2026-03-02T09:00:00.000Z";
 const TVER = { latitude: 56.8587, longitude: 35.9176 };
@@ -58,7 +61,7 @@ const SAMPLES: {
   storeDemo?: true;
   work?: Partial<Work>;
   taxRecord?: Partial<TaxRecord>;
-  account?: Partial<Pick<Person, "bank" | "cabinet">>;
+  account?: Partial<Pick<Person, "bank" | "business" | "cabinet">>;
   me: Partial<MeResponse>;
 }[] = [
   {
@@ -141,6 +144,19 @@ const SAMPLES: {
     work: selfEmployed(),
     account: payable(SINCE),
     me: { ...verifiedPerformer, firstName: "Светлана", lastName: "Ким", ratingCount: 112 },
+  },
+  {
+    phone: IRINA,
+    door: "irina",
+    about: "customer with a company and months of papers",
+    account: { business: connectedBusiness("org", "Соколова Ирина") },
+    me: {
+      ...settled,
+      firstName: "Ирина",
+      lastName: "Соколова",
+      defaultMode: "customer",
+      identityVerifiedAt: SINCE,
+    },
   },
 ];
 

@@ -9,6 +9,7 @@ import {
   resolveRouteSchedule,
   rootCargoRequirements,
 } from "@quorvel/contract";
+import { orderingParty } from "../business/profile";
 import { Refusal } from "../http/refusal";
 import { pricesOf } from "../money";
 import { now, type Person } from "../people/person";
@@ -118,6 +119,7 @@ export function createTask(world: World, customer: Person, body: CreateTaskReque
     customer,
     status: "published",
     ...route,
+    business: orderingParty(customer, body.customerPartyKind),
     declaredValue: body.declaredCargoValue ?? null,
     isPhoneShared: body.emergencyContactConsent ?? false,
     fields: {

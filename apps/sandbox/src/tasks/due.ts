@@ -1,3 +1,4 @@
+import { closeAct } from "../papers/acts";
 import type { World } from "../world";
 import { disputeDeadline, passDisputeDeadline } from "./disputes";
 import { announce, takeFromFeeds } from "./news";
@@ -55,6 +56,10 @@ const duesOf = (world: World, task: Task): Due[] => {
   const { payout } = task;
   if (payout?.status === "pending" && payout.expectedAt) {
     dues.push({ at: payout.expectedAt, run: () => settlePayout(world, payout, "completed") });
+  }
+  const { act } = task;
+  if (act?.acceptanceDueAt && !act.acceptedAt && !act.contestedAt) {
+    dues.push({ at: act.acceptanceDueAt, run: () => closeAct(world, { task, act }, "auto") });
   }
   return dues.sort((a, b) => a.at.localeCompare(b.at));
 };

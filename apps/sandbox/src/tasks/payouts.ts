@@ -9,6 +9,7 @@ import type {
   SbpBank,
 } from "@quorvel/contract";
 import { netOf, percentOf } from "../money";
+import { announceAct } from "../papers/acts";
 import { npdReceiptOf, receiptNumber } from "../papers/npdReceipts";
 import { now, type Person } from "../people/person";
 import type { World } from "../world";
@@ -96,6 +97,7 @@ export function payOut(world: World, task: Task) {
     body: expectedAt ? "Выплата уже в пути" : "Откройте выплату: ей что-то мешает",
     context: { taskId: task.record.id, payoutId: id },
   });
+  announceAct(world, task);
 }
 
 /** Lets go what had waited for a bank. */

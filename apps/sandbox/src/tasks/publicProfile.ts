@@ -1,7 +1,7 @@
 import type { PublicProfileResponse } from "@quorvel/contract";
 import { now, type Person } from "../people/person";
 import type { World } from "../world";
-import type { Task } from "./task";
+import type { BusinessParty, Task } from "./task";
 
 const numberOrNull = (text: string | null) => (text === null ? null : Number(text));
 
@@ -10,6 +10,7 @@ export function publicProfile(
   world: World,
   { me, work }: Person,
   role: PublicProfileResponse["role"],
+  business: BusinessParty | null = null,
 ): PublicProfileResponse {
   const done = [...world.tasks.values()].filter(
     (task) => task[role]?.me.id === me.id && task.record.paidOutAt,
@@ -31,6 +32,7 @@ export function publicProfile(
     byCategory: [...byCategory].map(([category, count]) => ({ category, count })),
     memberSince: me.createdAt ?? now(),
     reviews: role === "performer" ? reviewsOf(done) : [],
+    businessDisclosure: role === "customer" ? business : null,
     ipDisclosure:
       role === "performer" && work.ip.ogrnip
         ? { fullName: `${me.lastName} ${me.firstName}`, ogrnip: work.ip.ogrnip }

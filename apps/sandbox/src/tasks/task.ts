@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import type {
   CargoFactView,
   CargoVehicleChoice,
+  CustomerFiscalReceipt,
   CustomerPartySnapshot,
   GpsTrailPoint,
   Message,
@@ -13,6 +14,7 @@ import type {
   TaskStatus,
 } from "@quorvel/contract";
 import { pricesOf } from "../money";
+import type { Act } from "../papers/acts";
 import type { Person } from "../people/person";
 import type { Bargain } from "./offers";
 import type { Payout } from "./payouts";
@@ -64,6 +66,9 @@ export type Task = {
   questions: Question[];
   bargain: Bargain;
   payout: Payout | null;
+  act: Act | null;
+  /** Of the cash register, for what was paid and given back. */
+  receipts: CustomerFiscalReceipt[];
 };
 
 const HOUR_MS = 60 * 60_000;
@@ -119,7 +124,14 @@ export type NewTask = {
   isPhoneShared?: boolean;
 };
 
-export function newTask({ customer, performer = null, status, fields, ...more }: NewTask): Task {
+export function newTask({
+  customer,
+  business = null,
+  performer = null,
+  status,
+  fields,
+  ...more
+}: NewTask): Task {
   const start = new Date(Date.now() + 2 * HOUR_MS).toISOString();
   const task: Task = {
     record: {
@@ -165,12 +177,13 @@ export function newTask({ customer, performer = null, status, fields, ...more }:
       abortComplaintReasonCode: null,
       dispute: null,
       review: null,
+      ...(business && { customerPartyKind: business.kind }),
       ...fields,
     },
     updatedAt: "",
     customer,
     performer,
-    business: null,
+    business,
     vehicle: null,
     leavers: new Map(),
     told: new Set(),
@@ -187,6 +200,8 @@ export function newTask({ customer, performer = null, status, fields, ...more }:
     questions: [],
     bargain: { offer: null, outcome: null, proposers: new Set() },
     payout: null,
+    act: null,
+    receipts: [],
     ...more,
   };
   setStatus(task, status ?? (performer ? "accepted" : "published"));
