@@ -1,3 +1,4 @@
+import { askAs } from "./askAs";
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { openAs } from "./openAs";
 
@@ -74,4 +75,36 @@ test("an empty list that can't be read again doesn't claim to be empty", async (
   await sandbox.sendEvent({ phone: ANNA, eventCode: "risk_zone_changed" });
   await expect(page.getByText("Не удалось загрузить задачи")).toBeVisible();
   await expect(page.getByText("История пуста")).toBeHidden();
+});
+
+test("whose reply was lost, an answer and a price aren't asked for again", async ({
+  page,
+  sandbox,
+  request,
+}) => {
+  const { taskId } = await sandbox.addTask({ customer: ANNA });
+  await askAs(request, sandbox, IGOR, `/tasks/${taskId}/questions`, { text: "Есть ли лифт?" });
+  await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/waiting`);
+  const questions = page.getByTestId("cust-waiting-questions");
+  await questions.getByRole("button").first().click();
+  await questions.getByRole("button", { name: "Ответить" }).click();
+  await page.getByTestId("task-question-answer-input").fill("Есть, грузовой");
+  await sandbox.intercept({
+    method: "POST",
+    path: "/tasks/:id/questions/:id/answer",
+    drop: "after",
+  });
+  await questions.getByRole("button", { name: "Ответить" }).click();
+  await page.getByRole("dialog").getByRole("button").last().click();
+  await expect(page.getByText("Есть, грузовой")).toBeVisible();
+  await expect(page.getByTestId("task-question-answer-input")).toHaveCount(0);
+
+  await sandbox.moveTask({ taskId, status: "accepted", performer: IGOR });
+  await page.getByTestId("price-offer-propose").click();
+  await page.getByTestId("price-offer-price-input").fill("900");
+  await sandbox.intercept({ method: "POST", path: "/tasks/:id/price-offer", drop: "after" });
+  await page.getByTestId("price-offer-propose-submit").click();
+  await page.getByRole("dialog").getByRole("button").last().click();
+  await expect(page.getByText("Ожидаем ответ")).toBeVisible();
+  await expect(page.getByTestId("price-offer-price-input")).toHaveCount(0);
 });
