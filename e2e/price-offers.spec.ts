@@ -1,6 +1,14 @@
+import type { Locator } from "@playwright/test";
 import { askAs } from "./askAs";
-import { ANNA, expect, IGOR, test } from "./fixtures";
+import { ANNA, expect, IGOR, isOnPhone, test } from "./fixtures";
 import { openAs } from "./openAs";
+import { tapAgain } from "./tapAgain";
+
+/** What takes the place of the button isn't pressed by a quick second tap. */
+async function answerOnce(button: Locator) {
+  if (isOnPhone) await button.click();
+  else expect(await tapAgain(button)).toBeUndefined();
+}
 
 test("offers of another price are refused by either side", async ({
   page,
@@ -17,7 +25,7 @@ test("offers of another price are refused by either side", async ({
   await askAs(request, sandbox, IGOR, `/tasks/${taskId}/price-offer`, { pricePerformer: 1200 });
   await expect(page.getByTestId("cust-accepted-price-offer")).toContainText("1 380 ₽");
   await shot("offer-received");
-  await page.getByTestId("price-offer-decline").click();
+  await answerOnce(page.getByTestId("price-offer-decline"));
   await expect(page.getByTestId("cust-accepted-price-offer")).toHaveCount(0);
 
   await page.getByTestId("price-offer-propose").click();
@@ -26,8 +34,8 @@ test("offers of another price are refused by either side", async ({
   await page.getByTestId("price-offer-price-input").fill("900");
   await expect(page.getByText("Спишется меньшая сумма")).toBeVisible();
   await shot("offer-form");
-  await page.getByTestId("price-offer-propose-submit").click();
-  await expect(page.getByText("Ожидаем ответ")).toBeVisible();
+  await answerOnce(page.getByTestId("price-offer-propose-submit"));
+  await expect(page.getByText("Ожидаем ответ")).toBeInViewport();
   await shot("offer-mine");
   await askAs(request, sandbox, IGOR, `/tasks/${taskId}/price-offer/response`, { accept: false });
   await expect(page.getByText("Вы предложили 900 ₽ — исполнитель не согласился")).toBeVisible();

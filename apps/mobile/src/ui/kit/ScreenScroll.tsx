@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from "react";
+import { type ReactNode, type Ref, useImperativeHandle, useRef } from "react";
 import {
   type ScrollView,
   type ScrollViewProps,
@@ -11,6 +11,8 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { space } from "../metrics";
 import { BottomBar } from "./BottomBar";
 import { FormScrollView } from "./FormScrollView";
+import { BringBack } from "./InPlace";
+import { useTakesTapsAtRest } from "./useTakesTaps";
 
 type Props = ScrollViewProps & {
   ref?: Ref<ScrollView>;
@@ -27,7 +29,7 @@ const LOWEST = 480;
 
 /** A screen's content in one column, with the margins of every screen and clear of its lower edge. */
 export function ScreenScroll(props: Props) {
-  const { bar, head, pinned, contentContainerStyle, children, ...rest } = props;
+  const { ref, bar, head, pinned, contentContainerStyle, children, ...rest } = props;
   const { bottom } = useSafeAreaInsets();
   const { height, fontScale } = useWindowDimensions();
   const isLow = height / fontScale < LOWEST;
@@ -37,24 +39,45 @@ export function ScreenScroll(props: Props) {
     head ? styles.headed : undefined,
     contentContainerStyle,
   ]);
+  const page = useRef<View>(null);
+  const frame = useRef<View>(null);
+  const scroll = useRef<ScrollView>(null);
+  useImperativeHandle(ref, () => scroll.current as ScrollView, []);
+  const bringBack = (place: View) =>
+    frame.current?.measureInWindow((_left, top) =>
+      place.measureInWindow((_x, placeTop) => {
+        if (placeTop >= top) return;
+        page.current?.measureInWindow((_pageLeft, pageTop) =>
+          scroll.current?.scrollTo({ y: placeTop - pageTop - space.item, animated: true }),
+        );
+      }),
+    );
   return (
     <>
       {!isLow && pinned}
-      <FormScrollView {...rest} contentContainerStyle={content}>
-        {isLow && pinned ? (
-          <View style={[styles.wide, { marginTop: -Number(content.paddingTop ?? space.screen) }]}>
-            {pinned}
+      <View ref={frame} style={styles.frame}>
+        <FormScrollView {...rest} ref={scroll} contentContainerStyle={styles.whole}>
+          <View ref={page} {...useTakesTapsAtRest()} style={[styles.whole, content]}>
+            {isLow && pinned ? (
+              <View
+                style={[styles.wide, { marginTop: -Number(content.paddingTop ?? space.screen) }]}
+              >
+                {pinned}
+              </View>
+            ) : null}
+            {head ? <View style={styles.wide}>{head}</View> : null}
+            <BringBack value={bringBack}>{children}</BringBack>
           </View>
-        ) : null}
-        {head ? <View style={styles.wide}>{head}</View> : null}
-        {children}
-      </FormScrollView>
+        </FormScrollView>
+      </View>
       {bar ? <BottomBar>{bar}</BottomBar> : null}
     </>
   );
 }
 
 const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  whole: { flexGrow: 1 },
   content: { padding: space.screen, gap: space.block },
   headed: { paddingTop: 0 },
   wide: { marginHorizontal: -space.screen },

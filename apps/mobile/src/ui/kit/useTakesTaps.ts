@@ -1,4 +1,5 @@
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
+import type { LayoutChangeEvent } from "react-native";
 
 const deafMs = 300;
 
@@ -13,4 +14,24 @@ export function useTakesTaps(comingMs = 0): boolean {
     return () => clearTimeout(timer);
   }, [comingMs]);
   return isOver;
+}
+
+/**
+ * For a page whose parts come and go by themselves: a tap just after it has moved was meant for what
+ * lay there before.
+ */
+export function useTakesTapsAtRest() {
+  const [movedAt, setMovedAt] = useState<number>();
+  useEffect(() => {
+    if (movedAt === undefined) return undefined;
+    const timer = setTimeout(() => setMovedAt(undefined), deafMs);
+    return () => clearTimeout(timer);
+  }, [movedAt]);
+
+  const height = useRef<number>(undefined);
+  const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (height.current !== undefined && height.current !== layout.height) setMovedAt(Date.now());
+    height.current = layout.height;
+  };
+  return { pointerEvents: movedAt === undefined ? "auto" : "none", onLayout } as const;
 }

@@ -1,5 +1,4 @@
-import type { ReactNode, Ref } from "react";
-import type { ScrollView } from "react-native";
+import type { ReactNode } from "react";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 
@@ -11,14 +10,13 @@ type Props = {
   pinned?: ReactNode;
   /** The main button, within a thumb's reach below what scrolls. */
   bar?: ReactNode;
-  scrollRef?: Ref<ScrollView>;
   children: ReactNode;
 };
 
 /** The frame of the screens on which a performer carries out a task. */
-export const Chrome = ({ title, onBack, pinned, bar, scrollRef, children }: Props) => (
+export const Chrome = ({ title, onBack, pinned, bar, children }: Props) => (
   <InnerScreen title={title} onBack={onBack}>
-    <ScreenScroll ref={scrollRef} bar={bar} pinned={pinned}>
+    <ScreenScroll bar={bar} pinned={pinned}>
       {children}
     </ScreenScroll>
   </InnerScreen>

@@ -16,8 +16,6 @@ type Props = {
   routeArriveEnabled?: boolean;
   /** When they may, while that is still to come. */
   routeArrivalOpensAt?: Date | null;
-  /** Another stop is the next one now. */
-  onNextStop?: () => void;
   /** The screen shows the place by itself. */
   hasPlaceAbove?: boolean;
 };
@@ -29,7 +27,6 @@ export function PerformerTaskSummary({
   showPayout = true,
   routeArriveEnabled = false,
   routeArrivalOpensAt = null,
-  onNextStop,
   hasPlaceAbove = false,
 }: Props) {
   const route = (
@@ -42,7 +39,6 @@ export function PerformerTaskSummary({
       arriveEnabled={routeArriveEnabled}
       arrivalOpensAt={routeArrivalOpensAt}
       showUserPosition={routeArriveEnabled}
-      {...(onNextStop && { onNextStop })}
     />
   );
   // Whoever drives a route needs its next stop first.

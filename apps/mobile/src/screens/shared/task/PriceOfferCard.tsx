@@ -1,21 +1,19 @@
 import type { TaskPriceOfferView } from "@quorvel/contract/price-offers";
 import type { CustomerPartyKind } from "@quorvel/contract/shared";
 import { useQueryClient } from "@tanstack/react-query";
-import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { type StyleProp, View, type ViewStyle } from "react-native";
 import { taskPriceOfferKey } from "../../../api/keys";
 import { useRespondToPriceOffer, useTaskPriceOffer } from "../../../api/questions";
 import { refresh } from "../../../api/requests";
 import { fill } from "../../../i18n/fill";
-import { formatPrice, formatRub } from "../../../i18n/money";
 import { showFailure } from "../../../ui/dialog/showFailure";
 import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
 import { Button } from "../../../ui/kit/Button";
-import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
 import { BusinessPaymentNotice } from "./BusinessPaymentNotice";
 import { HoldNote } from "./price/HoldNote";
-import { deadlineText, type Side, texts } from "./price/texts";
+import { ProposedPrice } from "./price/ProposedPrice";
+import { deadlineText, isOwnOfferOpen, type Side, texts } from "./price/texts";
 
 type Props = {
   taskId: string;
@@ -29,70 +27,27 @@ type Props = {
   testID?: string;
 };
 
-/** Another price that one side has proposed, until it is settled. */
+/** Another price that asks for an answer, or for its payment. */
 export function PriceOfferCard(props: Props) {
   const { taskId, role, style, testID } = props;
   useOutdatedOnFocus(taskPriceOfferKey(taskId));
   const offer = useTaskPriceOffer(taskId).data?.offer;
-  if (!offer) return null;
+  // One's own waits where it was proposed.
+  if (!offer || isOwnOfferOpen(offer)) return null;
   return (
     <View testID={testID} style={style}>
-      <Card style={styles.card}>
-        <Proposal role={role} offer={offer} />
-        <NextStep {...props} offer={offer} />
-      </Card>
+      <ProposedPrice role={role} offer={offer}>
+        {offer.status === "awaiting_payment" ? (
+          <Payment {...props} offer={offer} />
+        ) : (
+          <Answer {...props} offer={offer} />
+        )}
+      </ProposedPrice>
     </View>
   );
 }
 
 type OfferProps = { offer: TaskPriceOfferView };
-
-function Proposal({ role, offer }: OfferProps & { role: Side }) {
-  const { pricePerformerKop, priceTotalKop, hourlyRateKop, estimatedHours } = offer;
-  const isCustomer = role === "customer";
-  return (
-    <View style={styles.lines}>
-      <Text role="heading" variant="cardTitle">
-        {texts.title}
-      </Text>
-      <Text variant="label" color="textSecondary">
-        {offer.proposedByMe ? texts.proposed_by_me : texts.proposed_by_other}
-      </Text>
-      <View style={styles.amount}>
-        <Text variant="label" color="textSecondary">
-          {isCustomer ? texts.amount_label_customer : texts.amount_label_performer}
-        </Text>
-        <Text variant="textTitle">
-          {formatPrice(isCustomer ? priceTotalKop : pricePerformerKop)}
-        </Text>
-      </View>
-      {isCustomer && (
-        <Text variant="label" color="textSecondary">
-          {fill(texts.performer_share, { amount: formatPrice(pricePerformerKop) })}
-        </Text>
-      )}
-      {hourlyRateKop !== null && estimatedHours !== null && (
-        <Text variant="label" color="textSecondary">
-          {fill(texts.rate_line, {
-            rate: formatRub(hourlyRateKop),
-            hours: String(estimatedHours).replace(".", ","),
-          })}
-        </Text>
-      )}
-    </View>
-  );
-}
-
-function NextStep(props: Props & OfferProps) {
-  const { offer } = props;
-  if (offer.status === "awaiting_payment") return <Payment {...props} />;
-  if (!offer.proposedByMe) return <Answer {...props} />;
-  return (
-    <Text color="textSecondary">
-      {fill(texts.deadline_waiting, { when: deadlineText(offer.deadline) })}
-    </Text>
-  );
-}
 
 /** Accepted, but the bank still has to hold the new amount. */
 function Payment({ role, offer, customerPartyKind, onRequestPayment }: Props & OfferProps) {
@@ -167,9 +122,3 @@ function Answer(props: Props & OfferProps) {
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  card: { gap: space.row },
-  lines: { gap: 2 },
-  amount: { marginTop: space.line },
-});

@@ -1,10 +1,14 @@
 import { useState } from "react";
-import { type StyleProp, View, type ViewStyle } from "react-native";
+import type { StyleProp, ViewStyle } from "react-native";
 import { useTaskPriceOffer } from "../../../api/questions";
+import { fill } from "../../../i18n/fill";
+import { InPlace } from "../../../ui/kit/InPlace";
 import { LinkRow } from "../../../ui/kit/LinkRow";
+import { Text } from "../../../ui/kit/Text";
 import { ProposalForm } from "./price/ProposalForm";
 import { ProposalRefused } from "./price/ProposalRefused";
-import { refusalOf, type Side, texts } from "./price/texts";
+import { ProposedPrice } from "./price/ProposedPrice";
+import { deadlineText, isOwnOfferOpen, refusalOf, type Side, texts } from "./price/texts";
 
 type Props = {
   taskId: string;
@@ -18,34 +22,55 @@ type Props = {
   testID?: string;
 };
 
-/** Lets either side propose another price, or tells why that is over. */
+/** Lets either side propose another price, and tells there what came of it, or why that is over. */
 export function ProposePriceCard(props: Props) {
-  const { taskId, role, pricePerformerKop, hourlyRateKop = null, estimatedHours = null } = props;
+  const content = useContent(props);
+  if (!content) return null;
+  return (
+    <InPlace testID={props.testID} style={props.style}>
+      {content}
+    </InPlace>
+  );
+}
+
+function useContent({ taskId, role, performerFeeRate, ...price }: Props) {
+  const { pricePerformerKop, hourlyRateKop = null, estimatedHours = null } = price;
   const state = useTaskPriceOffer(taskId).data;
   const [isOpen, setOpen] = useState(false);
-  if (!state || state.offer) return null;
-  const refusal = state.canPropose ? undefined : refusalOf(role, state);
-  if (!state.canPropose && !refusal) return null;
+  if (!state) return null;
+
+  const { offer, canPropose } = state;
+  if (offer) {
+    if (!isOwnOfferOpen(offer)) return null;
+    return (
+      <ProposedPrice role={role} offer={offer}>
+        <Text color="textSecondary">
+          {fill(texts.deadline_waiting, { when: deadlineText(offer.deadline) })}
+        </Text>
+      </ProposedPrice>
+    );
+  }
+  if (!canPropose) {
+    const refusal = refusalOf(role, state);
+    return refusal ? <ProposalRefused {...refusal} /> : null;
+  }
+  if (!isOpen) {
+    return (
+      <LinkRow
+        title={texts.propose}
+        hint={texts.propose_hint}
+        onPress={() => setOpen(true)}
+        testID="price-offer-propose"
+      />
+    );
+  }
   return (
-    <View testID={props.testID} style={props.style}>
-      {refusal && <ProposalRefused {...refusal} />}
-      {state.canPropose && !isOpen && (
-        <LinkRow
-          title={texts.propose}
-          hint={texts.propose_hint}
-          onPress={() => setOpen(true)}
-          testID="price-offer-propose"
-        />
-      )}
-      {state.canPropose && isOpen && (
-        <ProposalForm
-          taskId={taskId}
-          role={role}
-          terms={{ pricePerformerKop, hourlyRateKop, estimatedHours }}
-          performerFeeRate={props.performerFeeRate}
-          onClose={() => setOpen(false)}
-        />
-      )}
-    </View>
+    <ProposalForm
+      taskId={taskId}
+      role={role}
+      terms={{ pricePerformerKop, hourlyRateKop, estimatedHours }}
+      performerFeeRate={performerFeeRate}
+      onClose={() => setOpen(false)}
+    />
   );
 }

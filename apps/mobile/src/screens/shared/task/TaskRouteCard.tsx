@@ -35,8 +35,6 @@ export type TaskRouteCardProps = {
   showUserPosition?: boolean;
   /** The screen itself shows the vehicle, and the performer on a map. */
   isFollowed?: boolean;
-  /** Another stop is the next one now. */
-  onNextStop?: () => void;
   style?: StyleProp<ViewStyle>;
 };
 

@@ -1,7 +1,6 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useIsFocused } from "@react-navigation/native";
-import { useRef, useState } from "react";
-import type { ScrollView } from "react-native";
+import { useState } from "react";
 import { useCategoryRequiresIp } from "../../../../api/categories";
 import { in_progress } from "../../../../i18n/ru/mode/performer/in_progress";
 import type { PerformerStackParams } from "../../../../navigation/params";
@@ -61,7 +60,6 @@ function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {
   const givingUp = useGiveUp(taskId);
   const [photo, setPhoto] = useState<string | null>(null);
   const [isReporting, setReporting] = useState(false);
-  const scroll = useRef<ScrollView>(null);
   const isRouteDone = useIsRouteDone(taskId, isTransport);
   const isSelfieFirst = isSelfieDemanded(task);
   const selfie = (
@@ -87,7 +85,6 @@ function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {
         title={in_progress.title}
         onBack={() => navigation.popToTop()}
         pinned={<PinnedCustomer task={task} />}
-        scrollRef={scroll}
         bar={isRouteDone && complete}
       >
         {isSelfieFirst && selfie}
@@ -99,11 +96,7 @@ function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {
             testID="perf-in-progress-chat"
           />
         </ElapsedRow>
-        <PerformerTaskSummary
-          task={task}
-          routeArriveEnabled
-          onNextStop={() => scroll.current?.scrollTo({ y: 0, animated: true })}
-        />
+        <PerformerTaskSummary task={task} routeArriveEnabled />
         <BriefPhotosCard
           keys={task.briefPhotos}
           urls={task.briefPhotosUrls}

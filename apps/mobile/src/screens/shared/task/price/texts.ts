@@ -1,4 +1,8 @@
-import type { TaskPriceOfferOutcome, TaskPriceOfferResponse } from "@quorvel/contract/price-offers";
+import type {
+  TaskPriceOfferOutcome,
+  TaskPriceOfferResponse,
+  TaskPriceOfferView,
+} from "@quorvel/contract/price-offers";
 import { fill } from "../../../../i18n/fill";
 import { lowerFirst, upperFirst } from "../../../../i18n/letterCase";
 import { formatPrice } from "../../../../i18n/money";
@@ -7,6 +11,10 @@ import { formatScheduledHuman } from "../../../../i18n/schedule";
 
 export const texts = shared.price_offer;
 export type Side = "customer" | "performer";
+
+/** Nothing is to be done but to wait for the other side. */
+export const isOwnOfferOpen = ({ proposedByMe, status }: TaskPriceOfferView): boolean =>
+  proposedByMe && status !== "awaiting_payment";
 
 /** "завтра до 12:00", "пт, 5 мая до 12:00" */
 export const deadlineText = (deadline: string, now?: Date): string =>

@@ -1,6 +1,5 @@
 import type { RoutePointView, RouteView } from "@quorvel/contract/route";
 import { WAYBILL_TASK_STATUSES } from "@quorvel/contract/waybill";
-import { useEffect, useEffectEvent, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { useShallow } from "zustand/react/shallow";
 import { fill } from "../../../../i18n/fill";
@@ -9,6 +8,7 @@ import { formatDayMonth, formatLocalHHmm } from "../../../../i18n/schedule";
 import { useOutbox } from "../../../../session/outbox";
 import { Card } from "../../../../ui/kit/Card";
 import { Icon } from "../../../../ui/kit/Icon";
+import { InPlace } from "../../../../ui/kit/InPlace";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
@@ -43,7 +43,6 @@ export function RouteStops(props: Props) {
     isActive ? nextStop(route, items, taskId)?.seq : undefined,
   );
   const reached = useOutbox(useShallow(({ items }) => reachedStops(points, items, taskId)));
-  useOnChange(nextSeq, props.onNextStop);
 
   const next = points.find(({ seq }) => seq === nextSeq);
   const behind = isActive
@@ -80,17 +79,23 @@ export function RouteStops(props: Props) {
     />
   );
   const hasWaybill = taskStatus !== undefined && WAYBILL_TASK_STATUSES.includes(taskStatus);
+  // Only whoever records something at a stop is led on by it.
+  const Place = arriveEnabled ? InPlace : View;
   return (
     <>
       {isActive && (
-        <Card style={[styles.card, arriveEnabled && next && { borderColor: colors.brandPrimary }]}>
-          <StopsBehind arrived={reached.length} total={points.length}>
-            {behind.map(draw)}
-          </StopsBehind>
-          {next && draw(next)}
-          {arrivalOpensAt && <ArrivalOpening at={arrivalOpensAt} />}
-          {requireFull && isWayLeft && <NavigatorButton taskId={taskId} points={points} />}
-        </Card>
+        <Place {...(arriveEnabled && { stage: nextSeq })}>
+          <Card
+            style={[styles.card, arriveEnabled && next && { borderColor: colors.brandPrimary }]}
+          >
+            <StopsBehind arrived={reached.length} total={points.length}>
+              {behind.map(draw)}
+            </StopsBehind>
+            {next && draw(next)}
+            {arrivalOpensAt && <ArrivalOpening at={arrivalOpensAt} />}
+            {requireFull && isWayLeft && <NavigatorButton taskId={taskId} points={points} />}
+          </Card>
+        </Place>
       )}
       <Card style={styles.card}>
         <RouteHeading route={route} />
@@ -100,17 +105,6 @@ export function RouteStops(props: Props) {
       </Card>
     </>
   );
-}
-
-/** Tells of every later stop, not of the first one. */
-function useOnChange(seq: number | undefined, tell: (() => void) | undefined): void {
-  const known = useRef(seq);
-  const onChange = useEffectEvent(() => tell?.());
-  useEffect(() => {
-    if (known.current === seq) return;
-    known.current = seq;
-    onChange();
-  }, [seq]);
 }
 
 function ArrivalOpening({ at }: { at: Date }) {
