@@ -2,23 +2,17 @@ import { useNavigation } from "@react-navigation/native";
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { useSendCode } from "../../api/account";
-import {
-  editPhoneDigits,
-  formatPhoneMask,
-  isPhoneComplete,
-  toBackendPhone,
-} from "../../i18n/phone";
+import { isPhoneComplete, toBackendPhone } from "../../i18n/phone";
 import { auth } from "../../i18n/ru/auth";
 import { common } from "../../i18n/ru/common";
 import { legal } from "../../i18n/ru/legal";
 import type { AuthStackParams } from "../../navigation/params";
 import { useStack } from "../../navigation/useStack";
-import { keepMaskCaret } from "../../platform/window/maskCaret";
 import { DemoEnvBanner } from "../../ui/demo/DemoEnvBanner";
 import { AppDialog } from "../../ui/dialog/dialogStore";
 import { Button } from "../../ui/kit/Button";
 import { EntryScreen } from "../../ui/kit/EntryScreen";
-import { Input } from "../../ui/kit/Input";
+import { PhoneInput } from "../../ui/kit/PhoneInput";
 import { Text } from "../../ui/kit/Text";
 import { TextLink } from "../../ui/kit/TextLink";
 import { space } from "../../ui/metrics";
@@ -50,15 +44,11 @@ export function PhoneEntryScreen() {
 
   return (
     <EntryScreen isFirst title={texts.title} subtitle={texts.subtitle} notice={<DemoEnvBanner />}>
-      <Input
-        value={formatPhoneMask(digits)}
-        onChangeText={(text) => {
-          keepMaskCaret();
-          setDigits((held) => editPhoneDigits(held, text));
-        }}
+      <PhoneInput
+        digits={digits}
+        onChange={setDigits}
         placeholder={texts.placeholder}
         accessibilityLabel="Номер телефона"
-        keyboardType="phone-pad"
         autoComplete="tel"
         autoFocus
         onSubmitEditing={() => canSubmit && submit()}

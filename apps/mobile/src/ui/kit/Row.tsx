@@ -5,11 +5,19 @@ import { CountBadge } from "../notices/CountBadge";
 import { type ColorToken, useTheme } from "../theme";
 import { Card } from "./Card";
 import { Icon, type IconName } from "./Icon";
+import { RadioMark } from "./RadioMark";
+import { radioProps } from "./radioProps";
 import { Text } from "./Text";
 import { Touchable } from "./Touchable";
 
+type RowsProps = {
+  /** The rows have neither icon nor lead. */
+  bare?: boolean;
+  children: ReactNode;
+};
+
 /** Rows that belong together, in one card with lines between them. */
-export function Rows({ children }: { children: ReactNode }) {
+export function Rows({ bare = false, children }: RowsProps) {
   const { colors } = useTheme();
   const rows = Children.toArray(children);
   if (rows.length === 0) return null;
@@ -18,7 +26,11 @@ export function Rows({ children }: { children: ReactNode }) {
       {rows.map((row, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the rows bring their own keys.
         <View key={at}>
-          {at > 0 && <View style={[styles.line, { backgroundColor: colors.border }]} />}
+          {at > 0 && (
+            <View
+              style={[styles.line, bare && styles.bareLine, { backgroundColor: colors.border }]}
+            />
+          )}
           {row}
         </View>
       ))}
@@ -42,6 +54,8 @@ type Props = {
   count?: number;
   /** In the place of the count. */
   mark?: ReactNode;
+  /** Whether the row is the one of several choices that holds. */
+  chosen?: boolean;
   /** A row without it only tells something. */
   onPress?: () => void;
   /** What is grave or waits for the user is said in red. */
@@ -54,8 +68,11 @@ type Props = {
 };
 
 export function Row(props: Props) {
-  const { label, title, hint, value, onPress, disabled = false, loading = false, testID } = props;
-  const look = [styles.row, hint !== undefined && styles.tall, disabled && styles.off];
+  const { label, title, hint, value, chosen, onPress, testID } = props;
+  const { disabled = false, loading = false } = props;
+  // The choice that holds can't be pressed again, and isn't pale for that.
+  const isPale = disabled && chosen === undefined;
+  const look = [styles.row, hint !== undefined && styles.tall, isPale && styles.off];
   if (!onPress) {
     return (
       <View testID={testID} style={look}>
@@ -66,6 +83,7 @@ export function Row(props: Props) {
   const name = [label, title, value, hint].filter(Boolean).join(", ");
   return (
     <Touchable
+      {...(chosen !== undefined && radioProps(chosen))}
       onPress={onPress}
       disabled={disabled || loading}
       // Without a label Android reads out the state alone, and keeps to it.
@@ -80,7 +98,7 @@ export function Row(props: Props) {
 
 function Content(props: Props) {
   const { icon, lead, label, title, hint, value, valueColor = "textSecondary" } = props;
-  const { isDanger = false } = props;
+  const { chosen, isDanger = false } = props;
   const { colors } = useTheme();
   const color = isDanger ? "danger" : "textPrimary";
   return (
@@ -111,7 +129,8 @@ function Content(props: Props) {
       </View>
       {props.mark ?? <CountBadge count={props.count} style={styles.count} />}
       {props.loading && <ActivityIndicator size="small" color={colors[color]} />}
-      {props.onPress && !props.isAction && (
+      {chosen !== undefined && !props.loading && <RadioMark chosen={chosen} />}
+      {props.onPress && !props.isAction && chosen === undefined && (
         <Icon name="chevron-right" size={18} color={colors.textTertiary} />
       )}
     </>
@@ -122,6 +141,7 @@ const styles = StyleSheet.create({
   card: { padding: 0, overflow: "hidden" },
   // Begins below the words, not below the icon.
   line: { height: StyleSheet.hairlineWidth, marginLeft: space.card + size.icon + space.row },
+  bareLine: { marginLeft: space.card },
   row: {
     flexDirection: "row",
     alignItems: "center",

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { useAnnouncement } from "../../platform/window/announcement";
 import { Icon, type IconName } from "../kit/Icon";
@@ -26,7 +27,9 @@ const looks: Record<NoticeTone, (colors: ColorTokens) => Look> = {
 
 type Props = {
   title: string;
-  body?: string;
+  body?: string | undefined;
+  /** In the place of the tone's own. */
+  icon?: IconName;
   actionLabel?: string;
   onAction?: () => void;
   /** The action is under way. */
@@ -34,25 +37,20 @@ type Props = {
   tone?: NoticeTone;
   /** The action's own is this one with "-retry". */
   testID?: string;
+  /** More about it, such as how much time is left. */
+  children?: ReactNode;
 };
 
 /** A tinted box inside a screen: what went wrong, and a way to repeat it. */
-export function InlineNotice({
-  title,
-  body,
-  actionLabel,
-  onAction,
-  loading = false,
-  tone = "warning",
-  testID,
-}: Props) {
+export function InlineNotice(props: Props) {
+  const { title, body, actionLabel, onAction, loading = false, tone = "warning", testID } = props;
   const { words } = useTheme();
   const { icon, accent, ground } = looks[tone](words);
   const announced = tone !== "info" && ({ role: "alert", "aria-live": "polite" } as const);
   useAnnouncement(announced ? [title, body].filter(Boolean).join(". ") : undefined);
   return (
     <View testID={testID} style={[styles.box, { backgroundColor: ground }]}>
-      <Icon name={icon} color={accent} />
+      <Icon name={props.icon ?? icon} color={accent} />
       <View style={styles.content}>
         <View {...announced} style={styles.text}>
           <Text variant="secondaryStrong" style={styles.title}>
@@ -60,6 +58,7 @@ export function InlineNotice({
           </Text>
           {body ? <Text variant="secondary">{body}</Text> : null}
         </View>
+        {props.children}
         {actionLabel && onAction ? (
           <Touchable
             aria-label={actionLabel}
@@ -82,7 +81,7 @@ export function InlineNotice({
 
 const styles = StyleSheet.create({
   box: { flexDirection: "row", gap: space.row, padding: space.card, borderRadius: radius.card },
-  content: { flex: 1 },
+  content: { flex: 1, gap: 4 },
   text: { gap: 4 },
   title: { fontWeight: "600", flexShrink: 1 },
   action: {

@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { Icon, type IconName } from "../kit/Icon";
 import { Text } from "../kit/Text";
 import { radius, space } from "../metrics";
@@ -18,19 +18,31 @@ type Props = {
   lines?: number;
   /** It stands on a button that opens more. */
   leads?: boolean;
-  style?: StyleProp<ViewStyle>;
+  /** From edge to edge of the screen. */
+  wide?: boolean;
+  /** Has just happened, so it is read out. */
+  isNews?: boolean;
   testID?: string;
 };
 
 /** One thing to know, in a tinted strip. */
 export function NoticeStrip(props: Props) {
-  const { text, icon = "info", tone = "brand", lines, leads = false, style, testID } = props;
+  const { text, icon = "info", tone = "brand", lines, leads = false, wide = false } = props;
   const { colors } = useTheme();
   const { text: color, ground } = tones[tone];
   return (
-    <View testID={testID} style={[styles.strip, { backgroundColor: colors[ground] }, style]}>
+    <View
+      testID={props.testID}
+      style={[styles.strip, wide && styles.wide, { backgroundColor: colors[ground] }]}
+    >
       <Icon name={icon} size={18} color={colors[color]} />
-      <Text variant="secondaryStrong" color={color} numberOfLines={lines} style={styles.text}>
+      <Text
+        role={props.isNews ? "alert" : undefined}
+        variant="secondaryStrong"
+        color={color}
+        numberOfLines={lines}
+        style={styles.text}
+      >
         {text}
       </Text>
       {leads && <Icon name="chevron-right" size={18} color={colors[color]} />}
@@ -47,5 +59,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.row,
     borderRadius: radius.control,
   },
+  wide: { paddingHorizontal: space.screen, borderRadius: 0 },
   text: { flex: 1 },
 });

@@ -8,7 +8,8 @@ import { Button } from "../../../ui/kit/Button";
 import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../ui/metrics";
+import { size, space } from "../../../ui/metrics";
+import { InlineNotice } from "../../../ui/notices/InlineNotice";
 import { useTheme } from "../../../ui/theme";
 import { useIsPhotoOnItsWay } from "../../shared/photos/formPhotos";
 import { useCustCreateDraft, useTaskForm } from "./draft";
@@ -41,7 +42,9 @@ export function PublishBar(props: Props) {
   const lostPhoto = useLostPhoto(setting.kind.routeMode);
   return (
     <BottomBar>
-      {error !== undefined && <Failure text={error} />}
+      {error !== undefined && (
+        <InlineNotice tone="error" title={error} testID="cust-create-error" />
+      )}
       {first && !isSending && (
         <GateRow
           first={first}
@@ -94,23 +97,6 @@ function useGates(setting: FormSetting, checkedAt: number): Gate[] | undefined {
   return readForm(draft, setting, now).gates;
 }
 
-function Failure({ text }: { text: string }) {
-  const { colors } = useTheme();
-  return (
-    <View style={[styles.failure, { backgroundColor: colors.dangerLight }]}>
-      <Text
-        variant="secondary"
-        color="danger"
-        role="alert"
-        aria-live="polite"
-        testID="cust-create-error"
-      >
-        {text}
-      </Text>
-    </View>
-  );
-}
-
 type GateRowProps = {
   first: Gate;
   others: number;
@@ -145,7 +131,6 @@ function GateRow({ first, others, isCalm = false, onPress, testID }: GateRowProp
 }
 
 const styles = StyleSheet.create({
-  failure: { padding: space.row, borderRadius: radius.control },
   gate: {
     flexDirection: "row",
     alignItems: "center",

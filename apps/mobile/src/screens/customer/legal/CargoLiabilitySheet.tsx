@@ -1,5 +1,6 @@
 import { cargo_liability } from "../../../i18n/ru/cargo_liability";
-import { Bullet, LegalSheet } from "./LegalSheet";
+import { Bullet } from "../../../ui/kit/Bullet";
+import { LegalSheet } from "./LegalSheet";
 import { LegalSheetLinks } from "./LegalSheetLinks";
 
 type Props = {

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { ScrollView, StyleSheet } from "react-native";
 import { common } from "../../../i18n/ru/common";
 import { BottomSheet } from "../../../ui/kit/BottomSheet";
 import { Text } from "../../../ui/kit/Text";
@@ -47,20 +47,7 @@ export const Paragraph = ({ children, color }: ParagraphProps) => (
   </Text>
 );
 
-export const Bullet = ({ children }: { children: string }) => (
-  <View style={styles.bullet}>
-    <Text variant="secondary" aria-hidden>
-      •
-    </Text>
-    <Text variant="secondary" style={styles.bulletText}>
-      {children}
-    </Text>
-  </View>
-);
-
 const styles = StyleSheet.create({
   title: { marginBottom: space.row },
   text: { gap: space.row, paddingBottom: space.row },
-  bullet: { flexDirection: "row", gap: space.item },
-  bulletText: { flex: 1 },
 });

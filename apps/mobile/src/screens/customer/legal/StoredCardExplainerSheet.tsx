@@ -1,6 +1,7 @@
 import { legal } from "../../../i18n/ru/legal";
+import { Bullet } from "../../../ui/kit/Bullet";
 import { Text } from "../../../ui/kit/Text";
-import { Bullet, LegalSheet, Paragraph } from "./LegalSheet";
+import { LegalSheet, Paragraph } from "./LegalSheet";
 import { OfferLink, SheetFooter } from "./LegalSheetLinks";
 
 type Props = {

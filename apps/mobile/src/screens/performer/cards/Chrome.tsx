@@ -6,6 +6,8 @@ type Props = {
   title: string;
   /** Goes back when absent. */
   onBack?: () => void;
+  /** The task's state, from one side of the screen to the other. */
+  head?: ReactNode;
   /** Stays under the header: who the task is for, what waits to be sent. */
   pinned?: ReactNode;
   /** The main button, within a thumb's reach below what scrolls. */
@@ -14,9 +16,9 @@ type Props = {
 };
 
 /** The frame of the screens on which a performer carries out a task. */
-export const Chrome = ({ title, onBack, pinned, bar, children }: Props) => (
+export const Chrome = ({ title, onBack, head, pinned, bar, children }: Props) => (
   <InnerScreen title={title} onBack={onBack}>
-    <ScreenScroll bar={bar} pinned={pinned}>
+    <ScreenScroll bar={bar} head={head} pinned={pinned}>
       {children}
     </ScreenScroll>
   </InnerScreen>

@@ -7,7 +7,7 @@ import { shifts } from "../../../i18n/ru/mode/performer/shifts";
 import type { PerformerStackParams, PerformerTabsParams } from "../../../navigation/params";
 import { useStack } from "../../../navigation/useStack";
 import { OfflineStatusBanner } from "../../../offline/OfflineStatusBanner";
-import { LinkRow } from "../../../ui/kit/LinkRow";
+import { Row, Rows } from "../../../ui/kit/Row";
 import { Tabs } from "../../../ui/kit/Tabs";
 import { PagedList } from "../../../ui/loaded/PagedList";
 import { space } from "../../../ui/metrics";
@@ -74,12 +74,14 @@ function CancellationsLink() {
   const navigation = useStack<PerformerStackParams>();
   return (
     <View style={styles.link}>
-      <LinkRow
-        title={shifts.cancellations_link}
-        hint={shifts.cancellations_hint}
-        onPress={() => navigation.navigate("PerformerCancellations")}
-        testID="perf-shifts-cancellations-link"
-      />
+      <Rows>
+        <Row
+          title={shifts.cancellations_link}
+          hint={shifts.cancellations_hint}
+          onPress={() => navigation.navigate("PerformerCancellations")}
+          testID="perf-shifts-cancellations-link"
+        />
+      </Rows>
     </View>
   );
 }

@@ -1,9 +1,13 @@
+import { StyleSheet, View } from "react-native";
 import { useBusinessConfig } from "../../../api/business";
 import { about } from "../../../i18n/ru/about";
+import { Accordion } from "../../../ui/kit/Accordion";
+import { Card } from "../../../ui/kit/Card";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
+import { Text } from "../../../ui/kit/Text";
 import { SimpleMarkdown } from "../../../ui/markdown/SimpleMarkdown";
-import { Accordion } from "./Accordion";
+import { space } from "../../../ui/metrics";
 
 const { screen_title, sections, business_addenda } = about;
 
@@ -20,15 +24,38 @@ export function AboutQuorvelScreen() {
     forBusiness && addenda[at] ? `${body}\n\n${addenda[at]}` : body;
   return (
     <InnerScreen title={screen_title} backTestID="about-quorvel-back">
-      <ScreenScroll testID="about-quorvel-scroll">
-        <Accordion
-          sections={sections.map(({ title, body }, at) => ({
-            title,
-            body: <SimpleMarkdown source={textOf(body, at)} />,
-            testID: `about-section-${at}`,
-          }))}
-        />
+      <ScreenScroll testID="about-quorvel-scroll" contentContainerStyle={styles.column}>
+        {sections.map(({ title, body }, at) => (
+          <AccordionSection
+            key={title}
+            title={title}
+            source={textOf(body, at)}
+            testID={`about-section-${at}`}
+          />
+        ))}
       </ScreenScroll>
     </InnerScreen>
   );
 }
+
+type SectionProps = { title: string; source: string; testID: string };
+
+const AccordionSection = ({ title, source, testID }: SectionProps) => (
+  <Card style={styles.section}>
+    <Accordion
+      drawnWhileOpen
+      header={<Text variant="cardTitle">{title}</Text>}
+      toggleTestID={testID}
+    >
+      <View style={styles.text}>
+        <SimpleMarkdown source={source} />
+      </View>
+    </Accordion>
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  column: { gap: space.row },
+  section: { paddingVertical: 4 },
+  text: { paddingBottom: space.row },
+});

@@ -6,6 +6,7 @@ import { common } from "../../../i18n/ru/common";
 import { set } from "../../../i18n/ru/set";
 import { useAuthStore } from "../../../session/session";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { Bullet } from "../../../ui/kit/Bullet";
 import { Button } from "../../../ui/kit/Button";
 import { Card } from "../../../ui/kit/Card";
 import { CheckboxRow } from "../../../ui/kit/CheckboxRow";
@@ -117,14 +118,9 @@ function Consequences({ title, items }: { title: string; items: readonly string[
         {title}
       </Text>
       {items.map((item) => (
-        <View key={item} style={styles.bullet}>
-          <Text variant="secondary" color="textSecondary">
-            •
-          </Text>
-          <Text variant="secondary" color="textSecondary" style={styles.text}>
-            {item}
-          </Text>
-        </View>
+        <Bullet key={item} color="textSecondary">
+          {item}
+        </Bullet>
       ))}
     </Card>
   );
@@ -132,8 +128,6 @@ function Consequences({ title, items }: { title: string; items: readonly string[
 
 const styles = StyleSheet.create({
   list: { gap: space.item },
-  bullet: { flexDirection: "row", gap: space.item },
-  text: { flex: 1 },
   phone: { gap: space.line },
   form: { gap: space.block },
 });

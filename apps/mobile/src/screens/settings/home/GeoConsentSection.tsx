@@ -4,7 +4,8 @@ import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../../api/le
 import { set } from "../../../i18n/ru/set";
 import { useAuthStore } from "../../../session/session";
 import { showFailure } from "../../../ui/dialog/showFailure";
-import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
+import { Card } from "../../../ui/kit/Card";
+import { Section } from "../../../ui/kit/Section";
 import { ConsentRow } from "../../shared/legal/ConsentRow";
 
 const texts = set.geo_data;
@@ -45,38 +46,40 @@ export function GeoConsentSection() {
   if (!eta.isShown && !integrity.isShown) return null;
   // While a choice is being saved, its switch shows it already.
   return (
-    <CardWithHeader title={texts.title} bodyStyle={styles.rows}>
-      {eta.isShown && (
-        <View testID="set-geo-eta">
-          <ConsentRow
-            docType="eta_consent"
-            label={texts.eta_label}
-            hint={texts.eta_hint}
-            readLabel={eta.version && texts.read}
-            readTestID="set-geo-eta-read"
-            isOn={eta.isOn !== sharing.isPending}
-            isSaving={sharing.isPending}
-            onToggle={onEtaToggle}
-            toggleTestID="set-geo-eta-toggle"
-          />
-        </View>
-      )}
-      {integrity.isShown && (
-        <View testID="set-geo-integrity">
-          <ConsentRow
-            docType="geo_integrity_consent"
-            label={texts.integrity_label}
-            hint={texts.integrity_hint}
-            readLabel={integrity.version && texts.read}
-            readTestID="set-geo-integrity-read"
-            isOn={integrity.isOn !== isIntegritySaving}
-            isSaving={isIntegritySaving}
-            onToggle={onGeoToggle}
-            toggleTestID="set-geo-integrity-toggle"
-          />
-        </View>
-      )}
-    </CardWithHeader>
+    <Section title={texts.title}>
+      <Card style={styles.rows}>
+        {eta.isShown && (
+          <View testID="set-geo-eta">
+            <ConsentRow
+              docType="eta_consent"
+              label={texts.eta_label}
+              hint={texts.eta_hint}
+              readLabel={eta.version && texts.read}
+              readTestID="set-geo-eta-read"
+              isOn={eta.isOn !== sharing.isPending}
+              isSaving={sharing.isPending}
+              onToggle={onEtaToggle}
+              toggleTestID="set-geo-eta-toggle"
+            />
+          </View>
+        )}
+        {integrity.isShown && (
+          <View testID="set-geo-integrity">
+            <ConsentRow
+              docType="geo_integrity_consent"
+              label={texts.integrity_label}
+              hint={texts.integrity_hint}
+              readLabel={integrity.version && texts.read}
+              readTestID="set-geo-integrity-read"
+              isOn={integrity.isOn !== isIntegritySaving}
+              isSaving={isIntegritySaving}
+              onToggle={onGeoToggle}
+              toggleTestID="set-geo-integrity-toggle"
+            />
+          </View>
+        )}
+      </Card>
+    </Section>
   );
 }
 

@@ -1,7 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet } from "react-native";
 import { useLogout } from "../../../api/account";
-import { useSupportUnreadCount } from "../../../api/support";
 import { ENV } from "../../../base/env";
 import { fill } from "../../../i18n/fill";
 import { formatBackendPhone } from "../../../i18n/phone";
@@ -10,7 +9,6 @@ import { common } from "../../../i18n/ru/common";
 import { legal } from "../../../i18n/ru/legal";
 import { offline } from "../../../i18n/ru/offline";
 import { set } from "../../../i18n/ru/set";
-import { support } from "../../../i18n/ru/support";
 import { useOutbox } from "../../../session/outbox";
 import { useAuthStore, useCurrentMode } from "../../../session/session";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
@@ -19,8 +17,8 @@ import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { Row, Rows } from "../../../ui/kit/Row";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { Text } from "../../../ui/kit/Text";
-import { CountBadge } from "../../../ui/notices/CountBadge";
 import { QuorvelScanButton } from "../../../ui/notices/QuorvelScanButton";
+import { SupportRow } from "../../../ui/notices/SupportRow";
 import { GeoConsentSection } from "./GeoConsentSection";
 import { ModeCard } from "./ModeCard";
 import { ThemeCard } from "./ThemeCard";
@@ -47,7 +45,7 @@ export function SettingsHomeScreen() {
         <ModeCard />
         {mode === "performer" && <GeoConsentSection />}
         <Rows>
-          <SupportRow />
+          <SupportRow testID="set-home-support" />
           {unsent > 0 && <OutboxRow count={unsent} />}
           {isObserver && (
             <Row
@@ -103,22 +101,6 @@ function UserCard() {
   );
 }
 
-function SupportRow() {
-  const navigation = useNavigation();
-  const unread = useSupportUnreadCount().data?.count;
-  return (
-    <Row
-      icon="life-buoy"
-      title={support.entry.help}
-      onPress={() => navigation.navigate("SupportList")}
-      mark={
-        <CountBadge count={unread} largest={9} style={styles.badge} testID="support-help-badge" />
-      }
-      testID="set-home-support"
-    />
-  );
-}
-
 function OutboxRow({ count }: { count: number }) {
   const navigation = useNavigation();
   const needsAttention = useOutbox(({ conflictedCount }) => conflictedCount() > 0);
@@ -163,6 +145,5 @@ function versionLine({ appVersion, appEnv }: typeof ENV): string {
 
 const styles = StyleSheet.create({
   user: { gap: 4 },
-  badge: { position: "relative", top: 0, right: 0 },
   version: { textAlign: "center" },
 });

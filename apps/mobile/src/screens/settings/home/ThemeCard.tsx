@@ -1,5 +1,5 @@
 import { set } from "../../../i18n/ru/set";
-import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
+import { Section } from "../../../ui/kit/Section";
 import { Segments } from "../../../ui/kit/Segments";
 import { type ThemePreference, useThemeStore } from "../../../ui/theme";
 
@@ -10,7 +10,7 @@ const options = choices.map((key) => ({ key, label: texts[key] }));
 export function ThemeCard() {
   const { preference, setPreference } = useThemeStore();
   return (
-    <CardWithHeader title={texts.title}>
+    <Section title={texts.title}>
       <Segments
         label={texts.title}
         options={options}
@@ -18,6 +18,6 @@ export function ThemeCard() {
         onChange={setPreference}
         testPrefix="set-home-theme"
       />
-    </CardWithHeader>
+    </Section>
   );
 }

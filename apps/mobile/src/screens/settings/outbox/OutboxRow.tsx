@@ -9,6 +9,7 @@ import { dropFromOutbox } from "../../../session/outboxChanges";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { Card } from "../../../ui/kit/Card";
 import { CardActions } from "../../../ui/kit/CardActions";
+import { StateTag } from "../../../ui/kit/StateTag";
 import { Text } from "../../../ui/kit/Text";
 import { resolveTaskLabel } from "./taskLabel";
 import { KIND_LABELS, reasonLabel, STATES } from "./texts";
@@ -17,7 +18,6 @@ const texts = offline.outbox;
 
 export function OutboxRow({ item }: { item: OutboxItem }) {
   const cache = useQueryClient();
-  const { text, color } = STATES[item.state];
   const isConflicted = item.state === "conflicted";
   return (
     <Card style={styles.card}>
@@ -30,9 +30,7 @@ export function OutboxRow({ item }: { item: OutboxItem }) {
       <Text variant="label" color="textSecondary">
         {formatScheduledHuman(new Date(item.createdAt))}
       </Text>
-      <Text variant="label" color={color}>
-        {text}
-      </Text>
+      <StateTag {...STATES[item.state]} />
       {isConflicted && (
         <>
           <Text variant="label">{reasonLabel(item)}</Text>

@@ -1,7 +1,7 @@
 import { codeText } from "../../../i18n/codeText";
 import { offline } from "../../../i18n/ru/offline";
 import type { OutboxItem, OutboxItemState, OutboxKind } from "../../../session/outbox";
-import type { ColorToken } from "../../../ui/theme";
+import type { State } from "../../../ui/kit/StateMark";
 
 const { kind, reason, state } = offline.outbox;
 
@@ -23,11 +23,11 @@ export const KIND_LABELS: Record<OutboxKind, string> = {
   unknown: "Сохранённое действие",
 };
 
-export const STATES: Record<OutboxItemState, { text: string; color: ColorToken }> = {
-  queued: { text: state.queued, color: "textSecondary" },
-  syncing: { text: state.syncing, color: "textSecondary" },
-  failed: { text: state.failed, color: "textSecondary" },
-  conflicted: { text: state.conflicted, color: "danger" },
+export const STATES: Record<OutboxItemState, { text: string; state: State }> = {
+  queued: { text: state.queued, state: "wait" },
+  syncing: { text: state.syncing, state: "wait" },
+  failed: { text: state.failed, state: "wait" },
+  conflicted: { text: state.conflicted, state: "stop" },
 };
 
 /** Why the server refused the action. */

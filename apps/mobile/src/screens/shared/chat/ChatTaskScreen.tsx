@@ -61,12 +61,7 @@ function OutboxConflictBanner() {
   if (!hasConflict) return null;
   return (
     <Touchable onPress={() => navigate("Outbox")} testID="chat-task-outbox-banner">
-      <NoticeStrip
-        tone="danger"
-        text={offline.outbox.attention_banner}
-        leads
-        style={styles.wholeWidth}
-      />
+      <NoticeStrip wide tone="danger" text={offline.outbox.attention_banner} leads />
     </Touchable>
   );
 }
@@ -92,6 +87,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.screen,
     paddingVertical: space.line,
   },
-  wholeWidth: { paddingHorizontal: space.screen, borderRadius: 0 },
   text: { flex: 1 },
 });

@@ -1,10 +1,8 @@
 import { useRef } from "react";
-import { StyleSheet, type TextInput, View } from "react-native";
+import type { TextInput } from "react-native";
 import { chat } from "../../../i18n/ru/mode/customer/chat";
 import { IconButton } from "../../../ui/kit/IconButton";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { NoticeStrip } from "../../../ui/notices/NoticeStrip";
 import { ChatComposerInput } from "../conversation/ChatComposerInput";
 import { ComposerBar } from "../conversation/ComposerBar";
 import { SendButton } from "../conversation/SendButton";
@@ -14,7 +12,6 @@ import { useChatComposer } from "./useChatComposer";
 type Props = { taskId: string; photosLimit: number };
 
 export function Composer({ taskId, photosLimit }: Props) {
-  const { colors } = useTheme();
   const field = useRef<TextInput>(null);
   const { error, recording, ...composer } = useChatComposer(taskId, photosLimit);
   const { text, isAttaching, isSendingVoice } = composer;
@@ -23,15 +20,7 @@ export function Composer({ taskId, photosLimit }: Props) {
   return (
     <>
       {error !== null && (
-        <View
-          role="alert"
-          aria-live="assertive"
-          style={[styles.error, { backgroundColor: colors.dangerLight }]}
-        >
-          <Text variant="secondary" color="danger" numberOfLines={2}>
-            {error}
-          </Text>
-        </View>
+        <NoticeStrip wide isNews tone="danger" icon="alert-triangle" text={error} lines={2} />
       )}
       <ComposerBar
         recording={recording}
@@ -85,7 +74,3 @@ export function Composer({ taskId, photosLimit }: Props) {
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  error: { paddingHorizontal: space.screen, paddingVertical: space.item },
-});

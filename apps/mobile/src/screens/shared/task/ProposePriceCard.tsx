@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from "react-native";
 import { useTaskPriceOffer } from "../../../api/questions";
 import { fill } from "../../../i18n/fill";
 import { InPlace } from "../../../ui/kit/InPlace";
-import { LinkRow } from "../../../ui/kit/LinkRow";
+import { Row, Rows } from "../../../ui/kit/Row";
 import { Text } from "../../../ui/kit/Text";
 import { ProposalForm } from "./price/ProposalForm";
 import { ProposalRefused } from "./price/ProposalRefused";
@@ -56,12 +56,14 @@ function useContent({ taskId, role, performerFeeRate, ...price }: Props) {
   }
   if (!isOpen) {
     return (
-      <LinkRow
-        title={texts.propose}
-        hint={texts.propose_hint}
-        onPress={() => setOpen(true)}
-        testID="price-offer-propose"
-      />
+      <Rows>
+        <Row
+          title={texts.propose}
+          hint={texts.propose_hint}
+          onPress={() => setOpen(true)}
+          testID="price-offer-propose"
+        />
+      </Rows>
     );
   }
   return (

@@ -4,18 +4,18 @@ import { fill } from "../../../../i18n/fill";
 import { formatRub } from "../../../../i18n/money";
 import { wallet } from "../../../../i18n/ru/mode/performer/wallet";
 import { Card } from "../../../../ui/kit/Card";
+import { Meter } from "../../../../ui/kit/Meter";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
-import { radius, space } from "../../../../ui/metrics";
-import { type ColorToken, useTheme } from "../../../../ui/theme";
-import { barWidthPct, progressPct } from "../payout/limits";
+import { space } from "../../../../ui/metrics";
+import type { ColorToken } from "../../../../ui/theme";
+import { barWidthPct } from "../payout/limits";
 
 type Income = NonNullable<GetMyLimitsResponse["npdIncome"]>;
 type Props = { income: Income; onPress: () => void };
 
 /** How much of the year's income a self-employed person may still earn. */
 export function NpdLimitBar({ income, onPress }: Props) {
-  const { colors } = useTheme();
   const { earnedKop, limitKop, year } = income;
   return (
     <Touchable onPress={onPress} testID="wallet-npd-limit">
@@ -34,23 +34,7 @@ export function NpdLimitBar({ income, onPress }: Props) {
             limit: formatRub(limitKop),
           })}
         </Text>
-        <View
-          role="progressbar"
-          aria-valuemin={0}
-          aria-valuemax={100}
-          aria-valuenow={progressPct(earnedKop, limitKop)}
-          style={[styles.track, { backgroundColor: colors.border }]}
-        >
-          <View
-            style={[
-              styles.fill,
-              {
-                width: `${barWidthPct(earnedKop, limitKop)}%`,
-                backgroundColor: colors[fillColor(income)],
-              },
-            ]}
-          />
-        </View>
+        <Meter pct={barWidthPct(earnedKop, limitKop)} color={fillColor(income)} />
         <Text variant="small" color="textSecondary">
           {fill(wallet.npd_limit_caption, { year })}
         </Text>
@@ -68,6 +52,4 @@ const styles = StyleSheet.create({
   card: { gap: space.line },
   row: { flexDirection: "row", flexWrap: "wrap", columnGap: space.row },
   title: { flexGrow: 1 },
-  track: { height: 6, borderRadius: radius.full, overflow: "hidden" },
-  fill: { height: 6, borderRadius: radius.full },
 });

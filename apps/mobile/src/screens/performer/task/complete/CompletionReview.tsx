@@ -1,6 +1,5 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
 import { useIsOnline } from "../../../../base/connectivity";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
 import { complete } from "../../../../i18n/ru/mode/performer/complete";
@@ -8,12 +7,8 @@ import { in_progress } from "../../../../i18n/ru/mode/performer/in_progress";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { type OutboxItem, useOutbox } from "../../../../session/outbox";
-import { Card } from "../../../../ui/kit/Card";
-import { Icon } from "../../../../ui/kit/Icon";
-import { Text } from "../../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { ChatButton } from "../../../shared/task/ChatButton";
 import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
 import { Chrome } from "../../cards/Chrome";
@@ -29,7 +24,6 @@ import { useReportDraft } from "./reportDraft";
 /** The report has been handed in: what it says, and that the customer is next. */
 export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) {
   const { id: taskId } = task;
-  const { colors } = useTheme();
   const navigation = useStack<PerformerStackParams>();
   const { isWaiting, ...report } = useReport(task);
   const isOnline = useIsOnline();
@@ -41,22 +35,21 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
         onBack={() => navigation.popToTop()}
         pinned={<PinnedCustomer task={task} />}
       >
-        <Card style={[styles.banner, { backgroundColor: colors.brandLight }]}>
-          <Icon name={isWaiting ? "clock" : "check-circle"} color={colors.brandText} />
-          <View style={styles.text}>
-            <Text variant="bodyStrong" color="brandPrimary">
-              {task.status === "confirming"
-                ? "Заказчик подтвердил работу. Списываем с него оплату."
-                : complete.review_banner}
-            </Text>
-            {/* The customer can't confirm what is still on this phone. */}
-            {isWaiting && !isOnline && (
-              <Text variant="secondary">
-                Отчёт пока на вашем телефоне: он уйдёт сам, как только появится сеть.
-              </Text>
-            )}
-          </View>
-        </Card>
+        <InlineNotice
+          tone="info"
+          icon={isWaiting ? "clock" : "check-circle"}
+          title={
+            task.status === "confirming"
+              ? "Заказчик подтвердил работу. Списываем с него оплату."
+              : complete.review_banner
+          }
+          body={
+            // The customer can't confirm what is still on this phone.
+            isWaiting && !isOnline
+              ? "Отчёт пока на вашем телефоне: он уйдёт сам, как только появится сеть."
+              : undefined
+          }
+        />
         {/* A report that was written without a network may find out later that it must wait for one. */}
         {task.activeSelfieCheckAwaitingSubmission && (
           <SelfieCheckBlock
@@ -113,8 +106,3 @@ const isReportOn =
   (taskId: string) =>
   (item: OutboxItem): item is OutboxItem<"task.complete"> =>
     item.kind === "task.complete" && item.taskId === taskId && item.state !== "conflicted";
-
-const styles = StyleSheet.create({
-  banner: { flexDirection: "row", alignItems: "center", gap: space.row },
-  text: { flex: 1, gap: space.line },
-});

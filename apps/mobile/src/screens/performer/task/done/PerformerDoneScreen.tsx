@@ -8,6 +8,7 @@ import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { Card } from "../../../../ui/kit/Card";
 import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
+import { StateHead } from "../../../../ui/kit/StateHead";
 import { Text } from "../../../../ui/kit/Text";
 import { LoadFailed } from "../../../../ui/loaded/LoadFailed";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
@@ -47,22 +48,22 @@ export function PerformerDoneScreen() {
 
 function FinishedTask({ task }: { task: TaskPerformerAcceptedView }) {
   const { id: taskId, dispute } = task;
-  const { colors } = useTheme();
   const navigation = useStack<PerformerStackParams>();
   const [photo, setPhoto] = useState<string | null>(null);
   return (
     <>
-      <Chrome title={done.title} pinned={<PinnedCustomer task={task} />}>
-        <Card style={{ backgroundColor: colors.brandLight }}>
-          <Text
-            role="heading"
-            variant="cardTitle"
-            color="brandPrimary"
-            style={{ textAlign: "center" }}
-          >
-            {statusTitleFor(task)}
-          </Text>
-        </Card>
+      <Chrome
+        title={done.title}
+        head={
+          <StateHead
+            {...(task.status === "completed" || isPaid(task.status)
+              ? { tone: "completed", icon: "check-circle" }
+              : { tone: "over", icon: "x" })}
+            title={statusTitleFor(task)}
+          />
+        }
+        pinned={<PinnedCustomer task={task} />}
+      >
         <Earnings task={task} />
         <PerformerTaskSummary task={task} showMap showPayout={false} />
         <BriefPhotosCard

@@ -4,8 +4,9 @@ import { fill } from "../../../../i18n/fill";
 import { task_route } from "../../../../i18n/ru/task_route";
 import { Accordion } from "../../../../ui/kit/Accordion";
 import { Icon } from "../../../../ui/kit/Icon";
+import { Meter } from "../../../../ui/kit/Meter";
 import { Text } from "../../../../ui/kit/Text";
-import { radius, space } from "../../../../ui/metrics";
+import { space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 
 type Props = { arrived: number; total: number; children: ReactNode };
@@ -31,13 +32,8 @@ export function StopsBehind({ arrived, total, children }: Props) {
       ) : (
         line
       )}
-      <View aria-hidden style={[styles.track, { backgroundColor: colors.border }]}>
-        <View
-          style={[
-            styles.way,
-            { width: `${(100 * arrived) / total}%`, backgroundColor: colors.success },
-          ]}
-        />
+      <View aria-hidden style={styles.meter}>
+        <Meter pct={(100 * arrived) / total} color="success" />
       </View>
     </View>
   );
@@ -48,6 +44,5 @@ const styles = StyleSheet.create({
   text: { flex: 1 },
   // The line is as high as a finger, which would part it from the card's edge.
   foldable: { marginTop: -space.row },
-  track: { height: 4, marginTop: space.line, borderRadius: radius.full, overflow: "hidden" },
-  way: { height: 4, borderRadius: radius.full },
+  meter: { marginTop: space.line },
 });

@@ -1,0 +1,29 @@
+import { fill } from "../../../i18n/fill";
+import { Text } from "../../../ui/kit/Text";
+import { useNow } from "../../../ui/useNow";
+import { formatLeft } from "./countdown";
+
+type Props = {
+  at: string;
+  /** With the place for the time. */
+  left: string;
+  /** Also for a deadline that can't be read. */
+  over: string;
+  testID: string;
+};
+
+/** How much time there still is, to the second. */
+export function Deadline({ at, left, over, testID }: Props) {
+  const deadline = Date.parse(at);
+  const leftMs = deadline - useNow(1000, deadline);
+  return (
+    <Text
+      variant="secondaryStrong"
+      color="payoutText"
+      testID={testID}
+      style={{ fontVariant: ["tabular-nums"] }}
+    >
+      {leftMs > 0 ? fill(left, { time: formatLeft(leftMs) }) : over}
+    </Text>
+  );
+}
