@@ -1,13 +1,15 @@
 import { File } from "expo-file-system";
 import { ImageManipulator, SaveFormat } from "expo-image-manipulator";
+import { Image } from "react-native";
 import { withExifOf } from "./exif";
 import { fitWithin } from "./fitWithin";
 import type { WritePhoto } from "./writePhoto.types";
 
 export const writePhoto: WritePhoto = async (picture, { maxSide, quality, keepExif = false }) => {
+  const size = await sizeOf(picture);
   const work = ImageManipulator.manipulate(picture.uri);
-  const { width, height } = fitWithin(picture, maxSide);
-  if (width > 0 && width < picture.width) work.resize({ width, height });
+  const { width, height } = fitWithin(size, maxSide);
+  if (width > 0 && width < size.width) work.resize({ width, height });
   const drawn = await work.renderAsync();
   try {
     const saved = await drawn.saveAsync({ format: SaveFormat.JPEG, compress: quality });
@@ -24,3 +26,6 @@ export const writePhoto: WritePhoto = async (picture, { maxSide, quality, keepEx
     work.release();
   }
 };
+
+const sizeOf = async ({ uri, width, height }: Parameters<WritePhoto>[0]) =>
+  width && height ? { width, height } : Image.getSize(uri);

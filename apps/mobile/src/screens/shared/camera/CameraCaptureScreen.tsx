@@ -6,12 +6,13 @@ import { useParams } from "../../../navigation/useParams";
 import { CameraPreview } from "../../../platform/camera/camera";
 import type { CameraHandle } from "../../../platform/camera/camera.types";
 import type { Size } from "../../../platform/camera/imageCrop.types";
+import { discardFile } from "../../../platform/storage/discardFile";
 import { system } from "../../../platform/system/system";
 import { useGoBack } from "../../../ui/kit/useGoBack";
 import { useTheme } from "../../../ui/theme";
 import { CameraNotice } from "./CameraNotice";
 import { useCameraCaptureStore } from "./captureStore";
-import { discardPhoto, type Framing, takeFramedPhoto } from "./framedPhoto";
+import { type Framing, takeFramedPhoto } from "./framedPhoto";
 import { useCameraPermission } from "./useCameraPermission";
 import { useCameraStart } from "./useCameraStart";
 import { CloseButton, Viewfinder } from "./Viewfinder";
@@ -42,7 +43,7 @@ export function CameraCaptureScreen() {
     setBusy(false);
     if (!uri) return;
     // The user has closed the camera meanwhile: going back would close the screen below.
-    if (!navigation.isFocused()) return discardPhoto(uri);
+    if (!navigation.isFocused()) return discardFile(uri);
     const taken = useCameraCaptureStore.getState().request;
     close();
     taken?.onCapture(uri);

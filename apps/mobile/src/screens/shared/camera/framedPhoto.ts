@@ -1,7 +1,7 @@
 import type { CameraHandle, CameraSide, Photo } from "../../../platform/camera/camera.types";
 import { cropImage } from "../../../platform/camera/imageCrop";
 import type { Crop, Size } from "../../../platform/camera/imageCrop.types";
-import { files } from "../../../platform/storage/files";
+import { discardFile } from "../../../platform/storage/discardFile";
 import { frameToCrop, mirrorCrop, turnCrop, uprightDims } from "./crop";
 import type { Frame } from "./frames";
 
@@ -14,12 +14,9 @@ export async function takeFramedPhoto(camera: CameraHandle, framing: Framing): P
     (error: unknown) => console.warn("[CameraCapture] the photo was not cropped", error),
   );
   if (!cropped) return photo.uri;
-  discardPhoto(photo.uri);
+  discardFile(photo.uri);
   return cropped;
 }
-
-/** Photos show documents and faces: none stays that nobody needs. */
-export const discardPhoto = (uri: string): void => void files.delete(uri).catch(() => {});
 
 export function chooseCrop(photo: Photo, size: Size, { frame, screen, side }: Framing) {
   const { width: W, height: H } = screen;

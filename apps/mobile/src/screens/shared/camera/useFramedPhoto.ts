@@ -1,3 +1,4 @@
+import { useMutation } from "@tanstack/react-query";
 import type { WorkingParams } from "../../../navigation/params";
 import { useStack } from "../../../navigation/useStack";
 import { type CameraCaptureRequest, useCameraCaptureStore } from "./captureStore";
@@ -6,14 +7,20 @@ import { type CameraCaptureRequest, useCameraCaptureStore } from "./captureStore
 export const portrait = { facing: "front", overlay: "face" } as const;
 
 /**
- * Opens the camera with a frame to aim by. What stood in the frame comes to `onCapture`, as a JPEG;
- * nothing comes when the user closes the camera.
+ * A photo by the camera with a frame to aim by. `bring` gets what stood in the frame, a JPEG of this
+ * device, and takes it where it belongs; until then the photo is busy. Nothing comes when the user
+ * closes the camera.
  */
-export function useFramedPhoto() {
+export function useFramedPhoto(
+  shot: Omit<CameraCaptureRequest, "onCapture">,
+  bring: (uri: string) => Promise<void>,
+) {
   const navigation = useStack<WorkingParams>();
-  return (request: CameraCaptureRequest): void => {
-    useCameraCaptureStore.getState().setRequest(request);
-    const { overlay, facing } = request;
+  const { mutate, isPending } = useMutation({ mutationFn: bring });
+  const take = (): void => {
+    useCameraCaptureStore.getState().setRequest({ ...shot, onCapture: (uri) => mutate(uri) });
+    const { overlay, facing } = shot;
     navigation.navigate("CameraCapture", { overlay, facing });
   };
+  return { take, isBusy: isPending };
 }

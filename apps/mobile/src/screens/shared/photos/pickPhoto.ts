@@ -3,6 +3,7 @@ import { create } from "../../../i18n/ru/mode/customer/create";
 import { cameraPermission } from "../../../platform/camera/cameraPermission";
 import { photoPicker } from "../../../platform/pictures/photoPicker";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
+import { writePhoto } from "../../../platform/pictures/writePhoto";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { type PhotoPlace, photoPlace } from "./photoPlace";
 
@@ -60,6 +61,9 @@ async function getPhoto(way: "take" | "choose", { place, part, keepExif = false 
 /** What came of the last time when the application ended meanwhile. */
 export const recoverPhoto = ({ keepExif = false }: PhotoWish): Promise<PickedPhoto | null> =>
   photoPicker.recover({ ...size, keepExif });
+
+/** Makes a photo of the application's own camera as small as a picked one. */
+export const shrinkPhoto = (uri: string): Promise<PickedPhoto> => writePhoto({ uri }, size);
 
 const askSource = ({ texts = usualTexts, message }: Question) =>
   new Promise<"camera" | "library" | null>((resolve) => {

@@ -1,38 +1,35 @@
-import { useMutation } from "@tanstack/react-query";
 import { useState } from "react";
 import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
 import { portrait, useFramedPhoto } from "../../../shared/camera/useFramedPhoto";
 import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
 import { useDisputePhotoUpload } from "../../../shared/task/useDisputePhotoUpload";
 
-type Shot = { uri: string; earlier: string | null };
-
 /** A selfie that goes with the answer's photos; a new one takes the place of the last. */
 export function useAnswerSelfie(taskId: string, photos: PhotoKeys) {
-  const openCamera = useFramedPhoto();
   const { upload } = useDisputePhotoUpload(taskId);
   const [selfieKey, setSelfieKey] = useState<string | null>(null);
   const [error, setError] = useState<string | null>(null);
   const isAttached = selfieKey !== null && photos.value.includes(selfieKey);
 
-  const { mutateAsync: attach, isPending } = useMutation({
-    mutationFn: async ({ uri, earlier }: Shot) => {
+  const attach = async (uri: string) => {
+    try {
       const key = await upload(uri, "image/jpeg");
       photos.onUrisByKeyChange((uris) => ({ ...uris, [key]: uri }));
-      photos.onChange((keys) => [...keys.filter((each) => each !== earlier), key]);
+      photos.onChange((keys) => [...keys.filter((each) => each !== selfieKey), key]);
       setSelfieKey(key);
-    },
-  });
+    } catch {
+      setError(texts.selfie_ask_error);
+    }
+  };
+  const selfie = useFramedPhoto(portrait, attach);
 
   const take = () => {
     setError(null);
     if (photos.value.length - (isAttached ? 1 : 0) >= photos.maxPhotos) {
       setError(texts.selfie_ask_limit);
-      return;
+    } else {
+      selfie.take();
     }
-    const onCapture = (uri: string) =>
-      void attach({ uri, earlier: selfieKey }).catch(() => setError(texts.selfie_ask_error));
-    openCamera({ ...portrait, onCapture });
   };
-  return { take, isAttached, isUploading: isPending, error };
+  return { take, isAttached, isUploading: selfie.isBusy, error };
 }

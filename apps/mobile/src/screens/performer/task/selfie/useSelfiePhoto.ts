@@ -15,16 +15,12 @@ type Events = { onTaskOver: () => void; onError: (text: string) => void; onRetry
 
 /** Takes the selfie and brings it up at once, so that sending it is quick. */
 export function useSelfiePhoto(taskId: string, { onTaskOver, onError, onRetry }: Events) {
-  const openCamera = useFramedPhoto();
   const { mutateAsync: presign } = useSelfieCheckPresign(taskId);
   const [selfie, setSelfie] = useState<Selfie | null>(null);
-  const [isUploading, setUploading] = useState(false);
 
   const upload = (uri: string) => putPhoto({ uri }, (mimeType) => presign({ mimeType }));
 
-  const take = async (uri: string) => {
-    setUploading(true);
-    onRetry();
+  const bring = async (uri: string) => {
     try {
       setSelfie({ uri, key: await upload(uri) });
     } catch (failure) {
@@ -38,17 +34,16 @@ export function useSelfiePhoto(taskId: string, { onTaskOver, onError, onRetry }:
         // An earlier photo stays, and can still be sent.
         onError(texts.upload_error);
       }
-    } finally {
-      setUploading(false);
     }
   };
+  const { take, isBusy } = useFramedPhoto(portrait, bring);
 
   return {
     selfie,
-    isUploading,
+    isUploading: isBusy,
     openCamera() {
       onRetry();
-      openCamera({ ...portrait, onCapture: (uri) => void take(uri) });
+      take();
     },
   };
 }
