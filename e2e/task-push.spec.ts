@@ -65,6 +65,25 @@ test("a push brings what the task's cached record doesn't know yet", async ({ pa
   await opener(page, sandbox, taskId)("task_stuck_auto_disputed", "Ждём ответа исполнителя");
 });
 
+test("a push asks for its task alone, however many were looked at before", async ({
+  page,
+  sandbox,
+}) => {
+  const add = () => sandbox.addTask({ customer: ANNA, performer: IGOR });
+  const [{ taskId }] = await Promise.all([add(), add(), add(), add(), add(), add(), add(), add()]);
+  await openAs(page, sandbox, ANNA);
+  const read = async (path: string) => (await sandbox.requests({ method: "GET", path })).items;
+  // The phone keeps every active task for when the network is gone.
+  await expect.poll(async () => (await read("/tasks/:id/messages")).length).toBe(10);
+
+  await sandbox.forgetRequests();
+  await opener(page, sandbox, taskId)("task_accepted", "Исполнитель в пути");
+  // The lists that this makes outdated come last.
+  await expect.poll(async () => (await read("/tasks/my-active")).length).toBe(1);
+  const asked = new Set((await read("/tasks/:id")).map(({ path }) => path));
+  expect([...asked]).toEqual([`/tasks/${taskId}`, "/tasks/my-active"]);
+});
+
 test("a push gets past an open photo and an open sheet", async ({ page, sandbox }) => {
   const photo = await page.screenshot();
   await page.route("**/shelf.png", (route) =>

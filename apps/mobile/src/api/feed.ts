@@ -15,6 +15,7 @@ import { useState } from "react";
 import { apiGet, parseResponse } from "./client";
 import { taskFeedRoot } from "./keys";
 import { query } from "./path";
+import { useIsShown } from "./screenShown";
 
 /** What is left out is decided by the server: it searches around the performer's home, for instance. */
 export type FeedSearch = {
@@ -57,6 +58,7 @@ export function useNearbyTasks(search: FeedSearch) {
     ...nearbyTasksQuery(search),
     refetchInterval: 60_000,
     placeholderData: keepPreviousData,
+    enabled: useIsShown(),
   });
   const { data, isPlaceholderData } = feed;
   const { category } = search;

@@ -8,6 +8,7 @@ import { apiPost } from "./client";
 import { notificationsListKey, notificationsRoot, notificationsUnreadKey } from "./keys";
 import { path, query } from "./path";
 import { getAs, useAction } from "./requests";
+import { useIsShown } from "./screenShown";
 
 export const useNotificationsUnread = ({ enabled = true }: { enabled?: boolean } = {}) =>
   useQuery({
@@ -33,6 +34,7 @@ export const useNotifications = ({ limit, category }: Filter = {}) =>
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ nextCursor }) => nextCursor,
     staleTime: 30_000,
+    enabled: useIsShown(),
   });
 
 const markRead = (id: string) => apiPost(path`/users/me/notifications/${id}/read`, {});

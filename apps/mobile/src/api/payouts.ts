@@ -21,6 +21,7 @@ import {
 } from "./keys";
 import { path, query } from "./path";
 import { getAs, known } from "./requests";
+import { useIsShown } from "./screenShown";
 
 const MINUTE = 60_000;
 
@@ -41,6 +42,7 @@ export const usePayoutHistory = ({ limit }: PageSize = {}) =>
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ nextCursor }) => nextCursor,
     staleTime: MINUTE,
+    enabled: useIsShown(),
   });
 
 export const usePayoutDetail = (payoutId?: string) =>
@@ -68,6 +70,7 @@ export const useMyCancellations = ({ limit }: PageSize = {}) =>
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ nextCursor }) => nextCursor,
     staleTime: 5 * MINUTE,
+    enabled: useIsShown(),
   });
 
 /** The customer's claims to a free replacement of a performer. */

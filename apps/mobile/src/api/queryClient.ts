@@ -5,8 +5,22 @@ import { network } from "../platform/system/network";
 
 export { randomUuid as pseudoUuidV4 } from "../platform/system/uuid";
 
+/** Whoever comes back by a notification sees its screen by then, and that is refreshed in place of the last. */
+const NOTIFICATION_MS = 150;
+
 // Polling rests in the background. What is on screen is refreshed when the user or the network is back.
-focusManager.setEventListener(appState.onChange);
+focusManager.setEventListener((setFocused) => {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const stop = appState.onChange((active) => {
+    clearTimeout(timer);
+    if (active) timer = setTimeout(setFocused, NOTIFICATION_MS, true);
+    else setFocused(false);
+  });
+  return () => {
+    clearTimeout(timer);
+    stop();
+  };
+});
 onlineManager.setEventListener(network.onChange);
 
 // A screen shows that an action runs before a quick second tap on its button arrives.

@@ -14,6 +14,7 @@ import { apiPost } from "./client";
 import { serviceActsKey } from "./keys";
 import { path, query } from "./path";
 import { getAs } from "./requests";
+import { useIsShown } from "./screenShown";
 
 type Filters = Partial<Pick<ServiceActsQuery, "status" | "role" | "period">>;
 
@@ -40,6 +41,7 @@ export const useCustomerDocumentActs = (
     initialPageParam: 1,
     getNextPageParam: ({ hasNext }, _, page) => (hasNext ? page + 1 : undefined),
     staleTime: 30_000,
+    enabled: useIsShown(),
   });
 
 export const downloadServiceAct = async (actId: string) =>

@@ -10,6 +10,7 @@ import { apiDelete, apiPost } from "./client";
 import { staffBindingKey, staffFeedKey } from "./keys";
 import { path, query } from "./path";
 import { getAs, refresh, useAction } from "./requests";
+import { useIsShown } from "./screenShown";
 
 const useUserId = () => useAuthStore(({ user }) => user?.id);
 
@@ -36,7 +37,7 @@ export const useStaffFeed = ({ enabled }: { enabled: boolean }) =>
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ nextCursor }) => nextCursor,
     refetchInterval: 30_000,
-    enabled,
+    enabled: useIsShown() && enabled,
   });
 
 const isBindingNow = (wanted: boolean): Promise<boolean> =>

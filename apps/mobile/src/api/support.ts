@@ -40,6 +40,7 @@ import {
 } from "./keys";
 import { path, query } from "./path";
 import { getAs, known, postAs, refresh, useAction, type Written } from "./requests";
+import { useIsShown } from "./screenShown";
 
 const PAGE_SIZE = 20;
 
@@ -55,6 +56,7 @@ export const useSupportTickets = (filter: "active" | "history") =>
     getNextPageParam: ({ nextCursor }) => nextCursor,
     staleTime: 10_000,
     refetchInterval: 60_000,
+    enabled: useIsShown(),
   });
 
 export const useSupportTicket = (

@@ -27,6 +27,7 @@ import {
 } from "./keys";
 import { path, query } from "./path";
 import { getAs, known } from "./requests";
+import { useIsShown } from "./screenShown";
 
 const PAGE_SIZE = 20;
 const POLLING_MS = 60_000;
@@ -71,7 +72,8 @@ export function useMyTasks(
   options: Polling & { filters?: MyTasksFilters } = {},
 ) {
   const { filters, refetchInterval = filter === "active" ? POLLING_MS : false } = options;
-  return useInfiniteQuery({ ...myTasksQuery(filter, role, filters), refetchInterval });
+  const enabled = useIsShown();
+  return useInfiniteQuery({ ...myTasksQuery(filter, role, filters), refetchInterval, enabled });
 }
 
 /** The task as its customer sees it. */

@@ -1,4 +1,6 @@
+import { useIsFocused } from "@react-navigation/native";
 import { type ComponentType, useLayoutEffect, useState } from "react";
+import { ScreenShown } from "../api/screenShown";
 import { LoadingIndicator } from "../ui/kit/LoadingIndicator";
 import { LoadFailed } from "../ui/loaded/LoadFailed";
 import type { Route } from "./route";
@@ -30,6 +32,7 @@ type Source = { loaded: () => ComponentType | undefined; load: () => Promise<Com
 function LoadedScreen({ source }: { source: Source }) {
   const [Screen, setScreen] = useState(source.loaded);
   const [failed, setFailed] = useState(false);
+  const isShown = useIsFocused();
   useLayoutEffect(() => {
     if (Screen || failed) return undefined;
     let open = true;
@@ -42,7 +45,13 @@ function LoadedScreen({ source }: { source: Source }) {
     };
   }, [Screen, failed, source]);
 
-  if (Screen) return <Screen />;
+  if (Screen) {
+    return (
+      <ScreenShown value={isShown}>
+        <Screen />
+      </ScreenShown>
+    );
+  }
   if (failed) return <LoadFailed onRetry={() => setFailed(false)} />;
   return <LoadingIndicator fullScreen />;
 }

@@ -1,24 +1,17 @@
-import type { GetMessagesResponse } from "@quorvel/contract/chat";
 import type { TasksMyActiveRole } from "@quorvel/contract/task-lists";
-import {
-  type InfiniteData,
-  type Query,
-  type QueryClient,
-  type QueryKey,
-  useQueryClient,
-} from "@tanstack/react-query";
+import { type QueryClient, useInfiniteQuery, useQueryClient } from "@tanstack/react-query";
 import { useEffect } from "react";
 import { messagesQuery } from "../api/chatPages";
-import { taskDetailsRoot } from "../api/keys";
-import { customerTaskQuery, performerTaskQuery, useMyTasks } from "../api/tasks";
-import { isOnline, useIsOnline } from "../base/connectivity";
+import { customerTaskQuery, myTasksQuery, performerTaskQuery } from "../api/tasks";
+import { useIsOnline } from "../base/connectivity";
 import { keepMedia, sweepMediaCache } from "../session/mediaCache";
-import { isOfflineReadCacheKey } from "../session/queryPersist";
+import { afterScreen } from "./afterScreen";
+import { startOfflineCacheKeeper } from "./cacheKeeper";
+import { chatMedia, taskMedia } from "./media";
 
-/* Keeps on the device, and current, whatever a user may open once the network is gone. */
+/* Brings to the device whatever a user may open once the network is gone. */
 
 const TASK_LIMIT = 10;
-const CHAT_MEDIA_LIMIT = 40;
 const FRESH_MS = 60_000;
 const PERFORMER_STATUSES = ["accepted", "in_progress", "pending_review"];
 
@@ -26,22 +19,20 @@ const PERFORMER_STATUSES = ["accepted", "in_progress", "pending_review"];
 export function useActiveTaskCachePrefetch(role: TasksMyActiveRole): void {
   const cache = useQueryClient();
   const online = useIsOnline();
-  const { data } = useMyTasks("active", role, { refetchInterval: false });
+  // Only listens: the list is read by the screen that shows it, or else below.
+  const { data } = useInfiniteQuery({ ...myTasksQuery("active", role), enabled: false });
 
   useEffect(() => {
     void sweepMediaCache();
     return startOfflineCacheKeeper(cache);
   }, [cache]);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new list has other tasks.
   useEffect(() => {
-    if (!online || !data) return undefined;
-    const taskIds = data.pages
-      .flatMap(({ items }) => items)
-      .filter(({ status }) => role === "customer" || PERFORMER_STATUSES.includes(status))
-      .slice(0, TASK_LIMIT)
-      .map(({ id }) => id);
+    if (!online) return undefined;
     const run = { cancelled: false };
-    void warmTasks(cache, role, taskIds, run);
+    // What fails now is tried again when the list changes or the network returns.
+    warmTasks(cache, role, run).catch(() => {});
     return () => {
       run.cancelled = true;
     };
@@ -51,13 +42,21 @@ export function useActiveTaskCachePrefetch(role: TasksMyActiveRole): void {
 async function warmTasks(
   cache: QueryClient,
   role: TasksMyActiveRole,
-  taskIds: string[],
   run: { cancelled: boolean },
 ): Promise<void> {
-  for (const taskId of taskIds) {
+  await afterScreen(cache);
+  if (run.cancelled) return;
+  const list = { ...myTasksQuery("active", role), staleTime: FRESH_MS };
+  const isShown = cache.getQueryCache().find(list)?.isActive();
+  const known = isShown ? cache.getQueryData(list.queryKey) : await cache.fetchInfiniteQuery(list);
+  const tasks = (known?.pages ?? [])
+    .flatMap(({ items }) => items)
+    .filter(({ status }) => role === "customer" || PERFORMER_STATUSES.includes(status))
+    .slice(0, TASK_LIMIT);
+  for (const { id } of tasks) {
+    await afterScreen(cache);
     if (run.cancelled) return;
-    // What fails now is tried again when the list changes or the network returns.
-    await warmTask(cache, role, taskId).catch(() => {});
+    await warmTask(cache, role, id).catch(() => {});
   }
 }
 
@@ -80,58 +79,4 @@ async function warmTask(
       ? known
       : await cache.fetchInfiniteQuery({ ...chat, staleTime: FRESH_MS });
   await keepMedia(chatMedia(pages));
-}
-
-type TaskPhotos = { task: { briefPhotosUrls?: string[]; completionPhotosUrls?: string[] } };
-
-const taskMedia = ({ task }: TaskPhotos): string[] => [
-  ...(task.briefPhotosUrls ?? []),
-  ...(task.completionPhotosUrls ?? []),
-];
-
-/** Voices and small pictures first: they are what a chat shows. */
-function chatMedia({ pages }: InfiniteData<GetMessagesResponse>): string[] {
-  const shown: (string | null)[] = [];
-  const large: (string | null)[] = [];
-  for (const message of pages.flatMap(({ items }) => items)) {
-    if (message.messageType === "voice") shown.push(message.mediaUrl);
-    if (message.messageType !== "photo") continue;
-    shown.push(message.mediaThumbUrl);
-    large.push(message.mediaUrl);
-  }
-  return [...shown, ...large].filter((address) => address !== null).slice(0, CHAT_MEDIA_LIMIT);
-}
-
-function mediaOf([domain, kind]: QueryKey, data: unknown): string[] {
-  if (domain === "messages") return chatMedia(data as InfiniteData<GetMessagesResponse>);
-  return domain === taskDetailsRoot[0] && kind === taskDetailsRoot[1]
-    ? taskMedia(data as TaskPhotos)
-    : [];
-}
-
-/**
- * Data that went out of date while no screen shows it is otherwise fetched when a screen opens:
- * too late for a user who is offline by then.
- */
-export function startOfflineCacheKeeper(cache: QueryClient): () => void {
-  return cache.getQueryCache().subscribe((event) => {
-    if (event.type !== "updated" || event.action.type !== "invalidate") return;
-    if (isWorthKeeping(event.query)) void renew(event.query).catch(() => {});
-  });
-}
-
-function isWorthKeeping(query: Query): boolean {
-  return (
-    isOfflineReadCacheKey(query.queryKey) &&
-    query.getObserversCount() === 0 &&
-    query.state.data !== undefined &&
-    query.options.queryFn !== undefined &&
-    isOnline()
-  );
-}
-
-async function renew(query: Query): Promise<void> {
-  // An answer already on its way may be older than the change.
-  const data = await query.fetch(undefined, { cancelRefetch: true });
-  await keepMedia(mediaOf(query.queryKey, data));
 }

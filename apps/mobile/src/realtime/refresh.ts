@@ -219,12 +219,26 @@ function keysOf({ eventCode, payload }: Pick<UserEvent, "eventCode" | "payload">
   return [...named, notificationsRoot];
 }
 
-/** A notification that the user opens can know more than the cache, and its twin may never come. */
+/** By then an opened notification's screen is there. */
+const SCREEN_CHANGE_MS = 500;
+
+/**
+ * A notification that the user opens can know more than the cache, and its twin may never come. What
+ * it names is read at once. The lists follow, most of which its screen has covered by then.
+ */
 export function refreshAfterNotification(client: QueryClient, data: PushData): void {
   const { eventCode, ...payload } = data;
-  if (typeof eventCode === "string") {
-    refresh(client, [taskDetailsRoot, ...keysOf({ eventCode, payload })]);
-  }
+  if (typeof eventCode !== "string") return;
+  const names = Object.values(payload);
+  const isNamed = (key: QueryKey) => key.some((part) => names.includes(part));
+  const keys = keysOf({ eventCode, payload });
+  const named = new Map(keys.filter(isNamed).map((key) => [String(key), key]));
+  // Also for a code that says nothing of the task, or that this version doesn't know.
+  const { taskId } = payload;
+  if (typeof taskId === "string") named.set(String(taskKey(taskId)), taskKey(taskId));
+  refresh(client, [...named.values()]);
+  const lists = keys.filter((key) => !isNamed(key));
+  setTimeout(() => refresh(client, lists), SCREEN_CHANGE_MS);
 }
 
 export type Invalidator = { enqueue: (key: QueryKey) => void; clear: () => void };
