@@ -331,6 +331,7 @@ test("a report that was saved on the phone says that it waits for a selfie", asy
   page,
   context,
   sandbox,
+  shot,
 }) => {
   const taskId = await openAccepted(page, context, sandbox, { completionPhotosRequiredMin: 0 });
   await page.getByTestId("perf-accepted-arrive").click();
@@ -340,7 +341,17 @@ test("a report that was saved on the phone says that it waits for a selfie", asy
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await sandbox.requestSelfie({ taskId });
   await sandbox.comeBack();
-  await page.getByTestId("perf-complete-review-selfie-check-required").click();
+  await expect(page.getByText(/^Отчёт уйдёт заказчику, как только/)).toBeVisible();
+  await expect(page.getByTestId("perf-complete-review-selfie-check-required")).toBeVisible();
+  await shot("work-selfie-first");
+  await page.getByRole("button", { name: "Назад" }).last().click();
+  await page.getByRole("tab", { name: "Мои задачи" }).click();
+  await expect(page.getByTestId("perf-shifts-card").getByText("Нужно селфи")).toBeVisible();
+  await shot("work-selfie-list");
+  await page.goto("/#quorvel://perf/settings");
+  await page.getByTestId("set-home-outbox").click();
+  await shot("work-selfie-outbox");
+  await page.getByRole("button", { name: "Сделать селфи" }).click();
   await page.getByTestId("ident-selfie-check-capture-btn").click();
   await page.getByTestId("camera-shutter").click();
   await page.getByTestId("ident-selfie-check-submit").click();

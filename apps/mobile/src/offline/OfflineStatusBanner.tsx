@@ -1,7 +1,8 @@
-import { useNavigation } from "@react-navigation/native";
 import { useEffect, useState } from "react";
 import { StyleSheet } from "react-native";
 import { useIsOnline } from "../base/connectivity";
+import type { PerformerStackParams } from "../navigation/params";
+import { useStack } from "../navigation/useStack";
 import { useOutbox } from "../session/outbox";
 import { Icon } from "../ui/kit/Icon";
 import { Text } from "../ui/kit/Text";
@@ -18,19 +19,23 @@ type Props = {
 
 /** Tells how the user's unsent actions fare: all of them, or those of one task. */
 export function OfflineStatusBanner({ taskId, onlyRefused = false }: Props) {
-  const navigation = useNavigation();
+  const { navigate } = useStack<PerformerStackParams>();
   const { colors } = useTheme();
   const online = useIsOnline();
-  const unsent = countUnsent(
-    useOutbox((state) => state.items),
-    taskId,
-  );
+  const items = useOutbox((outbox) => outbox.items);
+  const unsent = countUnsent(items, taskId, online);
   const sending = useLasting(online && unsent.pending > 0, taskId);
   const banner = bannerOf(unsent, { online, sending });
-  if (!banner || (onlyRefused && (!online || unsent.conflicted === 0))) return null;
+  const { selfieFor } = unsent;
+  const isUsersTurn = online && (unsent.conflicted > 0 || selfieFor !== undefined);
+  if (!banner || (onlyRefused && !isUsersTurn)) return null;
+  const open = () =>
+    online && selfieFor !== undefined
+      ? navigate("IdentSelfieCheck", { taskId: selfieFor, gate: true })
+      : navigate("Outbox");
   return (
     <Touchable
-      onPress={() => navigation.navigate("Outbox")}
+      onPress={open}
       testID="offline-status-banner"
       style={[
         styles.row,

@@ -32,5 +32,26 @@ it.each([
 
 it("counts every task's actions where no task is named", () => {
   const unsent = [...items("t1", "conflicted"), ...items("t2", "queued", "conflicted")];
-  expect(countUnsent(unsent, undefined)).toEqual({ conflicted: 2, pending: 1, failed: false });
+  expect(countUnsent(unsent, undefined)).toMatchObject({
+    conflicted: 2,
+    pending: 1,
+    failed: false,
+  });
+});
+
+it("counts what stands behind a refused arrival as refused, and no piece of the trail online", () => {
+  const item = (kind: string, state: OutboxItemState, more = {}) =>
+    ({ id: kind, taskId: "t1", kind, state, payload: {}, createdAt: 0, ...more }) as OutboxItem;
+  const unsent = [
+    item("task.arrive", "conflicted"),
+    item("task.complete", "queued", { createdAt: 1 }),
+    item("gps.trail", "queued"),
+  ];
+  expect(countUnsent(unsent)).toMatchObject({ conflicted: 2, pending: 0 });
+  expect(countUnsent(unsent, "t1", false)).toMatchObject({ conflicted: 2, pending: 1 });
+
+  const report = item("task.complete", "queued", { lastError: "SELFIE_CHECK_PENDING" });
+  expect(bannerOf(countUnsent([report]), quiet)?.text).toMatch(/^Отчёт ждёт селфи/);
+  const selfie = item("task.selfie", "queued");
+  expect(bannerOf(countUnsent([report, selfie]), quiet)).toBeNull();
 });

@@ -1,4 +1,10 @@
-import { isDamageProof, isStart, type OutboxItem, type OutboxKind } from "./outboxItem";
+import {
+  isDamageProof,
+  isSelfieDue,
+  isStart,
+  type OutboxItem,
+  type OutboxKind,
+} from "./outboxItem";
 
 /* What happens at the points of a task reaches the server in the order in which it happened. */
 
@@ -31,3 +37,11 @@ export const isStepWaiting = (items: readonly OutboxItem[], taskId: string): boo
 /** Only the user can get it going: it was refused itself, or what has to go before it was. */
 export const needsUser = (item: OutboxItem, items: readonly OutboxItem[]): boolean =>
   item.state === "conflicted" || heldBy(item, items).some(({ state }) => state === "conflicted");
+
+/** The server takes it only after a selfie, and none has been made. */
+export const awaitsSelfie = (item: OutboxItem, items: readonly OutboxItem[]): boolean =>
+  isSelfieDue(item) &&
+  !items.some(
+    ({ kind, taskId, state }) =>
+      kind === "task.selfie" && taskId === item.taskId && state !== "conflicted",
+  );

@@ -1,6 +1,7 @@
 import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
+import { useAwaitsSelfie } from "../../../session/useAwaitsSelfie";
 import { Card } from "../../../ui/kit/Card";
 import { CardTitle } from "../../../ui/kit/CardTitle";
 import { Tag } from "../../../ui/kit/Tag";
@@ -27,7 +28,9 @@ export const ShiftCard = memo(function ShiftCard({ item: listed, isHistory, onOp
   const { words } = useTheme();
   const item = useWithWaitingSteps(listed);
   const { category, subcategoryId } = item;
-  const badge = renderStatusBadge(item, words);
+  const badge = useAwaitsSelfie(item.id)
+    ? ({ text: "Нужно селфи", tone: "urgent" } as const)
+    : renderStatusBadge(item, words);
   return (
     <Touchable onPress={() => onOpen(item.id)} testID="perf-shifts-card">
       <Card style={styles.card}>

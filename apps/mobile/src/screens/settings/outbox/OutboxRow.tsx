@@ -3,22 +3,27 @@ import { StyleSheet } from "react-native";
 import { common } from "../../../i18n/ru/common";
 import { offline } from "../../../i18n/ru/offline";
 import { formatScheduledHuman } from "../../../i18n/schedule";
+import type { PerformerStackParams } from "../../../navigation/params";
+import { useStack } from "../../../navigation/useStack";
 import { triggerOutboxSync } from "../../../offline/sync";
 import { type OutboxItem, useOutbox } from "../../../session/outbox";
 import { dropFromOutbox } from "../../../session/outboxChanges";
+import { awaitsSelfie } from "../../../session/outboxOrder";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { Card } from "../../../ui/kit/Card";
 import { CardActions } from "../../../ui/kit/CardActions";
 import { StateTag } from "../../../ui/kit/StateTag";
 import { Text } from "../../../ui/kit/Text";
 import { resolveTaskLabel } from "./taskLabel";
-import { KIND_LABELS, reasonLabel, STATES } from "./texts";
+import { KIND_LABELS, standingOf } from "./texts";
 
 const texts = offline.outbox;
 
 export function OutboxRow({ item }: { item: OutboxItem }) {
   const cache = useQueryClient();
-  const isConflicted = item.state === "conflicted";
+  const { navigate } = useStack<PerformerStackParams>();
+  const items = useOutbox((outbox) => outbox.items);
+  const { reason, ...standing } = standingOf(item, items);
   return (
     <Card style={styles.card}>
       <Text variant="cardTitle" numberOfLines={1}>
@@ -30,26 +35,31 @@ export function OutboxRow({ item }: { item: OutboxItem }) {
       <Text variant="label" color="textSecondary">
         {formatScheduledHuman(new Date(item.createdAt))}
       </Text>
-      <StateTag {...STATES[item.state]} />
-      {isConflicted && (
-        <>
-          <Text variant="label">{reasonLabel(item)}</Text>
-          <CardActions
-            actions={[
-              {
-                label: texts.retry,
-                onPress: () => onRetry(item),
-                testID: `outbox-retry-${item.id}`,
-              },
-              {
-                label: texts.dismiss,
-                color: "danger",
-                onPress: () => onDismiss(item),
-                testID: `outbox-dismiss-${item.id}`,
-              },
-            ]}
-          />
-        </>
+      <StateTag {...standing} />
+      {reason !== undefined && <Text variant="label">{reason}</Text>}
+      {item.state === "conflicted" && (
+        <CardActions
+          actions={[
+            { label: texts.retry, onPress: () => onRetry(item), testID: `outbox-retry-${item.id}` },
+            {
+              label: texts.dismiss,
+              color: "danger",
+              onPress: () => onDismiss(item),
+              testID: `outbox-dismiss-${item.id}`,
+            },
+          ]}
+        />
+      )}
+      {awaitsSelfie(item, items) && (
+        <CardActions
+          actions={[
+            {
+              label: "Сделать селфи",
+              onPress: () => navigate("IdentSelfieCheck", { taskId: item.taskId, gate: true }),
+              testID: `outbox-selfie-${item.id}`,
+            },
+          ]}
+        />
       )}
     </Card>
   );

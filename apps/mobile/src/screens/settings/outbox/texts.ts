@@ -1,6 +1,7 @@
 import { codeText } from "../../../i18n/codeText";
 import { offline } from "../../../i18n/ru/offline";
 import type { OutboxItem, OutboxItemState, OutboxKind } from "../../../session/outbox";
+import { awaitsSelfie, needsUser } from "../../../session/outboxOrder";
 import type { State } from "../../../ui/kit/StateMark";
 
 const { kind, reason, state } = offline.outbox;
@@ -23,13 +24,30 @@ export const KIND_LABELS: Record<OutboxKind, string> = {
   unknown: "Сохранённое действие",
 };
 
-export const STATES: Record<OutboxItemState, { text: string; state: State }> = {
+type Standing = { text: string; state: State };
+
+const STATES: Record<OutboxItemState, Standing> = {
   queued: { text: state.queued, state: "wait" },
   syncing: { text: state.syncing, state: "wait" },
   failed: { text: state.failed, state: "wait" },
   conflicted: { text: state.conflicted, state: "stop" },
 };
 
+/** How an action stands among the others, and what holds it up where only the user can help. */
+export function standingOf(
+  item: OutboxItem,
+  items: readonly OutboxItem[],
+): Standing & { reason?: string } {
+  if (item.state === "conflicted") return { ...STATES.conflicted, reason: reasonLabel(item) };
+  if (awaitsSelfie(item, items)) {
+    return { ...STATES.conflicted, reason: "Отправится, как только вы сделаете селфи" };
+  }
+  if (needsUser(item, items)) {
+    return { ...STATES.conflicted, reason: "Отправится после отметки, которую сервер не принял" };
+  }
+  return STATES[item.state];
+}
+
 /** Why the server refused the action. */
-export const reasonLabel = ({ conflictReason }: OutboxItem): string =>
+const reasonLabel = ({ conflictReason }: OutboxItem): string =>
   codeText(reason, conflictReason) ?? reason.default;

@@ -7,6 +7,7 @@ import { in_progress } from "../../../../i18n/ru/mode/performer/in_progress";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { type OutboxItem, useOutbox } from "../../../../session/outbox";
+import { useAwaitsSelfie } from "../../../../session/useAwaitsSelfie";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { ChatButton } from "../../../shared/task/ChatButton";
@@ -27,6 +28,7 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
   const navigation = useStack<PerformerStackParams>();
   const { isWaiting, ...report } = useReport(task);
   const isOnline = useIsOnline();
+  const isSelfieFirst = useAwaitsSelfie(taskId);
   const [photo, setPhoto] = useState<string | null>(null);
   return (
     <>
@@ -38,11 +40,7 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
         <InlineNotice
           tone="info"
           icon={isWaiting ? "clock" : "check-circle"}
-          title={
-            task.status === "confirming"
-              ? "Заказчик подтвердил работу. Списываем с него оплату."
-              : complete.review_banner
-          }
+          title={headline(task, isSelfieFirst)}
           body={
             // The customer can't confirm what is still on this phone.
             isWaiting && !isOnline
@@ -86,6 +84,13 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
       />
     </>
   );
+}
+
+function headline({ status }: TaskPerformerAcceptedView, isSelfieFirst: boolean): string {
+  if (isSelfieFirst) return "Отчёт уйдёт заказчику, как только вы сделаете селфи.";
+  return status === "confirming"
+    ? "Заказчик подтвердил работу. Списываем с него оплату."
+    : complete.review_banner;
 }
 
 /** What the performer handed in. Until it has gone out it shows from the phone: nothing is lost. */

@@ -8,7 +8,7 @@ import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { useOneRun } from "../../../../ui/form/useOneRun";
 import { getDevicePosition } from "../../../../ui/geo/devicePosition";
 import { buildYandexNavigatorRouteUrl, orderCargoNavigatorPoints } from "./navigatorRoute";
-import { queuedArrival } from "./queuedArrival";
+import { reachedStops } from "./nextStop";
 
 const rationale = {
   title: task_route.navigator_permission_title,
@@ -22,8 +22,8 @@ export function useNavigator(taskId: string, points: readonly RoutePointView[]) 
   const { busy, run } = useOneRun();
   const open = () => {
     // Out of coverage, a point that was just marked lies behind the carrier already.
-    const { items } = useOutbox.getState();
-    run(() => openNavigator(points.filter(({ seq }) => !queuedArrival(items, taskId, seq))));
+    const reached = reachedStops(points, useOutbox.getState().items, taskId);
+    run(() => openNavigator(points.filter(({ seq }) => !reached.includes(seq))));
   };
   return { busy, open };
 }
