@@ -104,6 +104,10 @@ test("the performer's tasks tell their state and lead to their screens", async (
   await expect(past.filter({ hasText: "Отвезти ключи" })).toContainText("Получено");
   await expect(past.filter({ hasText: "Покрасить забор" })).toContainText("Не получено");
   await shot("shifts-history");
+  await past.filter({ hasText: "Отвезти ключи" }).click();
+  await expect(page.getByRole("heading", { name: "Задача выполнена и оплачена" })).toBeVisible();
+  await shot("work-done");
+  await page.getByRole("button", { name: "Назад" }).click();
 
   await page.getByTestId("perf-shifts-tab-active").click();
   await active.filter({ hasText: "Вымыть окна" }).click();

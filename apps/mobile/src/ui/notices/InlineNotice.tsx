@@ -22,7 +22,7 @@ const looks: Record<NoticeTone, (colors: ColorTokens) => Look> = {
     accent: danger,
     ground: dangerLight,
   }),
-  info: ({ info }) => ({ icon: "info", accent: info, ground: `${info}14` }),
+  info: ({ info, infoLight }) => ({ icon: "info", accent: info, ground: infoLight }),
 };
 
 type Props = {
