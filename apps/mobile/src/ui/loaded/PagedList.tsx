@@ -9,12 +9,14 @@ import type { NotLoadedLook } from "./NotLoaded";
 import { NotRefreshed } from "./NotRefreshed";
 import { heldData, type Reading } from "./reading";
 
+type MaybePaged = Reading & Partial<Omit<Pages, "data" | "refetch">>;
+
 type Own = "data" | "onEndReached" | "ListEmptyComponent" | "ListFooterComponent";
 
 type Props<Item> = Omit<FlatListProps<Item>, Own> &
   NotLoadedLook & {
     /** Without pages for a list that comes as a whole. */
-    query: Reading & Partial<Pages>;
+    query: MaybePaged;
     items: readonly Item[] | undefined;
     /** What an answer without rows means. */
     empty: ReactNode;
@@ -63,7 +65,7 @@ export function PagedList<Item>(props: Props<Item>) {
   );
 }
 
-const isPaged = (query: Partial<Pages>): query is Pages => query.fetchNextPage !== undefined;
+const isPaged = (query: MaybePaged): query is Reading & Pages => query.fetchNextPage !== undefined;
 
 // The rows' own cells are as high as their content: a gap of the column would stand between the head
 // and the rows, too.
