@@ -51,6 +51,17 @@ export const PerformerDocumentPresignRequestSchema = z
   });
 export type PerformerDocumentPresignRequest = z.infer<typeof PerformerDocumentPresignRequestSchema>;
 
+/** Unlike other uploads, these always have headers of their own. */
+export const PerformerDocumentPresignResponseSchema = z.object({
+  uploadUrl: z.string(),
+  s3Key: z.string(),
+  expiresAt: z.string(),
+  uploadHeaders: z.record(z.string(), z.string()),
+});
+export type PerformerDocumentPresignResponse = z.infer<
+  typeof PerformerDocumentPresignResponseSchema
+>;
+
 const MAX_VALID_YEARS = 15;
 
 function isPlausibleExpiry(day: string): boolean {
@@ -137,3 +148,9 @@ export const PerformerDocumentsStateSchema = z.object({
   admission: z.array(CargoAdmissionSchema),
 });
 export type PerformerDocumentsState = z.infer<typeof PerformerDocumentsStateSchema>;
+
+/** What a carrier last applied with for one cargo subcategory; null before the first time. */
+export const CargoVehicleResponseSchema = z.object({
+  vehicle: CargoVehicleProfileSchema.nullish(),
+});
+export type CargoVehicleResponse = z.infer<typeof CargoVehicleResponseSchema>;

@@ -1,11 +1,10 @@
 import type { TasksFeedResponse } from "@quorvel/contract";
 import { expect, test } from "vitest";
-import { carrier, newWork, selfEmployed } from "./people/work";
+import { newWork, selfEmployed } from "./people/work";
 import { ANNA, IGOR, SVETLANA } from "./seed/people";
 import { tellStories } from "./stories";
 
 const { control, as } = tellStories();
-const SINCE = "2026-03-02T09:00:00.000Z";
 const inHours = (hours: number) => {
   const at = new Date(Date.now() + hours * 60 * 60_000).toISOString();
   return { scheduledDate: at.slice(0, 10), scheduledTime: at.slice(11, 16) };
@@ -51,12 +50,6 @@ const taking: [
     { phone: IGOR, work: { ip: { ...newWork().ip, ipStatus: "terminated" } } },
   ],
   ["IP_REQUIRED", 403, { phone: IGOR, work: selfEmployed() }, true],
-  [
-    "CARGO_VEHICLE_NOT_ELIGIBLE",
-    403,
-    { phone: IGOR, work: { ...carrier(SINCE), vehicles: [] } },
-    true,
-  ],
 ];
 test.each(taking)("a performer is refused with %s", async (code, status, prepare, cargo) => {
   const { taskId } = await control.addTask({ customer: ANNA, ...(cargo && { withRoute: cargo }) });

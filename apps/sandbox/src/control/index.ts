@@ -1,8 +1,10 @@
 import type { BusinessCalls } from "./business";
+import type { CarrierCalls } from "./carriers";
 import type { ChatCalls } from "./chat";
 import type { DisputeCalls } from "./disputes";
 import type { IdentityCalls } from "./identity";
 import type { LineCalls } from "./line";
+import type { MeasureCalls } from "./measures";
 import type { NotificationCalls } from "./notifications";
 import type { PaperCalls } from "./papers";
 import type { PaymentCalls } from "./payments";
@@ -23,10 +25,12 @@ export type { ReceivedRequest } from "./line";
  * JSON. Each subject has a file of its own, with the calls' types and what they do.
  */
 export type ControlCalls = BusinessCalls &
+  CarrierCalls &
   ChatCalls &
   DisputeCalls &
   IdentityCalls &
   LineCalls &
+  MeasureCalls &
   NotificationCalls &
   PaperCalls &
   PaymentCalls &

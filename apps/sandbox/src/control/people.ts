@@ -2,10 +2,12 @@ import type {
   AuthResponse,
   LegalDocType,
   MeResponse,
+  PerformerSubcategoryAccessRow,
   RegisterPushTokenRequest,
   SbpBank,
 } from "@quorvel/contract";
 import { newPerson, now, type Person, shortRecord } from "../people/person";
+import { setAccess } from "../people/proAccess";
 import type { Work } from "../people/work";
 import type { World } from "../world";
 import type { Nothing } from ".";
@@ -33,12 +35,18 @@ export type PeopleCalls = {
     bank?: SbpBank | null;
     /** Since when the tax service's cabinet is bound; null: it isn't. */
     cabinetBoundAt?: string | null;
-    /** What they may work as, and their vehicles. */
+    /** What they may work as. */
     work?: Partial<Work>;
     /** The editions of documents that they have accepted, by type. */
     accepted?: Partial<Record<LegalDocType, string>>;
   }): PersonState;
   person(who: { phone: string }): PersonState;
+  /** How far a performer's access to work that takes experience has come. */
+  changeAccess(change: {
+    phone: string;
+    subcategoryId: string;
+    fields: Partial<PerformerSubcategoryAccessRow>;
+  }): Nothing;
 };
 
 const stateOf = ({ me, pushTokens, accepted }: Person): PersonState => ({
@@ -76,5 +84,9 @@ export function peopleCalls({ people, sessions }: World): PeopleCalls {
       return stateOf(person);
     },
     person: ({ phone }) => stateOf(people.known(phone)),
+    changeAccess({ phone, subcategoryId, fields }) {
+      setAccess(people.known(phone), subcategoryId, fields);
+      return {};
+    },
   };
 }

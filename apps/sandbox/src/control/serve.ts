@@ -2,10 +2,12 @@ import type { FastifyInstance } from "fastify";
 import type { World } from "../world";
 import type { ControlCalls } from ".";
 import { businessCalls } from "./business";
+import { carrierCalls } from "./carriers";
 import { chatCalls } from "./chat";
 import { disputeCalls } from "./disputes";
 import { identityCalls } from "./identity";
 import { lineCalls } from "./line";
+import { measureCalls } from "./measures";
 import { notificationCalls } from "./notifications";
 import { paperCalls } from "./papers";
 import { paymentCalls } from "./payments";
@@ -20,10 +22,12 @@ import { taxCalls } from "./taxes";
 
 const allCalls = (world: World): ControlCalls => ({
   ...businessCalls(world),
+  ...carrierCalls(world),
   ...chatCalls(world),
   ...disputeCalls(world),
   ...identityCalls(world),
   ...lineCalls(world),
+  ...measureCalls(world),
   ...notificationCalls(world),
   ...paperCalls(world),
   ...paymentCalls(world),

@@ -7,7 +7,8 @@ import { isOpenTo } from "../tasks/feed";
 import type { Task } from "../tasks/task";
 import type { World } from "../world";
 import { respondAsCustomer } from "./customer";
-import { perform } from "./performer";
+import { perform, signOwnAct } from "./performer";
+import { Reviewers } from "./reviewers";
 
 const TICK_MS = 1000;
 /** Long enough to take the task oneself, as somebody else in another window. */
@@ -15,8 +16,8 @@ const PATIENCE_MS = 60_000;
 
 /**
  * Lets the world go on by itself, so that one person can live through a task alone: deadlines pass,
- * money arrives, neighbours answer, and what nobody takes for a minute gets a performer. Gives what
- * ends it. Tests leave it out and say what happens.
+ * money arrives, reviewers approve, neighbours answer, and what nobody takes for a minute gets a
+ * performer. Gives what ends it. Tests leave it out and say what happens.
  */
 export function startLife(world: World, endpoints: Endpoint[]): () => void {
   let helping = false;
@@ -38,10 +39,13 @@ export function startLife(world: World, endpoints: Endpoint[]): () => void {
       });
   };
 
+  const reviewers = new Reviewers();
   const tick = () => {
     catchUp(world);
+    reviewers.work(world);
     for (const task of world.tasks.values()) {
       sendHelper(task);
+      if (task.performer === world.people.known(HELPER)) signOwnAct(world, task);
       if (isNeighbour(task.customer)) {
         respondAsCustomer(task, actAs(endpoints, task.customer)).catch(report);
       }

@@ -1,8 +1,11 @@
 import { randomUUID } from "node:crypto";
 import { setTimeout as sleep } from "node:timers/promises";
 import { isLoading, isUnloading } from "@quorvel/contract";
+import { vehiclesOf } from "../carriers/admission";
 import type { Act } from "../http/inside";
+import { sendActCode, signAct } from "../papers/acts";
 import type { Person } from "../people/person";
+import { SMS_CODE } from "../people/smsCodes";
 import { picture } from "../seed/pictures";
 import type { Point } from "../tasks/distance";
 import type { Task } from "../tasks/task";
@@ -29,7 +32,7 @@ function wayBetween(from: Point, to: Point): Point[] {
 /** A performer who takes a task, drives there, does it and reports, before the customer's eyes. */
 export async function perform(world: World, task: Task, person: Person, act: Act) {
   const path = `/tasks/${task.record.id}`;
-  const vehicle = person.work.vehicles[0];
+  const vehicle = vehiclesOf(person)[0];
   await act("POST", `${path}/accept`, {
     ...(task.record.category === "CARGO" &&
       vehicle && {
@@ -90,4 +93,14 @@ export async function perform(world: World, task: Task, person: Person, act: Act
     completionPhotos: [photograph()],
     completionComment: "Всё готово, проверьте, пожалуйста.",
   });
+}
+
+/** Signs the act that a business gets for this performer's work, with the code from the message. */
+export function signOwnAct(world: World, task: Task) {
+  const { act, performer } = task;
+  if (!act || !performer || act.signedAt) return;
+  const { challenge, contentHash } = act;
+  if (!challenge) return sendActCode({ task, act }, performer);
+  const body = { code: SMS_CODE, challengeId: challenge.id, contentHash, consent: true } as const;
+  signAct(world, { task, act }, performer, body);
 }

@@ -5,7 +5,9 @@ import type {
   GpsTrailPoint,
   LegalDocType,
   MeResponse,
+  MyOperatorMeasuresResponse,
   Notification,
+  PerformerSubcategoryAccessRow,
   RegisterPushTokenRequest,
   ReplacementCredit,
   SavedCard,
@@ -14,6 +16,7 @@ import type {
   StaffFeedItem,
 } from "@quorvel/contract";
 import type { CustomerBusiness } from "../business/profile";
+import type { Carrier } from "../carriers/admission";
 import { notFound } from "../http/refusal";
 import type { Identity } from "../identity/identity";
 import type { Cabinet } from "../taxes/cabinet";
@@ -48,6 +51,11 @@ export type Person = {
   identity: Identity;
   taxRecord: TaxRecord;
   cabinet: Cabinet;
+  carrier: Carrier;
+  /** To work that takes experience. */
+  access: PerformerSubcategoryAccessRow[];
+  /** What the marketplace's staff placed on the account. */
+  measures: MyOperatorMeasuresResponse;
   work: Work;
   /** How many tasks they ordered and paid for. */
   paidTasks: number;
@@ -109,6 +117,9 @@ export function newPerson(phone: string, known: Partial<MeResponse> = {}): Perso
     identity: { verification: null, lastRejection: null, expiresAt: null },
     taxRecord: newTaxRecord(phone),
     cabinet: { boundAt: null, challenge: null },
+    carrier: { documents: [], applications: {} },
+    access: [],
+    measures: { items: [], history: [] },
     work: newWork(),
     paidTasks: 0,
   };

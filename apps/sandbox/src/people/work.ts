@@ -1,6 +1,4 @@
-import { randomUUID } from "node:crypto";
 import type {
-  CargoVehicleChoice,
   GetMyLimitsResponse,
   MyCancellationItem,
   PerformerIpStatusResponse,
@@ -11,8 +9,6 @@ import type {
 export type Work = {
   ip: PerformerIpStatusResponse;
   mode: PerformerWorkModeState;
-  /** Approved for carrying cargo. */
-  vehicles: CargoVehicleChoice[];
   /** Newest first. */
   cancellations: MyCancellationItem[];
   /** What is known of their limits beyond the tasks here. */
@@ -37,7 +33,6 @@ export const newWork = (): Work => ({
     vatRate: null,
     vatResetAt: null,
   },
-  vehicles: [],
   cancellations: [],
   limits: {},
 });
@@ -52,8 +47,8 @@ export const selfEmployed = (): Partial<Work> => ({
   },
 });
 
-/** An entrepreneur on the professional-income tax, who may carry cargo as well. */
-export const carrier = (since: string): Partial<Work> => ({
+/** An entrepreneur on the professional-income tax. */
+export const entrepreneurOnNpd = (since: string): Partial<Work> => ({
   ip: {
     innOwnershipVerified: true,
     inn: "695012345651",
@@ -71,24 +66,4 @@ export const carrier = (since: string): Partial<Work> => ({
     vatRate: "none",
     vatResetAt: null,
   },
-  vehicles: [
-    {
-      subcategoryId: "CARGO_GAZELLE",
-      registrationDocumentId: randomUUID(),
-      make: "ГАЗель Next",
-      bodyType: "Тент",
-      plate: "А214КМ69",
-      capacityTonnes: "1.5",
-      volumeM3: "12",
-    },
-    {
-      subcategoryId: "CARGO_KMU",
-      registrationDocumentId: randomUUID(),
-      make: "КамАЗ 65117",
-      bodyType: "Борт с манипулятором",
-      plate: "Н730ОР69",
-      capacityTonnes: "10",
-      volumeM3: "32",
-    },
-  ],
 });

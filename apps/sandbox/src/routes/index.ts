@@ -7,6 +7,7 @@ import { avatarRoutes } from "./avatar";
 import { businessRoutes } from "./business";
 import { businessIdentityRoutes } from "./businessIdentity";
 import { cardRoutes } from "./cards";
+import { carrierRoutes } from "./carriers";
 import { categoryRoutes } from "./categories";
 import { chatRoutes } from "./chat";
 import { closingDocumentRoutes } from "./closingDocuments";
@@ -47,6 +48,7 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...businessRoutes(world),
   ...businessIdentityRoutes(world),
   ...cardRoutes(world),
+  ...carrierRoutes(world),
   ...categoryRoutes(world),
   ...chatRoutes(world),
   ...closingDocumentRoutes(world),

@@ -3,9 +3,12 @@ import {
   PerformerCategoriesRequestSchema,
   PerformerCategoriesResponseSchema,
   PerformerSubcategoryAccessListResponseSchema,
+  PerformerSubcategoryAccessRequestSchema,
+  PerformerSubcategoryAccessResponseSchema,
 } from "@quorvel/contract";
 import { endpoint } from "../http/endpoint";
 import { changeMe } from "../people/person";
+import { accessList, declareExperience } from "../people/proAccess";
 import { limitsOf } from "../tasks/limits";
 import type { World } from "../world";
 
@@ -23,7 +26,13 @@ export const performerRoutes = (world: World) => [
     method: "GET",
     path: "/users/me/subcategory-access",
     answer: PerformerSubcategoryAccessListResponseSchema,
-  }).handle(() => ({ items: [] })),
+  }).handle(({ person }) => accessList(world, person)),
+  endpoint({
+    method: "POST",
+    path: "/users/me/subcategory-access",
+    body: PerformerSubcategoryAccessRequestSchema,
+    answer: PerformerSubcategoryAccessResponseSchema,
+  }).handle(({ person, body }) => ({ access: declareExperience(world, person, body) })),
   endpoint({
     method: "GET",
     path: "/users/me/limits",

@@ -19,6 +19,7 @@ import {
 import { endpoint } from "../http/endpoint";
 import { Refusal } from "../http/refusal";
 import { now } from "../people/person";
+import { countTrial } from "../people/proAccess";
 import { photoSlot } from "../photos";
 import { metresBetween } from "../tasks/distance";
 import { confirm } from "../tasks/payouts";
@@ -146,7 +147,10 @@ export const taskProgressRoutes = (world: World) => [
     const task = ordering(world, params.id, person);
     requireStatus(task, ["pending_review"], body);
     const { rating, comment } = body;
-    if (rating) task.record.review = { rating, comment: comment || null, createdAt: now() };
+    if (rating) {
+      task.record.review = { rating, comment: comment || null, createdAt: now() };
+      countTrial(task);
+    }
     confirm(world, task);
     return { taskId: task.record.id, statusAfter: "confirming" };
   }),
@@ -162,6 +166,7 @@ export const taskProgressRoutes = (world: World) => [
     if (record.review) throw new Refusal(409, "REVIEW_EXISTS", "Вы уже оценили эту задачу");
     const review = { rating: body.rating, comment: body.comment || null, createdAt: now() };
     record.review = review;
+    countTrial(task);
     tell(world, task, task.performer, {
       eventCode: "review_received",
       category: "review",

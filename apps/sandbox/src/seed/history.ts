@@ -7,6 +7,7 @@ import type { People, Person } from "../people/person";
 import { type Payout, startPayout } from "../tasks/payouts";
 import { newTask, type Task, type TaskRecord } from "../tasks/task";
 import type { World } from "../world";
+import { SAMPLE_PAPER } from "./carriers";
 import { ANNA, IGOR, IRINA, SVETLANA } from "./people";
 import { picture } from "./pictures";
 
@@ -270,6 +271,7 @@ export function addSampleStatements(world: World) {
 /** The photos of reported work, once their address is known. */
 export function addSamplePhotos({ tasks, objects }: World) {
   const photo = picture();
+  objects.store(SAMPLE_PAPER, "image/png", photo);
   const add = ({ record }: Task) => {
     const key = `tasks/${record.id}/completion/${randomUUID()}.png`;
     objects.store(key, "image/png", photo);

@@ -1,9 +1,10 @@
 import type { MeResponse } from "@quorvel/contract";
 import { saveCard } from "../bank/bank";
 import { newPerson, type Person } from "../people/person";
-import { carrier } from "../people/work";
+import { entrepreneurOnNpd } from "../people/work";
 import { type NewTask, newTask, type Task } from "../tasks/task";
-import { payable } from "./people";
+import { admittedCarrier } from "./carriers";
+import { established } from "./people";
 import { palletRoute, windows } from "./tasks";
 
 const HOUR_MS = 60 * 60_000;
@@ -61,7 +62,12 @@ export const helper = (): Person => {
     npdStatus: "registered",
     locationSharingConsent: true,
   });
-  return { ...person, ...payable(since), work: { ...person.work, ...carrier(since) } };
+  return {
+    ...person,
+    ...established(since),
+    carrier: admittedCarrier("Ахметов Руслан", since),
+    work: { ...person.work, ...entrepreneurOnNpd(since) },
+  };
 };
 
 type Wish = [

@@ -1,9 +1,11 @@
+import { randomUUID } from "node:crypto";
 import type { MeResponse } from "@quorvel/contract";
 import { newPerson, type Person } from "../people/person";
-import { carrier, newWork, selfEmployed, type Work } from "../people/work";
+import { entrepreneurOnNpd, newWork, selfEmployed, type Work } from "../people/work";
 import { entrepreneur, type TaxRecord } from "../taxes/record";
 import { sampleBanks } from "./banks";
 import { connectedBusiness } from "./businesses";
+import { admittedCarrier } from "./carriers";
 
 /** The numbers of those whom tests call by their names. */
 export const ANNA = "+79000000001";
@@ -47,10 +49,26 @@ const verifiedPerformer: Partial<MeResponse> = {
   performerCategories: ["LOAD", "COURIER", "CLEAN", "REPAIR", "CARGO", "OTHER"],
 };
 
-/** What a performer sets up once, so that money and receipts go their way by themselves. */
-export const payable = (since: string) => ({
+/** What a performer arranges once and for all: a bank, receipts, access to difficult work. */
+export const established = (since: string) => ({
   bank: sampleBanks()[0] ?? null,
   cabinet: { boundAt: since, challenge: null },
+  access: [
+    {
+      id: randomUUID(),
+      subcategoryId: "REPAIR_PRO",
+      phase: "full" as const,
+      trialsPassed: 2,
+      grantedAt: since,
+      revokedAt: null,
+      updatedAt: since,
+      declarationForm: {
+        experienceOverYear: true,
+        tools: ["Перфоратор", "Мультиметр"],
+        description: "Меняю проводку и смесители, больше пятидесяти таких задач за два года.",
+      },
+    },
+  ],
 });
 
 const SAMPLES: {
@@ -61,7 +79,7 @@ const SAMPLES: {
   storeDemo?: true;
   work?: Partial<Work>;
   taxRecord?: Partial<TaxRecord>;
-  account?: Partial<Pick<Person, "bank" | "business" | "cabinet">>;
+  account?: Partial<Pick<Person, "access" | "bank" | "business" | "cabinet" | "carrier">>;
   me: Partial<MeResponse>;
 }[] = [
   {
@@ -74,9 +92,9 @@ const SAMPLES: {
     phone: IGOR,
     door: "igor",
     about: "performer and carrier with every check passed",
-    work: carrier(SINCE),
+    work: entrepreneurOnNpd(SINCE),
     taxRecord: { inn: "695012345651", entrepreneur: entrepreneur(SINCE) },
-    account: payable(SINCE),
+    account: { ...established(SINCE), carrier: admittedCarrier("Петров Игорь", SINCE) },
     me: { ...verifiedPerformer, firstName: "Игорь", lastName: "Петров" },
   },
   {
@@ -134,7 +152,7 @@ const SAMPLES: {
     about: "demonstration account for the application shops",
     storeDemo: true,
     work: selfEmployed(),
-    account: payable(SINCE),
+    account: established(SINCE),
     me: { ...verifiedPerformer, firstName: "Демо", lastName: "Кворвел", defaultMode: "customer" },
   },
   {
@@ -142,7 +160,7 @@ const SAMPLES: {
     door: "svetlana",
     about: "self-employed performer",
     work: selfEmployed(),
-    account: payable(SINCE),
+    account: established(SINCE),
     me: { ...verifiedPerformer, firstName: "Светлана", lastName: "Ким", ratingCount: 112 },
   },
   {

@@ -9,6 +9,7 @@ import type {
 } from "@quorvel/contract";
 import { Refusal } from "../http/refusal";
 import { notify } from "../live/notify";
+import { appeal } from "../people/measures";
 import { now, type Person } from "../people/person";
 import type { World } from "../world";
 
@@ -121,6 +122,7 @@ export function openTicket(world: World, person: Person, body: CreateSupportTick
   };
   write(world, ticket, firstMessage(body));
   world.tickets.push(ticket);
+  if (body.source === "block_appeal") appeal(person, ticket.ticketId);
   return ticket;
 }
 

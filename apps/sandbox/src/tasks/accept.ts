@@ -5,8 +5,10 @@ import {
   rootCargoRequirements,
   type TaskStatus,
 } from "@quorvel/contract";
+import { vehiclesOf } from "../carriers/admission";
 import { notFound, Refusal } from "../http/refusal";
 import type { Person } from "../people/person";
+import { requireAccess } from "../people/proAccess";
 import { currentPolicy } from "../policies";
 import type { World } from "../world";
 import { isOpenTo } from "./feed";
@@ -39,12 +41,13 @@ export function requireOpen(task: Task, person: Person) {
 }
 
 /** The vehicles of a carrier that may carry a task's cargo. */
-export function eligibleVehicles({ record, route, cargo }: Task, { work }: Person) {
+export function eligibleVehicles({ record, route, cargo }: Task, person: Person) {
+  const vehicles = vehiclesOf(person);
   if (record.subcategoryId !== null) {
-    return work.vehicles.filter(({ subcategoryId }) => subcategoryId === record.subcategoryId);
+    return vehicles.filter(({ subcategoryId }) => subcategoryId === record.subcategoryId);
   }
   const needs = cargo?.requirements ?? rootCargoRequirements(route);
-  return work.vehicles.filter((vehicle) =>
+  return vehicles.filter((vehicle) =>
     cargoVehicleFits(needs, vehicle, vehicle.subcategoryId, cargo?.craneRequired),
   );
 }
@@ -137,6 +140,7 @@ function chosenVehicle(
 export function takeTask(world: World, task: Task, person: Person, body: AcceptTaskRequest) {
   requireOpen(task, person);
   requirePapers(world, task, person);
+  requireAccess(world, task, person);
   requireTime(world, task, person);
   task.vehicle = chosenVehicle(task, person, body);
   task.performer = person;
