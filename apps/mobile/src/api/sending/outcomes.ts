@@ -99,12 +99,14 @@ export const DECISIONS: Record<Outcome, Decision> = {
   uploadTooLarge: {
     item: "conflicted",
     tap: "told",
+    refreshTask: true,
     notes: ({ message }) => ({ conflictReason: "PAYLOAD_TOO_LARGE", lastError: message }),
   },
   // Whoever tries again uploads anew: the key that the server doesn't know would never do.
   uploadMissing: {
     item: "conflicted",
     tap: "told",
+    refreshTask: true,
     uploadAgain: true,
     notes: ({ code, message }) => ({ conflictReason: code, lastError: message }),
   },
@@ -152,6 +154,7 @@ export const DECISIONS: Record<Outcome, Decision> = {
   fileMissing: {
     item: "conflicted",
     tap: "told",
+    refreshTask: true,
     notes: () => ({
       conflictReason: "MEDIA_UNAVAILABLE",
       lastError: "локальный файл медиа недоступен",

@@ -288,12 +288,14 @@ describe("photos", () => {
     clock.mockRestore();
   });
 
-  it("too large for the store are shown to the user", async () => {
+  it("too large for the store are shown to the user, and their report isn't taken for sent", async () => {
+    const refreshed = vi.spyOn(phone.queryClient, "invalidateQueries");
     await control.intercept({ method: "PUT", path: "/objects/*", answer: { status: 413 } });
     await phone.runSyncOnce();
     expect(phone.outbox().items).toMatchObject([
       { state: "conflicted", conflictReason: "PAYLOAD_TOO_LARGE" },
     ]);
+    expect(refreshed).toHaveBeenCalled();
   });
 
   it("that the server has lost go up again when the user tries again", async () => {
