@@ -31,7 +31,7 @@ async function openAccepted(page: Page, context: BrowserContext, sandbox: Contro
 }
 
 const heading = (page: Page, name: string) => page.getByRole("heading", { name, exact: true });
-const refused = (page: Page) => page.getByText(/требует внимания/).filter({ visible: true });
+const refused = (page: Page) => page.getByText(/требу[ею]т внимания/).filter({ visible: true });
 const statusOf = async (sandbox: Control, taskId: string) =>
   (await sandbox.task({ taskId })).record.status;
 const addPhoto = async (page: Page) => {
@@ -184,7 +184,7 @@ test("a report that is refused later comes back as it was written", async ({ pag
   await page.getByTestId("perf-complete-submit").click();
   await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
   expect((await sandbox.task({ taskId })).record.completionPhotos).toHaveLength(1);
-  await expect(page.getByText(/требует внимания/)).toHaveCount(0);
+  await expect(page.getByText(/требу[ею]т внимания/)).toHaveCount(0);
 });
 
 test("a report that waits shows whole, whether its photos have gone up or not", async ({
@@ -227,7 +227,7 @@ test("whose arrival is refused later arrives anew, and the report follows", asyn
   await expect(refused(page)).toBeVisible();
   await arrive.click();
   await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
-  await expect(page.getByText(/требует внимания/)).toHaveCount(0);
+  await expect(page.getByText(/требу[ею]т внимания/)).toHaveCount(0);
 });
 
 test("photos reach the report in their turn, also when its form is left meanwhile", async ({

@@ -13,6 +13,16 @@ export function noteServerTime(date: string | null): void {
 
 const SLACK_MS = 5_000;
 
+const correction = (): number => (Math.abs(ahead) > SLACK_MS ? ahead : 0);
+
 /** The moment by the marketplace's clock: phones are off by minutes, and by whole hours. */
-export const serverNow = (): Date =>
-  new Date(Date.now() + (Math.abs(ahead) > SLACK_MS ? ahead : 0));
+export const serverNow = (): Date => new Date(Date.now() + correction());
+
+const BY_PHONE_MS = 60_000;
+
+/**
+ * The same for a moment that the system has just noted. Satellites bring a time of their own, which is
+ * right whatever the phone's clock says.
+ */
+export const serverTimeOf = (noted: number): Date =>
+  new Date(noted + (Math.abs(noted - Date.now()) < BY_PHONE_MS ? correction() : 0));

@@ -1,9 +1,18 @@
 import { otherWindows } from "../../platform/system/otherWindows";
 import { discardOutboxItem, type OutboxItem, useOutbox } from "../../session/outbox";
 import { isStart, mediaCopiesOf } from "../../session/outboxItem";
+import {
+  messagesKey,
+  myTasksRoot,
+  taskIncidentKey,
+  taskKey,
+  taskRouteKey,
+  taskWaybillKey,
+} from "../keys";
 import type { Line } from "../line";
 import { forgetUploads } from "../putFile";
 import { queryClient } from "../queryClient";
+import { refresh } from "../requests";
 import { showPerformerStep } from "../taskCache";
 import { isAlreadyDone } from "./done";
 import { DECISIONS, notesOn, type Outcome, outcomeOf } from "./outcomes";
@@ -77,3 +86,14 @@ function stepOf(item: OutboxItem): "in_progress" | "pending_review" | undefined 
 
 const withoutKeys = (payload: OutboxItem["payload"]) =>
   "photos" in payload ? { ...payload, photos: [] } : payload;
+
+/** Marks as outdated what was read of a task before it changed. */
+export const refreshTask = (taskId: string): void =>
+  refresh(queryClient, [
+    taskRouteKey(taskId),
+    taskWaybillKey(taskId),
+    taskIncidentKey(taskId),
+    myTasksRoot,
+    taskKey(taskId),
+    messagesKey(taskId),
+  ]);

@@ -1,5 +1,6 @@
 import { act, cleanup } from "@testing-library/react";
 import { afterAll, beforeEach, expect, it, vi } from "vitest";
+import type { OutboxAction } from "../../session/outbox";
 import { render, run } from "../../testing/hooks";
 import { ANNA, IGOR, startTestSandbox } from "../../testing/sandbox";
 
@@ -10,17 +11,22 @@ const { runSyncOnce } = await import("../../offline/sync");
 const { persistOfflineMedia } = await import("../../session/offlineMedia");
 const { useOutbox } = await import("../../session/outbox");
 const { useAuthStore } = await import("../../session/session");
+const { record } = await import("./record");
 const { useSendChatMedia, useSendText } = await import("../chat");
 const { useConfirmTask, useReviewTask } = await import("../taskProgress");
 
 const outbox = () => useOutbox.getState().items;
 let taskId: string;
 
+async function signInAs(phone: string) {
+  const { accessToken, refreshToken, me } = await control.signIn({ phone });
+  await useAuthStore.getState().login({ tokens: { accessToken, refreshToken }, user: me });
+}
+
 beforeEach(async () => {
   vi.restoreAllMocks();
   await control.clearIntercepts();
-  const { accessToken, refreshToken, me } = await control.signIn({ phone: ANNA });
-  await useAuthStore.getState().login({ tokens: { accessToken, refreshToken }, user: me });
+  await signInAs(ANNA);
   useOutbox.setState({ items: [] });
   const people = { customer: ANNA, performer: IGOR };
   ({ taskId } = await control.addTask({ ...people, status: "pending_review" }));
@@ -86,13 +92,25 @@ it("a rating whose refusal comes after its screen was left stays to be seen", as
   expect(outbox()).toMatchObject([{ kind: "task.review", state: "conflicted" }]);
 });
 
-it("on a full phone a text goes out all the same, or comes back", async () => {
-  const isFull = vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+it("on a full phone everything goes out at once, and nothing is called saved", async () => {
+  await signInAs(IGOR);
+  await control.moveTask({ taskId, status: "in_progress" });
+  const before = await inChat();
+  const photo = await persistOfflineMedia("data:image/jpeg,photo");
+  vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
     throw new Error("disk full");
   });
   await write("Раз");
-  await control.intercept({ path: "/tasks/:id/messages", drop: "before" });
+  const breakdown = () => {
+    const payload = { id: crypto.randomUUID(), reason: "breakdown", pendingPhotoUris: [photo] };
+    return record({ kind: "task.incident", taskId, payload } as OutboxAction);
+  };
+  await breakdown();
+  await control.goDown();
   await expect(write("Два")).rejects.not.toThrow("queued-offline");
-  isFull.mockRestore();
-  expect(await inChat()).toBe(1);
+  await expect(breakdown()).rejects.toThrow();
+  await control.comeBack();
+  expect(await inChat()).toBe(before + 2);
+  const { incidents } = await control.task({ taskId });
+  expect(incidents.map(({ photoUrls }) => photoUrls.length)).toEqual([1]);
 });

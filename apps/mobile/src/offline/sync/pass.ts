@@ -1,15 +1,5 @@
-import {
-  messagesKey,
-  myTasksRoot,
-  taskIncidentKey,
-  taskKey,
-  taskRouteKey,
-  taskWaybillKey,
-} from "../../api/keys";
 import { type Line, openLine } from "../../api/line";
-import { queryClient } from "../../api/queryClient";
-import { refresh } from "../../api/requests";
-import { type Attempt, attempt, settle, withItem } from "../../api/sending/deliver";
+import { type Attempt, attempt, refreshTask, settle, withItem } from "../../api/sending/deliver";
 import { DECISIONS } from "../../api/sending/outcomes";
 import { type OutboxItem, useOutbox } from "../../session/outbox";
 import { heldBy } from "../../session/outboxOrder";
@@ -43,10 +33,10 @@ export async function runPass(): Promise<number> {
         if (endPass) break;
       }
       // Once for all its items: a refresh asks the server for everything that the screens show.
-      if (lastOfTask.get(taskId) === at && outdated.delete(taskId)) refreshCached(taskId);
+      if (lastOfTask.get(taskId) === at && outdated.delete(taskId)) refreshTask(taskId);
     }
   } finally {
-    for (const taskId of outdated) refreshCached(taskId);
+    for (const taskId of outdated) refreshTask(taskId);
   }
   return sent;
 }
@@ -65,13 +55,3 @@ function mayGo(id: string): boolean {
   const item = items.find((each) => each.id === id);
   return item !== undefined && heldBy(item, items).length === 0;
 }
-
-const refreshCached = (taskId: string) =>
-  refresh(queryClient, [
-    taskRouteKey(taskId),
-    taskWaybillKey(taskId),
-    taskIncidentKey(taskId),
-    myTasksRoot,
-    taskKey(taskId),
-    messagesKey(taskId),
-  ]);

@@ -1,5 +1,6 @@
 import type { GpsTrailPoint } from "@quorvel/contract/geo";
 import { useEffect, useState } from "react";
+import { serverTimeOf } from "../../../../base/serverClock";
 import { geolocation } from "../../../../platform/location/geolocation";
 import type { WatchedFix } from "../../../../platform/location/geolocation.types";
 import { useOutbox } from "../../../../session/outbox";
@@ -41,7 +42,7 @@ export function trailPointOf({ latitude, longitude, accuracy, timestamp }: Watch
     lat: latitude,
     lng: longitude,
     ...(isKnown && { accuracyM: Math.round(accuracy) }),
-    recordedAt: new Date(timestamp).toISOString(),
+    recordedAt: serverTimeOf(timestamp).toISOString(),
   };
 }
 

@@ -1,11 +1,13 @@
 import type { TaskIncidentRequest } from "@quorvel/contract/incidents";
 import { useState } from "react";
+import { record } from "../../../../api/sending/record";
+import { serverNow } from "../../../../base/serverClock";
 import { fill } from "../../../../i18n/fill";
 import { common } from "../../../../i18n/ru/common";
 import { task_incident as texts } from "../../../../i18n/ru/task_incident";
 import { triggerOutboxSync } from "../../../../offline/sync";
 import { randomUuid } from "../../../../platform/system/uuid";
-import { type OutboxItem, useOutbox } from "../../../../session/outbox";
+import { type OutboxAction, type OutboxItem, useOutbox } from "../../../../session/outbox";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { useOneRun } from "../../../../ui/form/useOneRun";
 import { getDevicePosition } from "../../../../ui/geo/devicePosition";
@@ -27,14 +29,18 @@ export function useIncidentReport({ taskId, cargo, onSaved }: Report) {
   const [isLocating, setLocating] = useState(false);
   useLeftPhotos(photos, latest);
 
-  const place = `incident ${taskId}`;
+  const form = `incident ${taskId}`;
   const hold = (uri: string) => setPhotos((held) => [...held, uri]);
   const addPhoto = () =>
     run(async () => {
-      const uri = await takeProofPhoto({ place, title: texts.photos, text: texts.photo_error });
+      const uri = await takeProofPhoto({
+        place: form,
+        title: texts.photos,
+        text: texts.photo_error,
+      });
       if (uri) hold(uri);
     });
-  useRecoveredProof(place, hold);
+  useRecoveredProof(form, hold);
 
   const removePhoto = (uri: string) => {
     setPhotos((held) => held.filter((each) => each !== uri));
@@ -44,21 +50,29 @@ export function useIncidentReport({ taskId, cargo, onSaved }: Report) {
   const save = () => {
     if (!reason || useOutbox.getState().hasPending("task.incident", taskId)) return;
     run(async () => {
-      const at = new Date();
-      let item: OutboxItem<"task.incident">;
+      const at = serverNow();
+      const incident: OutboxAction<"task.incident"> = {
+        kind: "task.incident",
+        taskId,
+        clientRecordedAt: at.toISOString(),
+        payload: { id: randomUuid(), reason, pendingPhotoUris: [...photos] },
+      };
+      const item = writeDown(incident);
+      setLocating(true);
+      const place = await findPlace();
+      setLocating(false);
+      const payload = { ...incident.payload, ...place };
       try {
-        item = record({ taskId, reason, photos, at });
+        if (item) useOutbox.getState().patch(item.id, { nextRetryAt: 0, payload });
+        else await record({ ...incident, payload });
       } catch {
         return AppDialog.alert(common.error, texts.save_error);
       }
-      setLocating(true);
-      const isPlaced = await addPlace(item);
-      setLocating(false);
       setPhotos([]);
       setReason(null);
       onSaved();
       triggerOutboxSync();
-      AppDialog.alert(texts.saved_title, confirmation({ at, cargo, isPlaced }));
+      AppDialog.alert(texts.saved_title, confirmation({ at, cargo, isPlaced: place !== null }));
     });
   };
 
@@ -68,30 +82,25 @@ export function useIncidentReport({ taskId, cargo, onSaved }: Report) {
 /** No search for a position takes longer. */
 const SEARCH_MS = 25_000;
 
-type Incident = { taskId: string; reason: Reason; photos: readonly string[]; at: Date };
-
-/** Written down before the place is known: an application that ends meanwhile loses nothing. */
-function record({ taskId, reason, photos, at }: Incident): OutboxItem<"task.incident"> {
+/**
+ * Before the place is known: an application that ends meanwhile loses nothing. Nothing when the phone
+ * is full.
+ */
+function writeDown(incident: OutboxAction<"task.incident">): OutboxItem | undefined {
   const { enqueue, patch } = useOutbox.getState();
-  const item = enqueue({
-    kind: "task.incident",
-    taskId,
-    clientRecordedAt: at.toISOString(),
-    payload: { id: randomUuid(), reason, pendingPhotoUris: [...photos] },
-  });
-  patch(item.id, { nextRetryAt: Date.now() + SEARCH_MS });
-  return item;
+  try {
+    const item = enqueue(incident);
+    patch(item.id, { nextRetryAt: Date.now() + SEARCH_MS });
+    return item;
+  } catch {
+    return undefined;
+  }
 }
 
-/** Adds where it happened, if the device can tell, and lets the report go. */
-async function addPlace({ id, payload }: OutboxItem<"task.incident">): Promise<boolean> {
+/** Where it happened, if the device can tell. */
+async function findPlace() {
   const position = await getDevicePosition().catch(() => null);
-  const location = position && { lat: position.lat, lng: position.lng };
-  useOutbox.getState().patch(id, {
-    nextRetryAt: 0,
-    ...(location && { payload: { ...payload, location } }),
-  });
-  return location !== null;
+  return position && { location: { lat: position.lat, lng: position.lng } };
 }
 
 const confirmation = ({ at, cargo, isPlaced }: { at: Date; cargo: boolean; isPlaced: boolean }) =>

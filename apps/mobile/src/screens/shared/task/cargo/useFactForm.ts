@@ -1,10 +1,11 @@
 import { CargoFactRequestSchema } from "@quorvel/contract/cargo";
 import { useIsMutating, useMutation } from "@tanstack/react-query";
+import { record } from "../../../../api/sending/record";
+import { serverNow } from "../../../../base/serverClock";
 import { common } from "../../../../i18n/ru/common";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import { triggerOutboxSync } from "../../../../offline/sync";
 import { randomUuid } from "../../../../platform/system/uuid";
-import { useOutbox } from "../../../../session/outbox";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { getDevicePosition } from "../../../../ui/geo/devicePosition";
 import { takeProofPhoto, useRecoveredProof } from "../proofPhoto";
@@ -53,7 +54,7 @@ export function useFactForm({ taskId, seq, kind, expected, onPhotosPending }: Pr
     if (missing) return AppDialog.alert(...missing);
     run(async () => {
       try {
-        await record({ ...handover, draft, photos });
+        await record(await factOf({ ...handover, draft, photos }));
       } catch (error) {
         console.warn("[cargo-fact] not recorded:", error);
         return AppDialog.alert(
@@ -91,10 +92,10 @@ function useFactStep({ taskId, seq, kind }: Handover, step: "save" | "photo") {
 
 type Record = Handover & { draft: FactDraft; photos: readonly string[] };
 
-/** Writes the fact down with the place and the time, to be sent as soon as there is a network. */
-async function record({ taskId, seq, kind, draft, photos }: Record): Promise<void> {
+/** The fact with its place and its time, as the outbox takes it. */
+async function factOf({ taskId, seq, kind, draft, photos }: Record) {
   const { lat, lng } = await getDevicePosition();
-  const clientRecordedAt = new Date().toISOString();
+  const clientRecordedAt = serverNow().toISOString();
   const fact = CargoFactRequestSchema.parse({
     id: randomUuid(),
     kind,
@@ -106,10 +107,6 @@ async function record({ taskId, seq, kind, draft, photos }: Record): Promise<voi
     photos: [],
     ...(isDamage(draft) && { photosExpected: true }),
   });
-  useOutbox.getState().enqueue({
-    kind: "task.cargo",
-    taskId,
-    clientRecordedAt,
-    payload: { ...fact, seq, pendingPhotoUris: [...photos] },
-  });
+  const payload = { ...fact, seq, pendingPhotoUris: [...photos] };
+  return { kind: "task.cargo", taskId, clientRecordedAt, payload } as const;
 }

@@ -2,6 +2,7 @@ import type { RoutePointView } from "@quorvel/contract/route";
 import type { TaskStatus } from "@quorvel/contract/shared";
 import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useRef, useState } from "react";
+import { record } from "../../../../api/sending/record";
 import { optimisticPerformerStatus } from "../../../../api/taskCache";
 import { fill } from "../../../../i18n/fill";
 import { common } from "../../../../i18n/ru/common";
@@ -54,7 +55,7 @@ export function useCargoRouteArrival(
     }
 
     const pendingPhotoUris = [...photos.of(seq)];
-    useOutbox.getState().enqueue({
+    await record({
       kind: "task.route.arrive",
       taskId,
       payload: {

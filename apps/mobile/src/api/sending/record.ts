@@ -1,0 +1,21 @@
+import { newItem, type OutboxAction, useOutbox } from "../../session/outbox";
+import { openLine } from "../line";
+import { attempt, refreshTask } from "./deliver";
+import { photosToFollow } from "./senders";
+
+/**
+ * Notes down what somebody has recorded on the way; it goes out with the next pass. A full phone takes
+ * no note: there it goes out at once, and fails where it can't.
+ */
+export async function record(action: OutboxAction): Promise<void> {
+  try {
+    useOutbox.getState().enqueue(action);
+  } catch {
+    const item = newItem(action);
+    const { outcome, error } = await attempt(item, openLine());
+    if (outcome !== "sent") throw error;
+    refreshTask(action.taskId);
+    const photos = photosToFollow(item);
+    if (photos) await record(photos);
+  }
+}
