@@ -230,6 +230,26 @@ test("whose arrival is refused later arrives anew, and the report follows", asyn
   await expect(page.getByText(/требу[ею]т внимания/)).toHaveCount(0);
 });
 
+test("an arrival that is refused behind the chat can be tried again", async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await openAccepted(page, context, sandbox);
+  const arrive = page.getByTestId("perf-accepted-arrive");
+  const start = { method: "POST", path: "/tasks/:id/start" };
+  await sandbox.intercept({ ...start, drop: "before", delayMs: 1000 });
+  const refusal = { status: 422, body: { code: "GPS_ACCURACY_LOW", message: "" } };
+  await sandbox.intercept({ ...start, answer: refusal });
+  await arrive.click();
+  await page.getByTestId("perf-accepted-chat").click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
+  await expect.poll(async () => (await sandbox.requests(start)).items.length).toBe(2);
+  await page.goBack();
+  await arrive.click();
+  await expect(heading(page, "В работе")).toBeVisible();
+});
+
 test("photos reach the report in their turn, also when its form is left meanwhile", async ({
   page,
   sandbox,

@@ -1,5 +1,4 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
-import { useRef, useState } from "react";
 import { useStartTask } from "../../../../api/taskProgress";
 import { ApiError, OfflineQueuedError } from "../../../../base/errors";
 import { codeText } from "../../../../i18n/codeText";
@@ -8,36 +7,22 @@ import { offline } from "../../../../i18n/ru/offline";
 import { geolocation } from "../../../../platform/location/geolocation";
 import type { DeviceFix } from "../../../../platform/location/geolocation.types";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useOneRun } from "../../../../ui/form/useOneRun";
 
 const EXACT = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 30_000 };
 
-/** "I'm there": proves it by the place, and starts the task. */
+/** "I'm there": proves it by the place, and starts the task. Its new status leads to the next screen. */
 export function useArrival(task: Pick<TaskPerformerAcceptedView, "id" | "meetingPoint">) {
-  const { mutateAsync: start } = useStartTask(task.id);
-  const [isBusy, setBusy] = useState(false);
-  const [isLocating, setLocating] = useState(false);
-  // A fix takes its time, and a second start would turn the first one's success into an error.
-  const isUnderWay = useRef(false);
-
+  const { mutateAsync: start, isPending: isStarting } = useStartTask(task.id);
+  const { busy, run } = useOneRun();
   const arrive = async () => {
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
-    setBusy(true);
     try {
-      setLocating(true);
-      const fix = await findFix().finally(() => setLocating(false));
-      await start(proofOf(fix));
-      // The task's new status leads on to the next screen.
-      return;
+      await start(proofOf(await findFix()));
     } catch (failure) {
       tell(failure, Boolean(task.meetingPoint));
-      if (failure instanceof OfflineQueuedError) return;
-      isUnderWay.current = false;
-    } finally {
-      setBusy(false);
     }
   };
-  return { arrive: () => void arrive(), isBusy, isLocating };
+  return { arrive: () => run(arrive), isBusy: busy, isLocating: busy && !isStarting };
 }
 
 class NoFixError extends Error {}
