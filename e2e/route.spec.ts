@@ -78,6 +78,13 @@ test("a carrier works through a route, and loses nothing without a network", asy
   await expect(stop(2).getByText(/мест: 4/)).toBeVisible();
   await shot("route-offline");
 
+  // A report now would be refused later, and keep the other stops from being recorded.
+  await page.getByTestId("perf-in-progress-complete").click();
+  await expect(page.getByText(/^На точке 3 ещё не отмечено/)).toBeVisible();
+  await shot("route-unrecorded-stop");
+  await page.getByTestId("perf-complete-stop").click();
+  await expect(arrive(3)).toBeInViewport();
+
   // The phone is started again, still without a network.
   await page.reload();
   await page.getByRole("tab", { name: "Мои задачи" }).click();

@@ -17,6 +17,7 @@ import { TimingsCard } from "../../cards/TimingsCard";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { CompletionPhotoUploader } from "./CompletionPhotoUploader";
 import { useCompletionReport } from "./useCompletionReport";
+import { useUnrecordedStop, WayToStop } from "./WayToStop";
 
 /** The report on the work: photos of the result and a word to the customer. */
 export function CompletionForm({ task }: { task: TaskPerformerAcceptedView }) {
@@ -24,6 +25,7 @@ export function CompletionForm({ task }: { task: TaskPerformerAcceptedView }) {
   const report = useCompletionReport(task.id);
   const [photo, setPhoto] = useState<string | null>(null);
   const required = task.completionPhotosRequiredMin;
+  const stop = useUnrecordedStop(task);
   return (
     <>
       <Chrome
@@ -31,20 +33,11 @@ export function CompletionForm({ task }: { task: TaskPerformerAcceptedView }) {
         onBack={() => navigation.popToTop()}
         pinned={<PinnedCustomer task={task} />}
         bar={
-          <>
-            {report.error !== null && (
-              <Text variant="secondary" color="danger" role="alert" style={{ textAlign: "center" }}>
-                {report.error}
-              </Text>
-            )}
-            <Button
-              label={submitLabel(report)}
-              disabled={report.isUploading || report.photos.value.length < required}
-              loading={report.isSending}
-              onPress={report.submit}
-              testID="perf-complete-submit"
-            />
-          </>
+          stop === undefined ? (
+            <Submit report={report} required={required} />
+          ) : (
+            <WayToStop taskId={task.id} stop={stop} />
+          )
         }
       >
         <Card style={{ gap: space.row }}>
@@ -88,7 +81,26 @@ export function CompletionForm({ task }: { task: TaskPerformerAcceptedView }) {
   );
 }
 
-function submitLabel({ isSending, isUploading }: ReturnType<typeof useCompletionReport>): string {
+type Report = ReturnType<typeof useCompletionReport>;
+
+const Submit = ({ report, required }: { report: Report; required: number }) => (
+  <>
+    {report.error !== null && (
+      <Text variant="secondary" color="danger" role="alert" style={{ textAlign: "center" }}>
+        {report.error}
+      </Text>
+    )}
+    <Button
+      label={submitLabel(report)}
+      disabled={report.isUploading || report.photos.value.length < required}
+      loading={report.isSending}
+      onPress={report.submit}
+      testID="perf-complete-submit"
+    />
+  </>
+);
+
+function submitLabel({ isSending, isUploading }: Report): string {
   if (isSending) return complete.submitting;
   return isUploading ? "Загружаем фото…" : complete.submit_btn;
 }

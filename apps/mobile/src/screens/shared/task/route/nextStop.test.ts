@@ -1,7 +1,7 @@
 import type { RoutePointView } from "@quorvel/contract/route";
 import { expect, it } from "vitest";
 import type { OutboxItem } from "../../../../session/outbox";
-import { nextStop } from "./nextStop";
+import { nextStop, unrecordedStop } from "./nextStop";
 
 const stop = (seq: number, arrivedAt: string | null = null) =>
   ({ seq, operation: "pickup", arrivedAt }) as RoutePointView;
@@ -24,4 +24,14 @@ it("goes on without a network, and back to an arrival that was refused", () => {
   const points = [stop(1), stop(2)];
   expect(seqOf(points, [received(1)], [arrival("queued")])).toBe(2);
   expect(seqOf(points, [received(1)], [arrival("conflicted")])).toBe(1);
+});
+
+it("names the stop without which a report is refused", () => {
+  const unrecorded = (points: RoutePointView[], facts: never[], cargoVersion = 6) =>
+    unrecordedStop({ points, facts, cargoVersion } as never, [], "task")?.seq;
+  const points = [stop(1, NOW), stop(2, NOW)];
+  expect(unrecorded(points, [received(2)])).toBe(1);
+  expect(unrecorded([stop(1), stop(2, NOW)], [])).toBe(2);
+  expect(unrecorded(points, [received(1), received(2)])).toBeUndefined();
+  expect(unrecorded(points, [], 5)).toBeUndefined();
 });

@@ -19,18 +19,41 @@ export const reachedStops = (
     })
     .map(({ seq }) => seq);
 
+/** Not handed over or not received there, as far as is known here. */
+const hasOpenCargo = (
+  { facts = [], cargoVersion }: Route,
+  items: readonly OutboxItem[],
+  taskId: string,
+): ((point: RoutePointView) => boolean) => {
+  const known = [...facts, ...queuedFacts(items, taskId)];
+  return (point) => cargoVersion === 6 && openHandovers(point, known).length > 0;
+};
+
 /**
  * Where the carrier has something to do next: the stop they stand at until its cargo is recorded, else
  * the first one of the route that they haven't reached. Nothing once the route is done.
  */
 export function nextStop(
-  { points, facts = [], cargoVersion }: Route,
+  route: Route,
   items: readonly OutboxItem[],
   taskId: string,
 ): RoutePointView | undefined {
+  const { points } = route;
   const reached = reachedStops(points, items, taskId);
-  const known = [...facts, ...queuedFacts(items, taskId)];
-  const isAtWork = (point: RoutePointView): boolean =>
-    cargoVersion === 6 && reached.includes(point.seq) && openHandovers(point, known).length > 0;
-  return points.find(isAtWork) ?? points.find(({ seq }) => !reached.includes(seq));
+  const isOpen = hasOpenCargo(route, items, taskId);
+  return (
+    points.find((point) => reached.includes(point.seq) && isOpen(point)) ??
+    points.find(({ seq }) => !reached.includes(seq))
+  );
+}
+
+/** The stop that keeps the server from taking a report: the next one, or the first that was left out. */
+export function unrecordedStop(
+  route: Route,
+  items: readonly OutboxItem[],
+  taskId: string,
+): RoutePointView | undefined {
+  const isOpen = hasOpenCargo(route, items, taskId);
+  const next = nextStop(route, items, taskId);
+  return next && isOpen(next) ? next : route.points.find(isOpen);
 }
