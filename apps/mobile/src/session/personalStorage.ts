@@ -4,6 +4,7 @@ import { kv } from "../platform/storage/kv";
 import { kvStorage } from "../platform/storage/kvStorage";
 import { keepOnlyOfflineMedia } from "./offlineMedia";
 import { copiesOfAllItems } from "./outboxStorage";
+import { discardPickedDocuments } from "./pickedDocument";
 
 /*
  * What a person typed or chose and only this phone keeps. It ends with their session, also where the
@@ -37,4 +38,5 @@ export function clearPersonalStorage(): void {
   for (const [instance, entry] of Object.entries(PERSONAL_ENTRIES)) kv.delete(instance, entry);
   // The photos of forms that will never be sent, also of one that ended with its process.
   keepOnlyOfflineMedia(copiesOfAllItems());
+  discardPickedDocuments();
 }

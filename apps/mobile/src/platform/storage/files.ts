@@ -4,12 +4,12 @@ import type { Files } from "./files.types";
 
 const address = (path: string) => (path.startsWith("/") ? `file://${path}` : path);
 
-const documentDir = (FileSystem.documentDirectory ?? "")
-  .replace(/^file:\/\//, "")
-  .replace(/\/$/, "");
+const pathOf = (folder: string | null) =>
+  (folder ?? "").replace(/^file:\/\//, "").replace(/\/$/, "");
 
 export const files: Files = {
-  documentDir,
+  documentDir: pathOf(FileSystem.documentDirectory),
+  cacheDir: pathOf(FileSystem.cacheDirectory),
   exists: async (path) => (await FileSystem.getInfoAsync(address(path))).exists,
   makeDir: (path) => FileSystem.makeDirectoryAsync(address(path), { intermediates: true }),
 

@@ -14,6 +14,8 @@ export type Download = { status: number; type: string };
  */
 export type Files = {
   documentDir: string;
+  /** What lies here, a phone may delete when it runs out of room. */
+  cacheDir: string;
   exists(path: string): Promise<boolean>;
   /** Also makes the directories above; an existing one is left as it is. */
   makeDir(path: string): Promise<void>;

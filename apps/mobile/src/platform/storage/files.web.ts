@@ -3,6 +3,8 @@ import { openFileStore, type StoredFile } from "./fileStore";
 import type { Download, Files } from "./files.types";
 
 const documentDir = "/documents";
+const cacheDir = "/caches";
+const isRoot = (path: string) => path === documentDir || path === cacheDir;
 const store = openFileStore();
 
 /** Addresses that the browser can show, by path, for as long as the file stays as it is. */
@@ -16,7 +18,7 @@ const pathOf = (uri: string) => uri.replace(/^file:\/\//, "").replace(/\/$/, "")
 const parentOf = (path: string) => path.slice(0, path.lastIndexOf("/"));
 
 async function isDirectory(path: string): Promise<boolean> {
-  return path === documentDir || (await store.get(path)) === "directory";
+  return isRoot(path) || (await store.get(path)) === "directory";
 }
 
 async function load(uri: string): Promise<StoredFile> {
@@ -65,12 +67,12 @@ async function remove(uri: string): Promise<void> {
 
 export const files: Files = {
   documentDir,
-  exists: async (uri) =>
-    pathOf(uri) === documentDir || (await store.get(pathOf(uri))) !== undefined,
+  cacheDir,
+  exists: async (uri) => isRoot(pathOf(uri)) || (await store.get(pathOf(uri))) !== undefined,
 
   async makeDir(uri) {
     const path = pathOf(uri);
-    if (path === "" || path === documentDir) return;
+    if (path === "" || isRoot(path)) return;
     await files.makeDir(parentOf(path));
     if ((await store.get(path)) === undefined) await store.set(path, "directory");
   },
