@@ -10,7 +10,8 @@ import { startLife } from "./life";
 import { serveSockets } from "./live/sockets";
 import { servePreview } from "./preview";
 import { allRoutes } from "./routes";
-import { addSamplePhotos, addSampleStatements } from "./seed/history";
+import { addSamplePhotos } from "./seed/history";
+import { addSampleCancellations, addSampleStatements } from "./seed/months";
 import { createWorld } from "./world";
 
 const HOST = "127.0.0.1";
@@ -85,5 +86,6 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   world.objects.origin = url;
   addSamplePhotos(world);
   addSampleStatements(world);
+  addSampleCancellations(world);
   return { url, close: () => app.close() };
 }
