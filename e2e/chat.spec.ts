@@ -45,6 +45,21 @@ async function record(page: Page, ms: number, slideBy = 0) {
   await page.mouse.up();
 }
 
+/** A finger that comes down and is away at once, quicker than any frame. */
+const flick = (page: Page) =>
+  page.getByTestId("chat-task-mic").evaluate(async (button) => {
+    const { x, y } = button.getBoundingClientRect();
+    const touch = (type: string, by: number) => {
+      const at = { bubbles: true, cancelable: true, button: 0, buttons: 1 };
+      const place = { clientX: x + 9 - by, clientY: y + 9 };
+      button.dispatchEvent(new MouseEvent(type, { ...at, ...place }));
+    };
+    touch("mousedown", 0);
+    await new Promise((resolve) => setTimeout(resolve, 1_200));
+    touch("mousemove", 150);
+    touch("mouseup", 150);
+  });
+
 const messages = (page: Page) => page.getByTestId("chat-task-message");
 const photos = (page: Page) => page.getByTestId("chat-task-photo-thumb");
 const notes = (page: Page) => page.getByTestId("chat-task-voice-toggle");
@@ -185,6 +200,7 @@ test("a recording can be dropped, ends after 30 seconds, and one note plays at a
   await page.clock.install();
   await openChat(page, sandbox, ANNA, taskId);
   await record(page, 1_200, 150);
+  await flick(page);
   // However slow the machine is, this one is too short.
   await page.clock.pauseAt(Date.now() + 60_000);
   await record(page, 0);

@@ -46,7 +46,7 @@ export function HoldToRecordButton({ recording, disabled, label, testID }: Props
         onDown();
       }}
       onResponderMove={onMove}
-      // A quick finger is gone before its last move has been drawn.
+      // A quick finger is gone before its last move has been drawn: only where it was lifted counts.
       onResponderRelease={(event) => (isAway(event) ? drop() : onUp())}
       onResponderTerminate={drop}
       // Android tells of the press by the action, iOS by the tap.

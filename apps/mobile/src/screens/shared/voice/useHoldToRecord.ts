@@ -31,7 +31,6 @@ export function useHoldToRecord({ onHold, onNote, onRefused, onLost }: Handlers)
       if (!(await start())) onRefused();
     },
     async release() {
-      if (willDrop) return cancel();
       try {
         const note = await stop();
         if (note) onNote(note);
