@@ -4,6 +4,9 @@ import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 import { tapTwice } from "./tapTwice";
 
+/** A private customer has no business profile, which the browser reports; so are broken lines. */
+test.use({ expectedErrors: /Failed to load resource/ });
+
 const bankPage = (page: Page) =>
   page.getByTestId("payment-webview-instance").frameLocator("iframe");
 const start = (page: Page) => page.getByTestId("cust-card-add-start");
@@ -53,11 +56,16 @@ test("cards are added on the bank's page, chosen and removed", async ({ page, sa
   await page.getByTestId(`cust-cards-delete-${cardId}`).click();
   await page.getByRole("button", { name: "Удалить" }).last().click();
   await expect(page.getByText("5100 00** **** 0044")).toHaveCount(0);
+
+  // Whoever orders something now is told that a saved card pays for it.
+  await page.goBack();
+  await page.goBack();
+  await page.getByTestId("customer-home-fab").click();
+  await page.getByTestId("cust-create-stored-card-consent-link").click();
+  await expect(page.getByRole("dialog", { name: /Сохранённая карта/ })).toBeVisible();
 });
 
 test.describe("trouble on the way to a new card", () => {
-  test.use({ expectedErrors: /Failed to load resource/ });
-
   test("each end is told, and the next attempt starts anew", async ({
     page,
     context,

@@ -6,6 +6,7 @@ import {
 } from "@quorvel/contract/payments";
 import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { ApiError } from "../base/errors";
+import { useAuthStore } from "../session/session";
 import { apiDelete } from "./client";
 import { cardsKey } from "./keys";
 import { path } from "./path";
@@ -48,4 +49,9 @@ function useCardChange(send: (id: string) => Promise<unknown>) {
 export const useSetDefaultCard = () =>
   useCardChange((id) => postAs(SetDefaultCardResponseSchema, path`/cards/${id}/set-default`, {}));
 
-export const useDeleteCard = () => useCardChange((id) => apiDelete(path`/cards/${id}`));
+export const useDeleteCard = () =>
+  useCardChange(async (id) => {
+    await apiDelete(path`/cards/${id}`);
+    // The account says what the customer has to be told of saved cards.
+    void useAuthStore.getState().refreshMe();
+  });

@@ -71,7 +71,20 @@ export class Bank {
   }
 }
 
-export function saveCard({ cards }: Person, { number, expires }: CardDetails): SavedCard {
+/** Whoever has a card with the bank is told that it will be charged. */
+export function discloseCards({ me, cards }: Person) {
+  const storedCard = cards.length > 0;
+  me.disclosures = {
+    operatorRole: true,
+    fiscalReceipt: true,
+    ...me.disclosures,
+    storedCard,
+    storedCardChargeSavedCard: storedCard,
+  };
+}
+
+export function saveCard(person: Person, { number, expires }: CardDetails): SavedCard {
+  const { cards } = person;
   const panMasked = `${number.slice(0, 6)}******${number.slice(-4)}`;
   const known = cards.find((card) => card.panMasked === panMasked);
   if (known) return known;
@@ -84,5 +97,6 @@ export function saveCard({ cards }: Person, { number, expires }: CardDetails): S
     createdAt: now(),
   };
   cards.push(card);
+  discloseCards(person);
   return card;
 }

@@ -7,6 +7,7 @@ import {
   ListCardsResponseSchema,
   SetDefaultCardResponseSchema,
 } from "@quorvel/contract";
+import { discloseCards } from "../bank/bank";
 import { endpoint } from "../http/endpoint";
 import { notFound } from "../http/refusal";
 import type { Person } from "../people/person";
@@ -74,6 +75,7 @@ export function cardRoutes({ bank }: World) {
       person.cards = person.cards.filter((card) => card !== gone);
       const [next] = person.cards;
       if (gone.isDefault && next) next.isDefault = true;
+      discloseCards(person);
       return {};
     }),
   ];

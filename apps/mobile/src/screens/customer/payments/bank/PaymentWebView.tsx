@@ -5,6 +5,7 @@ import { common } from "../../../../i18n/ru/common";
 import { payment_webview } from "../../../../i18n/ru/mode/customer/payment_webview";
 import { useFocusScope } from "../../../../platform/window/focusScope";
 import { KeyboardFollower } from "../../../../platform/window/keyboard";
+import { useAuthStore } from "../../../../session/session";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { ScreenHeader } from "../../../../ui/kit/ScreenHeader";
 import { useBackKey } from "../../../../ui/kit/useBackKey";
@@ -41,7 +42,11 @@ function Payment(props: Omit<Props, "visible">) {
   const panel = useRef<View>(null);
   useFocusScope(panel);
 
-  const settle = useOnce(onClose);
+  const settle = useOnce((outcome: PaymentOutcome) => {
+    // The bank may have kept the card. The account then says what the customer has to be told of it.
+    void useAuthStore.getState().refreshMe();
+    onClose(outcome);
+  });
   const mayOpen = isAllowedPaymentUrl(paymentUrl);
   const refuse = useEffectEvent(() => settle("fail"));
   useEffect(() => {
