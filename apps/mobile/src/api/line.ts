@@ -31,8 +31,7 @@ export function openLine({ isLive = false, tryKey }: Kind = {}): Line {
   };
   const options = (key?: string) => {
     check();
-    const named = key && { headers: { "Idempotency-Key": key }, idempotencyKey: tryKey };
-    return { requireJson: true, ...named };
+    return key ? { headers: { "Idempotency-Key": key }, idempotencyKey: tryKey } : {};
   };
   return {
     check,
