@@ -1,6 +1,7 @@
 import { useIsFocused } from "@react-navigation/native";
 import { type ComponentType, useLayoutEffect, useState } from "react";
 import { ScreenShown } from "../api/screenShown";
+import { useScreenFocus } from "../platform/window/focus";
 import { LoadingIndicator } from "../ui/kit/LoadingIndicator";
 import { LoadFailed } from "../ui/loaded/LoadFailed";
 import type { Route } from "./route";
@@ -33,6 +34,7 @@ function LoadedScreen({ source }: { source: Source }) {
   const [Screen, setScreen] = useState(source.loaded);
   const [failed, setFailed] = useState(false);
   const isShown = useIsFocused();
+  useScreenFocus(isShown && Screen !== undefined);
   useLayoutEffect(() => {
     if (Screen || failed) return undefined;
     let open = true;

@@ -32,6 +32,8 @@ export const lightTokens = {
   inputBorder: "#C9C5BB",
   inputBorderFocus: "#1B5E3B",
   inputPlaceholder: "#B4B2A9",
+  /** The green under white words: that of the dark scheme's brand is too light for them. */
+  brandGround: "#1B5E3B",
   /** On the green ground, in both schemes. */
   white: "#FFFFFF",
   /** Words on the amber ground, which is light in both schemes. */
@@ -70,6 +72,7 @@ export const darkTokens: ColorTokens = {
   inputBorder: "#5A5953",
   inputBorderFocus: "#2E8B57",
   inputPlaceholder: "#7A7972",
+  brandGround: "#2B8552",
   white: "#FFFFFF",
   onPayout: "#1E1E1C",
   onDanger: "#1E1E1C",

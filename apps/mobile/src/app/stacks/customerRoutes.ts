@@ -1,17 +1,14 @@
 import type { CustomerStackParams } from "../../navigation/params";
 import { modal, type Routes } from "../../navigation/route";
 import { screen } from "../../navigation/screen";
-import { commonRoutes, notifications, workingRoutes } from "./sharedRoutes";
+import { loadBeside } from "./loadBeside";
+import { chat, commonRoutes, notifications, workingRoutes } from "./sharedRoutes";
 
 const create = () => import("../../screens/customer/create");
 const taskForm = screen(create, "CustCreateScreen");
-/** The task form is large, and what most people open next: it comes while they look at their tasks. */
 const home = async () => {
   const flow = await import("../../screens/customer/home");
-  setTimeout(() => {
-    void taskForm.load?.().catch(() => {});
-    void task().catch(() => {});
-  }, 1_000);
+  loadBeside([taskForm.load, task, chat]);
   return flow;
 };
 const cards = () => import("../../screens/customer/payments/cards");

@@ -3,12 +3,15 @@ import { queryClient } from "../../api/queryClient";
 import type { PerformerStackParams } from "../../navigation/params";
 import { modal, type Routes } from "../../navigation/route";
 import { screen } from "../../navigation/screen";
-import { commonRoutes, workingRoutes } from "./sharedRoutes";
+import { loadBeside } from "./loadBeside";
+import { chat, commonRoutes, workingRoutes } from "./sharedRoutes";
 
 /** The first tasks are asked for while the tabs that show them are still on their way. */
-const tabs = () => {
-  const flow = import("../../screens/performer/PerformerTabs");
+const tabs = async () => {
+  const coming = import("../../screens/performer/PerformerTabs");
   prefetchNearbyTasks(queryClient);
+  const flow = await coming;
+  loadBeside([task, chat]);
   return flow;
 };
 const task = () => import("../../screens/performer/task");

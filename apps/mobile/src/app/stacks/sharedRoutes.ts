@@ -10,7 +10,7 @@ import { legalRoutes } from "./legalRoutes";
 
 /* Routes that several stacks list. */
 
-const chat = () => import("../../screens/shared/chat");
+export const chat = () => import("../../screens/shared/chat");
 const support = () => import("../../screens/shared/support");
 const news = () => import("../../screens/shared/notifications");
 const unbuilt = () => import("../../screens/shared/unbuilt");

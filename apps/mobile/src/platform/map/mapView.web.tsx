@@ -1,11 +1,12 @@
-import { lazy, Suspense } from "react";
+import { Suspense } from "react";
 import { View } from "react-native";
+import { lazyOnline } from "../web/lazyOnline";
 import type { MapViewProps } from "./mapView.types";
 
 export { Circle, Marker, Polyline } from "./leafletMap/layers";
 
 /** Most visits open no map, so the library comes with the first one. */
-const LeafletMap = lazy(() => import("./leafletMap/LeafletMap"));
+const LeafletMap = lazyOnline(() => import("./leafletMap/LeafletMap"));
 
 export function MapView(props: MapViewProps) {
   return (

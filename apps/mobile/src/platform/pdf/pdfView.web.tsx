@@ -1,9 +1,10 @@
-import { lazy, Suspense } from "react";
+import { Suspense } from "react";
 import { View } from "react-native";
+import { lazyOnline } from "../web/lazyOnline";
 import type { PdfViewProps } from "./pdfView.types";
 
 /** The library is large, and most visits open no document. */
-const PdfPages = lazy(() => import("./pdfPages.web"));
+const PdfPages = lazyOnline(() => import("./pdfPages.web"));
 
 export function PdfView(props: PdfViewProps) {
   return (

@@ -13,7 +13,8 @@ document.head.append(ring);
 /** Open scopes; the last one holds the focus. */
 const scopes: HTMLElement[] = [];
 
-function stops(scope: HTMLElement): HTMLElement[] {
+/** What the keyboard reaches inside, in its order. */
+export function stops(scope: HTMLElement): HTMLElement[] {
   return [...scope.querySelectorAll<HTMLElement>(reachable)].filter(
     (element) => element.tabIndex >= 0 && element.getClientRects().length > 0,
   );

@@ -19,7 +19,7 @@ type Look = { ground: string; label: string; outlined: boolean };
 function lookOf(variant: ButtonVariant, { scheme, colors, words }: Theme): Look {
   switch (variant) {
     case "primary":
-      return { ground: colors.brandPrimary, label: colors.white, outlined: false };
+      return { ground: colors.brandGround, label: colors.white, outlined: false };
     case "danger":
       return { ground: words.danger, label: colors.onDanger, outlined: false };
     case "secondary":

@@ -45,13 +45,15 @@ export function FilterChips<Key extends string>({
       style={styles.row}
       contentContainerStyle={[styles.chips, { paddingHorizontal: edgePadding }]}
     >
-      {options.map(({ key, label, icon, selectedColor = colors.brandPrimary }) => {
+      {options.map(({ key, label, icon, selectedColor = colors.brandGround }) => {
         const selected = key === value;
         return (
           <Pressable
             key={key}
             role="button"
             aria-selected={selected}
+            // What a browser understands of a button.
+            aria-pressed={selected}
             hitSlop={{ top: reach, bottom: reach }}
             onPress={() => onChange(key)}
             testID={`${testPrefix}-${key}`}

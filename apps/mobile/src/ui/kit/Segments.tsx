@@ -33,7 +33,7 @@ export function Segments<Key extends string>(props: Props<Key>) {
             {...radioProps(isChosen)}
             onPress={() => onChange(key)}
             testID={`${testPrefix}-${key}`}
-            style={[styles.segment, isChosen && { backgroundColor: colors.brandPrimary }]}
+            style={[styles.segment, isChosen && { backgroundColor: colors.brandGround }]}
           >
             <Text
               variant="secondaryStrong"

@@ -38,7 +38,7 @@ export function SelectionChip(props: Props) {
         styles.chip,
         {
           borderColor: colors.border,
-          backgroundColor: selected ? colors.brandPrimary : colors.brandLight,
+          backgroundColor: selected ? colors.brandGround : colors.brandLight,
         },
       ]}
     >

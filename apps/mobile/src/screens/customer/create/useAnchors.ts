@@ -1,10 +1,11 @@
 import { useRef } from "react";
 import type { ScrollView, View } from "react-native";
+import { moveFocus } from "../../../platform/window/focus";
 import type { Anchor, FieldPlace, Gate } from "./gates";
 
 const SPACE_ABOVE = 16;
 
-/** Remembers where the form's sections and their parts are, and scrolls to them. */
+/** Remembers where the form's sections and their parts are, and leads to them. */
 export function useAnchors() {
   const scroll = useRef<ScrollView>(null);
   const content = useRef<View>(null);
@@ -20,10 +21,12 @@ export function useAnchors() {
   /** On the next frame: what was just opened has its place only then. */
   const scrollTo = ({ anchor, place }: Pick<Gate, "anchor" | "place">) => {
     requestAnimationFrame(() => {
-      if (!content.current) return;
-      places.current.get(place ?? anchor)?.measureLayout(content.current, (_left, top) => {
+      const target = places.current.get(place ?? anchor);
+      if (!content.current || !target) return;
+      target.measureLayout(content.current, (_left, top) => {
         scroll.current?.scrollTo({ y: Math.max(0, top - SPACE_ABOVE), animated: true });
       });
+      moveFocus(target);
     });
   };
 

@@ -5,7 +5,7 @@ import { legal } from "../../../i18n/ru/legal";
 import { Switch } from "../../../ui/kit/Switch";
 import { Text } from "../../../ui/kit/Text";
 import { TextLink } from "../../../ui/kit/TextLink";
-import { space, typography } from "../../../ui/metrics";
+import { size, space, typography } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 
 type Props = {
@@ -57,9 +57,17 @@ export function ConsentRow(props: Props) {
   );
 }
 
+/** Around the link, as much as a finger needs. */
+const reach = (size.touch - typography.label.lineHeight) / 2;
+
 const styles = StyleSheet.create({
   column: { gap: 4 },
   row: { flexDirection: "row", alignItems: "center", gap: space.row },
   label: { flex: 1 },
-  read: { ...typography.label, alignSelf: "flex-start", paddingVertical: space.line },
+  read: {
+    ...typography.label,
+    alignSelf: "flex-start",
+    paddingVertical: reach,
+    marginVertical: space.line - reach,
+  },
 });

@@ -26,7 +26,7 @@ export function CategoryTile({ code, name, selected, onPress, testID }: Props) {
       style={[
         styles.tile,
         selected
-          ? { backgroundColor: colors.brandPrimary, borderColor: colors.brandPrimary }
+          ? { backgroundColor: colors.brandGround, borderColor: colors.brandGround }
           : { backgroundColor: colors.card, borderColor: colors.border },
       ]}
     >

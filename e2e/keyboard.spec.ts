@@ -1,0 +1,81 @@
+import type { Page } from "@playwright/test";
+import { ANNA, expect, IGOR, test } from "./fixtures";
+import { openAs } from "./openAs";
+
+/* Only a browser has a keyboard that leads through the screens. */
+test.describe("without a pointer", { tag: "@browser" }, () => {
+  test.use({ expectedErrors: /Failed to load resource/ });
+
+  const press = async (page: Page, testId: string) => {
+    await page.getByTestId(testId).focus();
+    await page.keyboard.press("Enter");
+  };
+
+  test("the keyboard goes on where a screen begins, and back to where it was", async ({
+    page,
+    sandbox,
+  }) => {
+    await openAs(page, sandbox, ANNA);
+    await press(page, "customer-home-fab");
+    await expect(page.getByRole("heading", { name: "Создать задачу" })).toBeFocused();
+
+    await press(page, "cust-create-gate");
+    await expect(page.getByTestId(/^cust-create-cat-/).first()).toBeFocused();
+    await press(page, "cust-create-back");
+    await expect(page.getByTestId("customer-home-fab")).toBeFocused();
+
+    await press(page, "customer-home-tab-history");
+    const outcomes = page.getByTestId(/^cust-history-outcome-/);
+    await expect(outcomes.first()).toHaveAttribute("aria-pressed", "true");
+    await expect(outcomes.last()).toHaveAttribute("aria-pressed", "false");
+  });
+
+  test("the keyboard reaches the bank's page", async ({ page, sandbox }) => {
+    await openAs(page, sandbox, ANNA, "quorvel://cards/add");
+    await press(page, "cust-card-add-start");
+    const pay = page.frameLocator("iframe").getByRole("button", { name: "Оплатить" });
+    await expect(pay).toBeVisible();
+    await expect(async () => {
+      await page.keyboard.press("Tab");
+      await expect(pay).toBeFocused({ timeout: 200 });
+    }).toPass();
+  });
+});
+
+test.describe("what a browser has yet to load", { tag: "@browser" }, () => {
+  test.use({ expectedErrors: /Failed to load resource|WebSocket/ });
+
+  for (const [side, phone, list, task] of [
+    ["customer", ANNA, "customer-home-list", "Исполнитель в пути"],
+    ["performer", IGOR, "perf-shifts-list", "Принято"],
+  ] as const) {
+    test(`is there when a ${side} without a network opens a task`, async ({ page, sandbox }) => {
+      const fields = { title: "Повесить полку" };
+      await sandbox.addTask({ customer: ANNA, performer: IGOR, fields });
+      await openAs(page, sandbox, phone, side === "performer" ? "quorvel://perf/shifts" : "");
+      await expect(page.getByTestId(list)).toContainText("Повесить полку");
+      await expect
+        .poll(async () => (await sandbox.requests({ path: "/tasks/:id/messages" })).items.length)
+        .toBeGreaterThan(0);
+      await page.waitForLoadState("networkidle");
+      await page.context().setOffline(true);
+      await page.getByTestId(list).getByText("Повесить полку").click();
+      await expect(page.getByRole("heading", { name: task })).toBeVisible();
+      await page.getByRole("button", { name: /чат/i }).click();
+      await expect(page.getByTestId("chat-task-list")).toBeVisible();
+    });
+  }
+});
+
+test("the ring of a search moves", { tag: "@browser" }, async ({ page, sandbox }) => {
+  const { taskId } = await sandbox.addTask({ customer: ANNA });
+  await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/waiting`);
+  const grows = () =>
+    page.evaluate(() =>
+      document
+        .getAnimations()
+        .flatMap(({ effect }) => (effect as KeyframeEffect).getKeyframes())
+        .some(({ transform }) => `${transform}`.includes("scale")),
+    );
+  await expect.poll(grows).toBe(true);
+});
