@@ -82,6 +82,7 @@ export const cargoReviewKeys = [
 ] as const;
 export const performerIpStatusKey = ["users", "me", "performer", "ip-status"] as const;
 export const performerWorkModeKey = ["performer", "work-mode"] as const;
+export const lknpdBindingStatusKey = ["lknpd-binding", "status"] as const;
 export const myLimitsKey = () => ["users", "me", "limits"] as const;
 
 // Money

@@ -1,4 +1,9 @@
-import { ActivityAction, startActivityAsync } from "expo-intent-launcher";
+import {
+  ActivityAction,
+  getApplicationIconAsync,
+  openApplication,
+  startActivityAsync,
+} from "expo-intent-launcher";
 import { NavigationBar } from "expo-navigation-bar";
 import { shareAsync } from "expo-sharing";
 import { setBackgroundColorAsync } from "expo-system-ui";
@@ -36,6 +41,24 @@ export const appLauncher: AppLauncher = {
       await startActivityAsync(ActivityAction.IGNORE_BATTERY_OPTIMIZATION_SETTINGS);
     } catch {
       await openSettingsPage();
+    }
+  },
+
+  // Nothing else in the libraries asks for a package: an absent one has no icon, and fails.
+  isAppInstalled: async (packageName) =>
+    isAndroid &&
+    getApplicationIconAsync(packageName).then(
+      () => true,
+      () => false,
+    ),
+
+  async launchAppByPackage(packageName) {
+    if (!isAndroid) return false;
+    try {
+      openApplication(packageName);
+      return true;
+    } catch {
+      return false;
     }
   },
 

@@ -8,6 +8,10 @@ export type AppLauncher = {
   setWindowBackgroundColor(colour: string): void;
   /** The page where the user frees the application from battery saving, or its own settings page. */
   openBatteryOptimizationSettings(): Promise<void>;
+  /** Only Android tells, and only of the applications that the build names. */
+  isAppInstalled(packageName: string): Promise<boolean>;
+  /** Whether that application was started. */
+  launchAppByPackage(packageName: string): Promise<boolean>;
   /** Offers to hand a PDF of this device ("file://…") to another application. */
   sharePdf(uri: string, title: string): Promise<void>;
 };

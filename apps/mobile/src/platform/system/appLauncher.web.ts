@@ -12,6 +12,8 @@ export const appLauncher: AppLauncher = {
     document.body.style.backgroundColor = colour;
   },
   openBatteryOptimizationSettings: async () => {},
+  isAppInstalled: async () => false,
+  launchAppByPackage: async () => false,
   // A browser hands a document over by saving it.
   async sharePdf(uri, title) {
     const link = document.createElement("a");

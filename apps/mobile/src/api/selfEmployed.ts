@@ -1,0 +1,49 @@
+import {
+  SelfEmployedInnStatusRequestSchema,
+  SelfEmployedInnStatusResponseSchema,
+  SelfEmployedRegisterByRequisitesRequestSchema,
+  SelfEmployedRegisterResponseSchema,
+  SelfEmployedResolveInnRequestSchema,
+  SelfEmployedResolveInnResponseSchema,
+} from "@quorvel/contract/tax-status";
+import { useMutation } from "@tanstack/react-query";
+import { useAuthStore } from "../session/session";
+import { checked, postAs, useAction } from "./requests";
+
+/*
+ * What the tax service says of a person. The user's record has the outcome, so each action ends when
+ * the record was read again, or couldn't be.
+ */
+
+const ADDRESS = "/users/me/self-employed";
+
+async function thenRecord<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  const given = await answer;
+  await useAuthStore.getState().refreshMe();
+  return given;
+}
+
+const resolveInn = checked(() => SelfEmployedResolveInnRequestSchema)((body) =>
+  thenRecord(
+    postAs(SelfEmployedResolveInnResponseSchema, `${ADDRESS}/resolve-inn`, body, {
+      timeoutMs: 60_000,
+    }),
+  ),
+);
+
+/** Finds a person's taxpayer number by their passport, which no cache keeps. */
+export const useResolveInn = () => useMutation({ mutationFn: resolveInn, gcTime: 0 });
+
+export const useCheckInnStatus = () =>
+  useAction(
+    checked(() => SelfEmployedInnStatusRequestSchema)((body) =>
+      thenRecord(postAs(SelfEmployedInnStatusResponseSchema, `${ADDRESS}/inn-status`, body)),
+    ),
+  );
+
+export const useRegisterSelfEmployed = () =>
+  useAction(
+    checked(() => SelfEmployedRegisterByRequisitesRequestSchema)((body) =>
+      thenRecord(postAs(SelfEmployedRegisterResponseSchema, `${ADDRESS}/register`, body)),
+    ),
+  );
