@@ -60,6 +60,12 @@ export const supportUnreadCountKey = ["support", "unread-count"] as const;
 export const supportByTaskRoot = ["support", "by-task"] as const;
 export const supportByTaskKey = (taskId: string) => [...supportByTaskRoot, taskId] as const;
 
+// Profile
+
+export const customerStatsKey = ["customer", "stats"] as const;
+export const performerStatsKey = ["performer", "stats"] as const;
+export const operatorMeasuresKey = ["operator-measures", "me"] as const;
+
 // Identity and business
 
 export const identityStatusKey = ["identity", "status"] as const;

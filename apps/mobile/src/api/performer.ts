@@ -1,3 +1,7 @@
+import {
+  PerformerCategoriesRequestSchema,
+  PerformerCategoriesResponseSchema,
+} from "@quorvel/contract/account";
 import { GetMyLimitsResponseSchema } from "@quorvel/contract/limits";
 import type { CargoVatRate } from "@quorvel/contract/shared";
 import {
@@ -25,6 +29,14 @@ import {
 import { checked, getAs, patchAs, postAs, refresh, useAction, useReplacement } from "./requests";
 
 const MINUTE = 60_000;
+
+/** The answer is what the server holds now; the caller writes it into the user's record. */
+export const useUpdatePerformerCategories = () =>
+  useAction(
+    checked(() => PerformerCategoriesRequestSchema)((body) =>
+      patchAs(PerformerCategoriesResponseSchema, "/users/me/performer-profile/categories", body),
+    ),
+  );
 
 // Admission to subcategories that not everybody may work in
 

@@ -1,0 +1,23 @@
+import {
+  CustomerStatsResponseSchema,
+  PerformerStatsResponseSchema,
+} from "@quorvel/contract/account";
+import { useQuery } from "@tanstack/react-query";
+import { customerStatsKey, performerStatsKey } from "./keys";
+import { getAs } from "./requests";
+
+/* What a person's tasks add up to, for their own profile. */
+
+export const useCustomerStats = () =>
+  useQuery({
+    queryKey: customerStatsKey,
+    queryFn: () => getAs(CustomerStatsResponseSchema, "/users/me/customer-stats"),
+    staleTime: 60_000,
+  });
+
+export const usePerformerStats = () =>
+  useQuery({
+    queryKey: performerStatsKey,
+    queryFn: () => getAs(PerformerStatsResponseSchema, "/users/me/performer-stats"),
+    staleTime: 60_000,
+  });
