@@ -6,7 +6,7 @@ const MESSAGES = 2_000;
 const TURNS = 7;
 
 /**
- * A long chat that the device already holds, with the processor slowed 4 times.
+ * A long chat that somebody has read far back in, with the processor slowed 4 times.
  * @param {{ browser: import("@playwright/test").Browser, url: string }} preview
  * @returns {Promise<[name: string, value: string][]>}
  */
@@ -19,11 +19,6 @@ export async function longChat({ browser, url }) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
   await page.addInitScript(countRenders);
-  // The whole chat in one answer spares the way back through its pages.
-  await page.route("**/messages?limit=30*", async (route) => {
-    const { messages: items } = await control.task({ taskId });
-    await route.fulfill({ json: { items, hasMore: false } });
-  });
   const { stored } = await signIn(url, CUSTOMER);
   await page.addInitScript((entries) => Object.assign(localStorage, entries), stored);
   await openUsable(page, url);
@@ -36,6 +31,7 @@ export async function longChat({ browser, url }) {
   for (let turn = 0; turn <= TURNS; turn++) {
     const time = await page.evaluate(openChat, { link, newest });
     if (turn > 0) openings.push(time);
+    await readBack(page);
     if (turn === TURNS) break;
     await page.getByRole("button", { name: "Назад" }).last().click();
     await page.getByTestId("chat-task-input").waitFor({ state: "detached" });
@@ -51,16 +47,30 @@ export async function longChat({ browser, url }) {
   );
 
   await page.evaluate(() => performance.clearMarks("message drawn"));
+  await control.forgetRequests();
   await control.sendMessage({ taskId, phone: PERFORMER, body: "Я на месте" });
   await page.getByText("Я на месте").waitFor();
   await page.waitForTimeout(500);
   const drawn = await page.evaluate(() => performance.getEntriesByName("message drawn").length);
+  const reads = await control.requests({ method: "GET", path: "/tasks/:id/messages" });
   await context.close();
   return [
-    ["opening a held chat of 2,000 messages, slowed 4 times", `${median(openings).toFixed(0)} ms`],
+    ["opening a chat once read far back, slowed 4 times", `${median(openings).toFixed(0)} ms`],
     ["a keystroke in it, slowed 4 times", `${median(keys).toFixed(0)} ms`],
     ["messages drawn when one arrives", String(drawn)],
+    ["requests for the chat when one arrives", String(reads.items.length)],
   ];
+}
+
+/** Some ten pages of the past, and to the newest message again. */
+async function readBack(page) {
+  await page.getByTestId("chat-task-list").last().hover();
+  for (let turn = 0; turn < 20; turn++) {
+    await page.mouse.wheel(0, -2_000);
+    await page.waitForTimeout(100);
+  }
+  await page.mouse.wheel(0, 100_000);
+  await page.waitForTimeout(200);
 }
 
 /** From the press of a link until the newest message is painted. */

@@ -170,3 +170,19 @@ it("reads older pages from the oldest message on", async () => {
   ]);
   await waitFor(() => expect(chat.current.hasNextPage).toBe(false));
 });
+
+it("reads the news in one request, however far somebody has read back", async () => {
+  const said = (n: number) => message(n, `2020-01-01T10:0${n}:00Z`);
+  const bodies: unknown[] = [
+    { items: [said(3), said(4)], hasMore: true },
+    { items: [said(1), said(2)], hasMore: false },
+    { items: [said(4), said(5)], hasMore: true },
+  ];
+  answer({ [`GET ${MESSAGES}`]: () => ok(bodies.shift()) });
+  const chat = render(() => useMessages(TASK));
+  await waitFor(() => expect(chat.current.hasNextPage).toBe(true));
+  await act(() => chat.current.fetchNextPage());
+  await act(() => cache.invalidateQueries({ queryKey: CHAT }));
+  expect(asked()).toHaveLength(3);
+  expect(shown()).toEqual([3, 4, 5, 1, 2].map(said));
+});

@@ -9,6 +9,7 @@ import { useAuthStore } from "../../session/session";
 import { buildListUrl } from "../chatPages";
 import type { Line } from "../line";
 import { path } from "../path";
+import { type ChatItem, isSameMessage, writtenMessage } from "../writtenMessage";
 
 /*
  * The server may have done an action whose answer got lost, and refuses the repetition. What it
@@ -45,15 +46,12 @@ const readIncidents = async (taskId: string, line: Line) =>
 export const hasStarted = async (taskId: string, line: Line): Promise<boolean> =>
   Boolean((await readTask(taskId, line)).performed?.startedAt);
 
-/** The chat may have closed since, but it keeps when a message was written. */
-async function isInChat({ taskId, clientRecordedAt }: OutboxItem, line: Line): Promise<boolean> {
-  const answer = await read(buildListUrl(taskId), line);
+/** The chat may have closed since, but it keeps what was written. */
+async function isInChat(item: ChatItem, line: Line): Promise<boolean> {
+  const answer = await read(buildListUrl(item.taskId), line);
   const { items = [] } = GetMessagesResponseSchema.safeParse(answer).data ?? {};
-  const { userId } = useAuthStore.getState();
-  const writtenAt = Date.parse(clientRecordedAt);
-  return items.some(
-    ({ senderId, sentAt }) => senderId === userId && Date.parse(sentAt) === writtenAt,
-  );
+  const written = writtenMessage(item, useAuthStore.getState().userId ?? "");
+  return items.some((message) => isSameMessage(written, message));
 }
 
 const CONFIRMED: readonly TaskStatus[] = ["confirming", "completed", "paid_out"];

@@ -1,4 +1,4 @@
-import type { PhotoMessage } from "@quorvel/contract/chat";
+import type { GetMessagesResponse, PhotoMessage } from "@quorvel/contract/chat";
 import { useQueryClient } from "@tanstack/react-query";
 import { type RefObject, useEffect, useRef, useState } from "react";
 import { FlatList, StyleSheet } from "react-native";
@@ -10,7 +10,7 @@ import { useOutbox } from "../../../session/outbox";
 import { useAuthStore } from "../../../session/session";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { space } from "../../../ui/metrics";
-import { type ChatEntry, ChatList, unsentMessages } from "./chatList";
+import { addressOf, type ChatEntry, nextView, openedView, unsentMessages } from "./chatList";
 import { DateSeparator } from "./DateSeparator";
 import { MessageBubble } from "./MessageBubble";
 import { SystemLine } from "./SystemLine";
@@ -22,26 +22,33 @@ type Props = {
   onSelfieRetry: (() => void) | null;
 };
 
+const NONE: GetMessagesResponse[] = [];
+
 /** A task's chat, drawn upside down: it opens at the newest message and grows at the far end. */
 export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
   const me = useAuthStore(({ user }) => user?.id ?? "");
   const cache = useQueryClient();
   // Before it is read anew: each page of the past would have to come before the news show.
-  useState(() => keepNewestPages(cache, taskId));
+  useEffect(() => keepNewestPages(cache, taskId), [cache, taskId]);
   const messages = useMessages(taskId);
   const { data, isLoading, isFetchingNextPage } = messages;
   const outbox = useOutbox(({ items }) => items);
   const unsent = unsentMessages(outbox, taskId, me);
   const end = useEndOfWritten(unsent.at(-1)?.message.sentAt);
-  const [list] = useState(() => new ChatList(me, data?.pages));
   const [openedAt] = useState(() => new Date());
-  const entries = list.read({
-    pages: data?.pages ?? [],
-    unsent,
-  });
+  const pages = data?.pages ?? NONE;
+  const [held, hold] = useState(() => openedView(pages));
+  const view = nextView(held, { me, pages, unsent });
+  if (view !== held) hold(view);
+  const { entries } = view;
   useReadMarks(taskId, me, data?.pages, messages.dataUpdatedAt);
+  // A new function would draw every message anew.
+  const latest = useRef({ pages, view });
+  useEffect(() => {
+    latest.current = { pages, view };
+  });
   const openPhoto = (photo: PhotoMessage) => {
-    const address = list.addressOf(photo);
+    const address = addressOf(photo, latest.current.pages, latest.current.view);
     if (address !== null) onPhotoPress(address);
   };
 

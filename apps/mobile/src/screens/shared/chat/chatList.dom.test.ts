@@ -1,6 +1,6 @@
 import type { Message, PhotoMessage } from "@quorvel/contract/chat";
 import { expect, test } from "vitest";
-import { ChatList } from "./chatList";
+import { addressOf, type ChatEntry, nextView, openedView } from "./chatList";
 
 const sentAt = "2026-03-02T09:00:00.000Z";
 const common = { taskId: "task", isRead: false, createdAt: sentAt, sentAt };
@@ -24,12 +24,21 @@ const photo = (signature: string): PhotoMessage => ({
   mediaImageHeight: 3,
 });
 
-/** What the chat draws of these messages, the oldest first. */
+type Unsent = Parameters<typeof nextView>[1]["unsent"];
+
+/** What the chat draws of these messages, the newest first. */
 function opened(...kept: Message[]) {
-  const list = new ChatList("anna", [{ items: kept, hasMore: false }]);
+  let view = openedView([{ items: kept, hasMore: false }]);
+  let pages = [{ items: kept, hasMore: false }];
   return {
-    list,
-    read: (items: Message[]) => list.read({ pages: [{ items, hasMore: false }], unsent: [] }),
+    addressOf: (shown: PhotoMessage) => addressOf(shown, pages, view),
+    read(items: Message[], unsent: Unsent = []): readonly ChatEntry[] {
+      pages = [{ items, hasMore: false }];
+      view = nextView(view, { me: "anna", pages, unsent });
+      // Read once more, it is the same: React draws it until that is so.
+      expect(nextView(view, { me: "anna", pages, unsent })).toBe(view);
+      return view.entries;
+    },
   };
 }
 
@@ -53,7 +62,7 @@ test("a new message changes itself and its neighbour, a refresh only what is see
 });
 
 test("a photo is loaded once, but not from an address that the device kept", () => {
-  const { list, read } = opened(photo("kept"));
+  const { addressOf, read } = opened(photo("kept"));
   const thumbOf = ([entry]: ReturnType<typeof read>) =>
     entry?.kind === "message" &&
     entry.message.messageType === "photo" &&
@@ -63,7 +72,7 @@ test("a photo is loaded once, but not from an address that the device kept", () 
   read([{ ...photo("kept"), isRead: true }]);
   expect(thumbOf(read([photo("fresh")]))).toBe("https://files/thumb?fresh");
   expect(thumbOf(read([photo("later")]))).toBe("https://files/thumb?fresh");
-  expect(list.addressOf(photo("fresh"))).toBe("https://files/photo?later");
+  expect(addressOf(photo("fresh"))).toBe("https://files/photo?later");
 });
 
 test("what was refused stays in its place, what waits comes last, and each day has a mark of its own", () => {
@@ -72,13 +81,10 @@ test("what was refused stays in its place, what waits comes last, and each day h
     at("2026-03-01T09:00:00Z", text("yesterday", "igor")),
     at("2026-03-02T09:00:00Z", text("today", "igor")),
   ];
-  const entries = new ChatList("anna").read({
-    pages: [{ items, hasMore: false }],
-    unsent: [
-      { message: at("2026-03-01T10:00:00Z", text("refused", "anna")), delivery: "failed" },
-      { message: at("2026-03-01T11:00:00Z", text("waiting", "anna")), delivery: "waiting" },
-    ],
-  });
+  const entries = opened().read(items, [
+    { message: at("2026-03-01T10:00:00Z", text("refused", "anna")), delivery: "failed" },
+    { message: at("2026-03-01T11:00:00Z", text("waiting", "anna")), delivery: "waiting" },
+  ]);
   const keys = entries.map(({ key }) => key);
   expect(keys.filter((key) => key.startsWith("m-"))).toEqual([
     "m-waiting",
@@ -90,13 +96,10 @@ test("what was refused stays in its place, what waits comes last, and each day h
 });
 
 test("what the server has is shown once and as the same message, while the answer is still to come", () => {
-  const list = new ChatList("anna");
-  const waiting = { message: { ...photo("copy"), id: "written", senderId: "anna" } };
+  const list = opened();
+  const message = { ...photo("copy"), id: "written", senderId: "anna" };
   const read = (items: Message[], isAnswered: boolean) =>
-    list.read({
-      pages: [{ items, hasMore: false }],
-      unsent: isAnswered ? [] : [{ ...waiting, delivery: "waiting" }],
-    });
+    list.read(items, isAnswered ? [] : [{ message, delivery: "waiting" }]);
   const [written] = read([], false);
   const arrived = { ...photo("server"), senderId: "anna" };
   const reply = { ...text("reply", "igor"), sentAt: "2026-03-02T09:01:00.000Z" };
@@ -118,14 +121,28 @@ test("a photo stays where it was written when a later text overtakes it", () => 
     { ...photo("copy"), senderId: "anna" },
     { ...text("text", "anna"), createdAt: sentAt, sentAt },
   ];
-  const list = new ChatList("anna");
+  const list = opened();
   const keysWith = (arrived: Message[]) => {
     const waiting = written.filter((message) => !arrived.includes(message));
     const unsent = waiting.map((message) => ({ message, delivery: "waiting" as const }));
-    return list.read({ pages: [{ items: arrived, hasMore: false }], unsent }).map(({ key }) => key);
+    return list.read(arrived, unsent).map(({ key }) => key);
   };
   const before = keysWith([]);
   expect(before.slice(0, 2)).toEqual(["m-text", "m-photo"]);
   expect(keysWith(written.slice(1))).toEqual(before);
   expect(keysWith(written)).toEqual(before);
+});
+
+test("the same word said twice stays two messages, whatever the server makes of their times", () => {
+  const said = (id: string, ms: string) => {
+    const sentAt = `2026-03-02T09:00:00.${ms}Z`;
+    return { ...text(id, "anna"), sentAt, body: "да" } as Message;
+  };
+  const waiting = [said("one", "100"), said("two", "900")];
+  const list = opened();
+  const unsent = waiting.map((message) => ({ message, delivery: "waiting" as const }));
+  const before = list.read([], unsent).map(({ key }) => key);
+  const arrived = [said("server-1", "000"), said("server-2", "000")];
+  expect(list.read(arrived, unsent.slice(1)).map(({ key }) => key)).toEqual(before);
+  expect(list.read(arrived).map(({ key }) => key)).toEqual(before);
 });

@@ -8,6 +8,7 @@ import { TestSocket } from "../../../testing/socket";
 const { useMessages, useUnreadCount } = await import("../../../api/chat");
 const { _consumePendingReadMark } = await import("../../../api/chatCache");
 const { messagesKey } = await import("../../../api/keys");
+const { useOutbox } = await import("../../../session/outbox");
 const { useAuthStore } = await import("../../../session/session");
 const { useLivePosition } = await import("./useLivePosition");
 const { useTaskLive } = await import("./useTaskLive");
@@ -58,7 +59,7 @@ it("takes over what the other party writes, once, and counts a burst in one go",
   render(() => [useTaskLive(TASK), useUnreadCount(TASK)]);
   await vi.waitFor(() => expect(asked()).toEqual([counting]));
 
-  for (const each of [message(1), message(2), message(2), message(3, ME)]) {
+  for (const each of [message(1), message(2), message(2)]) {
     await send({ type: "message", message: each });
   }
   expect(shown()).toEqual(["Сообщение 1", "Сообщение 2"]);
@@ -69,6 +70,20 @@ it("takes over what the other party writes, once, and counts a burst in one go",
   expect(shown()).toEqual(["Сообщение 4", "Исправлено", "Сообщение 2"]);
   await act(() => vi.advanceTimersByTimeAsync(250));
   await vi.waitFor(() => expect(asked()).toEqual([counting, counting]));
+});
+
+it("shows the user's own words from another device, and leaves those of this one to their answer", async () => {
+  openChat(message(1));
+  render(() => useTaskLive(TASK));
+  const { enqueue, begin, remove } = useOutbox.getState();
+  const payload = { body: "Сообщение 2", clientMessageId: ME };
+  const { id } = enqueue({ kind: "chat.text", taskId: TASK, payload });
+  begin(id);
+  await send({ type: "message", message: message(2, ME) });
+  expect(shown()).toEqual(["Сообщение 1"]);
+  remove(id);
+  await send({ type: "message", message: message(3, ME) });
+  expect(shown()).toEqual(["Сообщение 1", "Сообщение 3"]);
 });
 
 it.each([

@@ -9,7 +9,9 @@ import {
   unreadCountKey,
 } from "../../../api/keys";
 import { refresh, refreshAfterNews } from "../../../api/requests";
+import { isOfChat } from "../../../api/writtenMessage";
 import { onTaskEvent } from "../../../realtime/taskSocket";
+import { useOutbox } from "../../../session/outbox";
 import { useAuthStore } from "../../../session/session";
 
 /** Several messages in a row cost one question for the counter. */
@@ -52,8 +54,8 @@ export function useTaskLive(taskId: string | undefined): void {
               refresh(cache, [taskIncidentKey(taskId)]);
             }
           }
-          // The user's own messages are shown as they are written.
-          if (message.senderId && message.senderId === useAuthStore.getState().user?.id) return;
+          // What is sent from here is shown by its own answer, with the copy that the phone has.
+          if (message.senderId === useAuthStore.getState().user?.id && isWriting(taskId)) return;
           receiveMessage(cache, message);
           return countSoon();
         }
@@ -69,3 +71,9 @@ export function useTaskLive(taskId: string | undefined): void {
     };
   }, [cache, taskId]);
 }
+
+/** Whether a message of the user's own is on its way from this very device. */
+const isWriting = (taskId: string): boolean =>
+  useOutbox
+    .getState()
+    .items.some((item) => isOfChat(item) && item.taskId === taskId && item.state === "syncing");
