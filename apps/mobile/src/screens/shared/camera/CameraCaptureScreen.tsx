@@ -13,7 +13,7 @@ import { useTheme } from "../../../ui/theme";
 import { CameraNotice } from "./CameraNotice";
 import { useCameraCaptureStore } from "./captureStore";
 import { type Framing, takeFramedPhoto } from "./framedPhoto";
-import { useCameraPermission } from "./useCameraPermission";
+import { useCameraAccess } from "./useCameraAccess";
 import { useCameraStart } from "./useCameraStart";
 import { CloseButton, Viewfinder } from "./Viewfinder";
 
@@ -23,8 +23,8 @@ export function CameraCaptureScreen() {
   const navigation = useNavigation();
   const goBack = useGoBack();
   const isFocused = useIsFocused();
-  const permission = useCameraPermission();
-  const start = useCameraStart(permission === "granted");
+  const { access } = useCameraAccess({ asksAtOnce: true });
+  const start = useCameraStart(access === "granted");
   const [busy, setBusy] = useState(false);
   const [screen, setScreen] = useState<Size>(useWindowDimensions());
   const camera = useRef<CameraHandle>(null);
@@ -56,11 +56,11 @@ export function CameraCaptureScreen() {
         if (layout.width > 0 && layout.height > 0) setScreen(layout);
       }}
     >
-      {permission === "granted" && isFocused && (
+      {access === "granted" && isFocused && (
         <CameraPreview ref={camera} side={facing} onReady={start.onReady} onError={start.onError} />
       )}
-      {permission === "refused" || start.state === "missing" ? (
-        <CameraNotice reason={permission === "refused" ? "refused" : "missing"} onClose={close} />
+      {access === "refused" || start.state === "missing" ? (
+        <CameraNotice reason={access === "refused" ? "refused" : "missing"} onClose={close} />
       ) : start.state === "ready" ? (
         <Viewfinder
           overlay={overlay}

@@ -11,7 +11,7 @@ import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { Text } from "../../../ui/kit/Text";
 import { radius, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
-import { useCameraAccess } from "./useCameraAccess";
+import { useCameraAccess } from "../camera/useCameraAccess";
 
 type Props = {
   paused: boolean;
@@ -21,21 +21,28 @@ type Props = {
 
 /** The camera's picture with a frame to aim by, or the way to allow it. */
 export function ScanCamera({ paused, onCodes, onError }: Props) {
-  const { granted, isAsking, ask } = useCameraAccess();
+  const { access, isAsking, ask } = useCameraAccess();
   const isForeground = useSyncExternalStore(appState.onChange, appState.isActive);
   const isFocused = useIsFocused();
   const [failed, setFailed] = useState(false);
 
   useEffect(() => {
     // Also in the phone's settings, where the refusal's text has sent the user.
-    if (granted) onError(undefined);
-  }, [granted, onError]);
+    if (access === "granted") onError(undefined);
+  }, [access, onError]);
 
-  if (granted === undefined) return <LoadingIndicator />;
-  if (!granted) {
-    return (
-      <NotAllowed isAsking={isAsking} onAsk={async () => onError(await ask())} onError={onError} />
-    );
+  const allow = async () => {
+    try {
+      const isGranted = await ask();
+      onError(isGranted ? undefined : "Разрешите доступ к камере в настройках телефона.");
+    } catch {
+      onError("Не удалось получить доступ к камере.");
+    }
+  };
+
+  if (access === "unknown") return <LoadingIndicator />;
+  if (access === "refused") {
+    return <NotAllowed isAsking={isAsking} onAsk={allow} onError={onError} />;
   }
   // The text below says so; a black square would add nothing.
   if (failed) return null;

@@ -1,0 +1,88 @@
+import { useState } from "react";
+import { ActivityIndicator, Image, StyleSheet, View } from "react-native";
+import { useDisplayUri } from "../../../platform/storage/displayUri";
+import { Icon } from "../../../ui/kit/Icon";
+import { Touchable } from "../../../ui/kit/Touchable";
+import { radius } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+
+type Props = {
+  /** Where the picture is; a draft may outlive its files. */
+  uri: string | undefined;
+  /** Of the square, in points. */
+  side: number;
+  /** On its way, or not arrived. */
+  state?: "going" | "lost" | undefined;
+  label: string;
+  disabled: boolean;
+  /** Asks to take the photo away. One that is on its way stays. */
+  onPress: () => void;
+  testID: string;
+};
+
+/** The thumbnail of one photo of a form. */
+export function ThumbCell({ uri, side, state, label, disabled, onPress, testID }: Props) {
+  const { colors } = useTheme();
+  const picture = (
+    <>
+      <Picture key={uri} uri={uri} side={side} />
+      {state && (
+        <View style={styles.veil}>
+          {state === "going" ? (
+            <ActivityIndicator color={colors.white} />
+          ) : (
+            <Icon name="alert-triangle" size={24} color={colors.white} />
+          )}
+        </View>
+      )}
+    </>
+  );
+  if (state === "going") return <View>{picture}</View>;
+  return (
+    <Touchable aria-label={label} disabled={disabled} onPress={onPress} testID={testID}>
+      {picture}
+      <View style={[styles.badge, { backgroundColor: colors.danger }]}>
+        <Icon name="x" size={14} color={colors.white} strokeWidth={3} />
+      </View>
+    </Touchable>
+  );
+}
+
+function Picture({ uri, side }: Pick<Props, "uri" | "side">) {
+  const { colors } = useTheme();
+  const shown = useDisplayUri(uri);
+  const [isGone, setGone] = useState(false);
+  const square = { width: side, height: side };
+  return (
+    <View style={[styles.picture, square, { backgroundColor: colors.formSection }]}>
+      {shown && !isGone ? (
+        <Image source={{ uri: shown }} onError={() => setGone(true)} style={square} />
+      ) : (
+        <Icon name="camera" size={24} color={colors.textSecondary} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: {
+    alignItems: "center",
+    justifyContent: "center",
+    borderRadius: radius.control,
+    overflow: "hidden",
+  },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: "center",
+    justifyContent: "center",
+    borderRadius: radius.control,
+    backgroundColor: "rgba(0, 0, 0, 0.4)",
+  },
+  badge: {
+    position: "absolute",
+    top: -6,
+    right: -6,
+    padding: 5,
+    borderRadius: radius.full,
+  },
+});
