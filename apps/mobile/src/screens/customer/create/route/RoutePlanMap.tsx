@@ -1,28 +1,31 @@
+import { memo } from "react";
+import { shallow } from "zustand/shallow";
 import { fill } from "../../../../i18n/fill";
 import { cargo_form } from "../../../../i18n/ru/cargo_form";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { RouteMap, type RouteMapPoint } from "../../../../ui/map/RouteMap";
-import { type CustCreateDraft, useCustCreateDraft } from "../draft";
+import { useCustCreateDraft } from "../draft";
 import { taskPoint } from "../place";
 import { operationAt, resolvedRoutePoint, routeTotalMeters } from "../routePoints";
 
 /** The points that have a place, once there are two. */
 export function RoutePlanMap() {
-  // As a text it can be compared: a letter typed into a point doesn't draw the map anew.
-  const placed = useCustCreateDraft((draft) => JSON.stringify(placedPoints(draft)));
-  const count = useCustCreateDraft(({ routePoints }) => routePoints.length);
-  const km = useCustCreateDraft((draft) =>
-    (routeTotalMeters(draft.routePoints, taskPoint(draft)) / 1000).toFixed(1),
-  );
-  const points: RouteMapPoint[] = JSON.parse(placed);
-  if (points.length < 2) return null;
+  const draft = useCustCreateDraft();
+  const { routePoints } = draft;
+  const start = taskPoint(draft);
+  const placed = routePoints.flatMap((point, index): RouteMapPoint[] => {
+    const place = resolvedRoutePoint(point, index, start);
+    return place ? [{ ...place, seq: index + 1, operation: operationAt(point, index) }] : [];
+  });
+  if (placed.length < 2) return null;
+  const km = (routeTotalMeters(routePoints, start) / 1000).toFixed(1);
   return (
     <CardWithHeader title={cargo_form.labels.map} bodyStyle={{ padding: 0 }}>
-      <RouteMap
+      <StillMap
         embedded
-        points={points}
-        caption={fill(create.route_total, { km, count })}
+        points={placed}
+        caption={fill(create.route_total, { km, count: routePoints.length })}
         note={create.route_total_hint}
         testID="cust-create-route-map"
       />
@@ -30,8 +33,11 @@ export function RoutePlanMap() {
   );
 }
 
-const placedPoints = (draft: CustCreateDraft): RouteMapPoint[] =>
-  draft.routePoints.flatMap((point, index) => {
-    const place = resolvedRoutePoint(point, index, taskPoint(draft));
-    return place ? { ...place, seq: index + 1, operation: operationAt(point, index) } : [];
-  });
+/** Drawn anew when the route has changed, and not at every letter typed into one of its points. */
+const StillMap = memo(
+  RouteMap,
+  (was, is) =>
+    was.caption === is.caption &&
+    was.points.length === is.points.length &&
+    was.points.every((point, at) => shallow(point, is.points[at])),
+);

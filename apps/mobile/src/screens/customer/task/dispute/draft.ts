@@ -8,6 +8,8 @@ export type DisputeDraft = {
   /** Storage keys in order, and the device's file behind each. */
   photos: string[];
   photoUris: Record<string, string>;
+  /** The form was emptied since. Should that have been a slip, this comes back with the next opening. */
+  isPutAside?: boolean;
 };
 
 /** The claim's name among the forms that wait for their photos. */

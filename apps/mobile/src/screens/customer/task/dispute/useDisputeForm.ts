@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useLayoutEffect } from "react";
 import { type DisputeDraft, useCustDisputeDraftStore } from "./draft";
 
 const SHORTEST_DESCRIPTION = 30;
@@ -7,31 +7,31 @@ const EMPTY: DisputeDraft = { reason: null, description: "", photos: [], photoUr
 const isEmpty = ({ reason, description, photos }: DisputeDraft): boolean =>
   reason === null && description === "" && photos.length === 0;
 
+/** What the form shows of the draft that is kept. */
+const shown = (kept: DisputeDraft | null): DisputeDraft =>
+  kept && !kept.isPutAside ? kept : EMPTY;
+
 /**
  * What is entered survives the screen and the application, and a photo finds its way there after the
  * screen was left. A complaint brings its reason along.
  */
 export function useDisputeForm(taskId: string, followsComplaint: boolean) {
   const { getDraft, setDraft } = useCustDisputeDraftStore.getState();
-  const kept = useCustDisputeDraftStore(({ drafts }) => drafts[taskId]);
-  // An expired draft isn't shown, nor the last one of a form that was emptied: it comes back with the
-  // next opening, should that have been a slip.
-  const [hidden, hide] = useState(() => (getDraft(taskId) ? undefined : kept));
-  const form = kept && kept !== hidden ? kept : EMPTY;
+  const form = shown(useCustDisputeDraftStore((store) => store.getDraft(taskId)));
 
   const change = (edit: (now: DisputeDraft) => Partial<DisputeDraft>) => {
-    const latest = useCustDisputeDraftStore.getState().drafts[taskId];
-    const before = latest && latest !== hidden ? latest : EMPTY;
+    const kept = getDraft(taskId);
+    const before = shown(kept);
     const after = { ...before, ...edit(before) };
-    if (isEmpty(after)) hide(latest);
-    else setDraft(taskId, after);
+    if (!isEmpty(after)) setDraft(taskId, after);
+    else if (kept) setDraft(taskId, { ...kept, isPutAside: true });
   };
 
-  // Each opening begins the draft's day anew.
-  useEffect(() => {
+  // Each opening begins the draft's day anew. Before the first frame: what was put aside is back.
+  useLayoutEffect(() => {
     const draft = getDraft(taskId) ?? EMPTY;
     const reason = draft.reason ?? (followsComplaint ? "other" : null);
-    if (!isEmpty({ ...draft, reason })) setDraft(taskId, { ...draft, reason });
+    if (!isEmpty({ ...draft, reason })) setDraft(taskId, { ...draft, reason, isPutAside: false });
   }, [getDraft, setDraft, taskId, followsComplaint]);
 
   return {
