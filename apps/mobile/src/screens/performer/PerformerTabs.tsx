@@ -1,10 +1,12 @@
 import { createBottomTabNavigator } from "@react-navigation/bottom-tabs";
-import type { ReactElement } from "react";
+import { useInfiniteQuery } from "@tanstack/react-query";
+import { type ReactElement, useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
 import { useUnseenIdentityDecision } from "../../api/identity";
 import { useNotificationsUnread } from "../../api/notifications";
 import { useSupportUnreadCount } from "../../api/support";
+import { myTasksQuery } from "../../api/tasks";
 import { tabs } from "../../i18n/ru/mode/performer/tabs";
 import type { PerformerTabsParams } from "../../navigation/params";
 import { useAuthStore } from "../../session/session";
@@ -40,6 +42,7 @@ export function PerformerTabs() {
   const { colors, words } = useTheme();
   const unread = useNotificationsUnread().data?.count ?? 0;
   const profile = useProfileMarks();
+  useWorkUpkeep();
   const { bottom } = useSafeAreaInsets();
   return (
     <Tab.Navigator
@@ -96,6 +99,21 @@ export function PerformerTabs() {
       ))}
     </Tab.Navigator>
   );
+}
+
+/** Once it is known which tasks run, what was written about others can go. */
+function useWorkUpkeep(): void {
+  // Only listens: the list is read ahead for a time without a network.
+  const list = useInfiniteQuery({ ...myTasksQuery("active", "performer"), enabled: false });
+  const { data, hasNextPage, isFetchedAfterMount } = list;
+  useEffect(() => {
+    if (!data || hasNextPage || !isFetchedAfterMount) return;
+    const running = data.pages.flatMap(({ items }) => items.map(({ id }) => id));
+    void import("./task/dropOldDrafts").then(
+      ({ dropOldDrafts }) => dropOldDrafts(running),
+      () => {},
+    );
+  }, [data, hasNextPage, isFetchedAfterMount]);
 }
 
 /** The bar keeps clear of the lower edge, so that the screens above it needn't. */

@@ -16,6 +16,8 @@ type Store<Draft> = {
   /** Null when there is none or it has expired. */
   getDraft: (taskId: string) => Draft | null;
   purgeExpired: (taskId: string) => void;
+  /** Deletes what has expired of all tasks but those that still need it. */
+  purgeOthers: (isNeeded: (taskId: string) => boolean) => void;
   clearDraft: (taskId: string) => void;
 };
 
@@ -45,6 +47,10 @@ export function createTaskDraftStore<Draft extends object>(
         purgeExpired: (taskId) => {
           const kept = get().drafts[taskId];
           if (kept && isExpired(kept)) get().clearDraft(taskId);
+        },
+        purgeOthers(isNeeded) {
+          const { drafts, purgeExpired } = get();
+          for (const taskId of Object.keys(drafts)) if (!isNeeded(taskId)) purgeExpired(taskId);
         },
         clearDraft: (taskId) => set(({ drafts: { [taskId]: _, ...drafts } }) => ({ drafts })),
       }),

@@ -2,9 +2,7 @@ import { useCompletionPhotoPresign } from "../../../../api/taskMutations";
 import { complete } from "../../../../i18n/ru/mode/performer/complete";
 import { type PhotoKeys, PhotoKeysField } from "../../../shared/photos/PhotoKeysField";
 import { discardProofPhotos } from "../../../shared/task/proofPhoto";
-
-/** Uploaded photos have such keys; any other is the address of a copy on this device. */
-export const isUploaded = (key: string): boolean => key.startsWith("tasks/");
+import { isUploaded } from "./reportDraft";
 
 type Props = PhotoKeys & { taskId: string };
 

@@ -19,8 +19,7 @@ import { TimingsCard } from "../../cards/TimingsCard";
 import { SelfieCheckBlock } from "../active/SelfieCheckBlock";
 import { selfieCheckParams } from "../selfie/checkParams";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
-import { isUploaded } from "./CompletionPhotoUploader";
-import { useReportDraft } from "./reportDraft";
+import { isUploaded, useReportDraft } from "./reportDraft";
 
 /** The report has been handed in: what it says, and that the customer is next. */
 export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) {

@@ -1,4 +1,5 @@
 import { dropFormPhotos } from "../../../shared/photos/formPhotos";
+import { discardProofPhotos } from "../../../shared/task/proofPhoto";
 import { createTaskDraftStore } from "../../../shared/task/taskDrafts";
 
 type ReportDraft = {
@@ -11,6 +12,9 @@ type ReportDraft = {
 const EMPTY: ReportDraft = { photos: [], urisByKey: {}, comment: "" };
 const useDrafts = createTaskDraftStore<ReportDraft>("perf-complete-draft");
 
+/** Uploaded photos have such keys; any other is the address of a copy on this device. */
+export const isUploaded = (key: string): boolean => key.startsWith("tasks/");
+
 /** The report's name among the forms that wait for their photos. */
 export const reportPhotos = (taskId: string): string => `report ${taskId}`;
 
@@ -18,6 +22,17 @@ function changeDraft(taskId: string, edit: (draft: ReportDraft) => Partial<Repor
   const { drafts, setDraft } = useDrafts.getState();
   const before = { ...EMPTY, ...drafts[taskId] };
   setDraft(taskId, { ...before, ...edit(before) });
+}
+
+export function dropOldReports(isNeeded: (taskId: string) => boolean): void {
+  const before = useDrafts.getState().drafts;
+  useDrafts.getState().purgeOthers(isNeeded);
+  const left = useDrafts.getState().drafts;
+  for (const [taskId, { photos }] of Object.entries(before)) {
+    if (left[taskId]) continue;
+    dropFormPhotos(reportPhotos(taskId));
+    discardProofPhotos(photos.filter((key) => !isUploaded(key)));
+  }
 }
 
 /**

@@ -11,8 +11,7 @@ import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { useFormError } from "../../../../ui/form/useFormError";
 import { useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
 import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
-import { isUploaded } from "./CompletionPhotoUploader";
-import { reportPhotos, useReportDraft } from "./reportDraft";
+import { isUploaded, reportPhotos, useReportDraft } from "./reportDraft";
 
 /** The same for every try of one report, so that the server takes it once. */
 const newKey = (taskId: string) => `complete-${taskId}-${Date.now().toString(36)}`;

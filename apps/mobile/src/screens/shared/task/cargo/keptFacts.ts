@@ -28,8 +28,8 @@ useKept.subscribe(({ drafts }, before) => {
   discardProofPhotos(photosOf(before.drafts).filter((uri) => !held.has(uri)));
 });
 
-const { drafts: earlier, purgeExpired } = useKept.getState();
-for (const taskId of Object.keys(earlier)) purgeExpired(taskId);
+export const dropOldFacts = (isNeeded: (taskId: string) => boolean): void =>
+  useKept.getState().purgeOthers(isNeeded);
 
 export type Handover = { taskId: string; seq: number; kind: CargoFactView["kind"] };
 
