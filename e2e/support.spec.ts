@@ -247,12 +247,17 @@ test.describe("on a poor line", () => {
     await send.click();
     await expect(page.getByText("Не удалось отправить. Попробуйте ещё раз.")).toBeVisible();
     await shot("support-failed");
+    // Even the end of the application leaves the words, and the name under which they went out.
+    await page.reload();
+    await page.goto(`/#quorvel://support/tickets/${ticketId}`);
+    await expect(input).toHaveValue("Жду до вечера");
     await send.click();
     await expect(input).toHaveValue("");
     await expect(list.getByText("Жду до вечера")).toHaveCount(1);
 
     // Nobody can say of a photo that it is the same one again, so it is sent until that is known.
-    await sandbox.intercept({ method: "POST", path, drop: "after" });
+    const trouble = { method: "POST", path, answer: { status: 503 }, isDone: true };
+    await sandbox.intercept(trouble);
     await page.getByTestId("support-chat-photo").click();
     await takePhoto(page, () => page.getByRole("button", { name: "Сделать фото" }).click());
     await expect(page.getByTestId("support-chat-photo-thumb")).toHaveCount(1);

@@ -20,8 +20,6 @@ export type SupportParams = {
         relatedTaskId?: string;
         relatedPayoutId?: string;
         relatedChargebackId?: string;
-        /** The beginning of the message. Links only carry texts, so none can put words in here. */
-        begun?: { text: string };
       }
     | undefined;
   SupportChat: { ticketId: string };

@@ -17,8 +17,8 @@ import { space } from "../../../ui/metrics";
 import { NoticeStrip } from "../../../ui/notices/NoticeStrip";
 import { ComplaintReasonChoice } from "./ComplaintReasonChoice";
 import { createFailureText } from "./createFailureText";
-import { ticketContext } from "./ticketContext";
-import { useTryKey } from "./useTryKey";
+import { useKeptWords } from "./keptWords";
+import { placeOfNew, ticketContext } from "./ticketContext";
 
 const texts = support.create;
 
@@ -28,10 +28,9 @@ export function SupportCreateScreen() {
   const opened = useParams("SupportCreate");
   const { banner, source, related } = ticketContext(opened);
   const create = useCreateTicket();
-  const [text, setText] = useState(opened?.begun?.text ?? "");
+  const { text, setText, keyOf, arrived } = useKeptWords(placeOfNew(opened));
   const [reason, setReason] = useState<PerformerComplaintReasonCode>();
   const { error, tell, clear } = useFormError(texts.title);
-  const { keyOf } = useTryKey();
   const scroll = useRef<ScrollView>(null);
 
   useEffect(() => {
@@ -48,6 +47,7 @@ export function SupportCreateScreen() {
     const body = isComplaint ? { ...message, performerComplaintReasonCode: reason } : message;
     try {
       const { ticketId } = await create.mutateAsync({ body, idempotencyKey: keyOf(body) });
+      arrived(text);
       // Whoever has left the form meanwhile finds the ticket in the list.
       if (navigation.isFocused()) navigation.replace("SupportChat", { ticketId });
     } catch (failure) {

@@ -36,6 +36,12 @@ export function ticketContext(opened: SupportParams["SupportCreate"]) {
   };
 }
 
+/** Where the words of a new ticket are kept until it is opened. */
+export function placeOfNew(opened: SupportParams["SupportCreate"]): string {
+  const { source, related } = ticketContext(opened);
+  return ["new", source, ...Object.values(related)].join(" ");
+}
+
 const appeals: Partial<Record<GetSupportTicketResponse["source"], keyof typeof banners>> = {
   block_appeal: "context_block",
   selfie_appeal: "context_selfie_appeal",

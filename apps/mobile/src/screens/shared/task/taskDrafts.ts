@@ -30,7 +30,8 @@ export function createTaskDraftStore<Draft extends object>(
     | "cust-dispute-draft"
     | "perf-dispute-draft"
     | "perf-complete-draft"
-    | "perf-cargo-draft",
+    | "perf-cargo-draft"
+    | "support-draft",
 ) {
   const useStore = create<Store<Draft>>()(
     persist(

@@ -19,10 +19,19 @@ type Props = { ticket: GetSupportTicketResponse };
 /** What the conversation is about, above it. */
 export function TicketBanners({ ticket }: Props) {
   const { colors } = useTheme();
-  const { source, relatedTaskId } = ticket;
+  const { source, relatedTaskTitle: title } = ticket;
+  const openTask = useRelatedTask(ticket);
   const reasons =
     source === "performer_complaint" && complaintReasonsLine(ticket.performerComplaintReasonCodes);
-  if (source !== "block_appeal" && !reasons && !relatedTaskId) return null;
+  const isAboutTask = openTask !== undefined || (Boolean(ticket.relatedTaskId) && title !== null);
+  if (source !== "block_appeal" && !reasons && !isAboutTask) return null;
+  const task = (
+    <NoticeStrip
+      text={title === null ? texts.related_task_generic : fill(texts.related_task, { title })}
+      lines={1}
+      leads={openTask !== undefined}
+    />
+  );
   return (
     <View style={[styles.column, { borderBottomColor: colors.border }]}>
       {source === "block_appeal" && (
@@ -37,31 +46,24 @@ export function TicketBanners({ ticket }: Props) {
           testID="support-chat-complaint-reasons"
         />
       )}
-      {relatedTaskId && <RelatedTask ticket={ticket} taskId={relatedTaskId} />}
+      {isAboutTask &&
+        (openTask ? (
+          <Touchable onPress={openTask} testID="support-chat-related-task" style={styles.task}>
+            {task}
+          </Touchable>
+        ) : (
+          task
+        ))}
     </View>
   );
 }
 
-function RelatedTask({ ticket, taskId }: Props & { taskId: string }) {
+/** Opens the task. Nothing for those who are shown none: somebody who is blocked, or an observer. */
+function useRelatedTask({ relatedTaskId: taskId, relatedTaskStatus }: GetSupportTicketResponse) {
   const navigation = useStack<CustomerStackParams & PerformerStackParams>();
-  const screen = relatedTaskRoute(useCurrentMode(), ticket.relatedTaskStatus);
-  // Somebody who is blocked reads their tickets in a stack without tasks.
-  const route = screen && navigation.getState().routeNames.includes(screen) ? screen : null;
-  const { relatedTaskTitle: title } = ticket;
-  return (
-    <Touchable
-      disabled={!route}
-      onPress={() => route && navigation.push(route, { taskId })}
-      testID="support-chat-related-task"
-      style={styles.task}
-    >
-      <NoticeStrip
-        text={title === null ? texts.related_task_generic : fill(texts.related_task, { title })}
-        lines={1}
-        leads={route !== null}
-      />
-    </Touchable>
-  );
+  const screen = relatedTaskRoute(useCurrentMode(), relatedTaskStatus);
+  if (!taskId || !screen || !navigation.getState().routeNames.includes(screen)) return undefined;
+  return () => navigation.push(screen, { taskId });
 }
 
 const styles = StyleSheet.create({

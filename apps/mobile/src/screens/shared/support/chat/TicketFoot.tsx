@@ -8,7 +8,8 @@ import { useStack } from "../../../../navigation/useStack";
 import { BottomBar } from "../../../../ui/kit/BottomBar";
 import { Button } from "../../../../ui/kit/Button";
 import { Text } from "../../../../ui/kit/Text";
-import { sameMatter } from "../ticketContext";
+import { moveWords } from "../keptWords";
+import { placeOfNew, sameMatter } from "../ticketContext";
 import { TicketComposer } from "./TicketComposer";
 import type { ErrorLine } from "./useErrorLine";
 import { useSendTicketText } from "./useSendTicketText";
@@ -24,7 +25,7 @@ type Props = {
 export function TicketFoot({ ticket, errorLine, leading }: Props) {
   const { ticketId, canSendMessage } = ticket;
   const post = useSendTicketMessage(ticketId);
-  const writing = useSendTicketText(post);
+  const writing = useSendTicketText(ticketId, post);
   if (!canSendMessage) return <Closed ticket={ticket} unsent={writing.text.trim()} />;
   return (
     <TicketComposer
@@ -40,11 +41,11 @@ export function TicketFoot({ ticket, errorLine, leading }: Props) {
 /** What was being typed as the ticket closed goes on into a new one. */
 function Closed({ ticket, unsent }: { ticket: GetSupportTicketResponse; unsent: string }) {
   const navigation = useStack<SupportParams>();
-  const writeAnew = () =>
-    navigation.replace("SupportCreate", {
-      ...sameMatter(ticket),
-      ...(unsent !== "" && { begun: { text: unsent } }),
-    });
+  const writeAnew = () => {
+    const matter = sameMatter(ticket);
+    moveWords(ticket.ticketId, placeOfNew(matter));
+    navigation.replace("SupportCreate", matter);
+  };
   return (
     <BottomBar>
       <Text variant="secondary" color="textSecondary" style={styles.closed}>

@@ -1,17 +1,21 @@
 import type { SendSupportMessageRequest } from "@quorvel/contract/support";
+import { useRef } from "react";
 import { putFile } from "../../../../api/putFile";
 import {
   type useSendTicketMessage,
   useTicketPhotoPresign,
   useTicketVoicePresign,
 } from "../../../../api/support";
-import { NetworkError } from "../../../../base/errors";
+import { ApiError } from "../../../../base/errors";
 import type { PickedPhoto } from "../../../../platform/pictures/photoPicker.types";
 import { randomUuid } from "../../../../platform/system/uuid";
+import { readOfflineMedia } from "../../../../session/offlineMedia";
 import type { VoiceNote } from "../../voice/voiceRecorder";
 
 const MAX_PHOTO_BYTES = 2_000_000;
 const MAX_VOICE_BYTES = 200_000;
+
+type Message = { body: SendSupportMessageRequest; idempotencyKey: string };
 
 /** Sends photos and voice notes. Either fails when it didn't get through; nothing waits for later. */
 export function useSendTicketMedia(
@@ -20,24 +24,34 @@ export function useSendTicketMedia(
 ) {
   const photoSlot = useTicketPhotoPresign(ticketId);
   const voiceSlot = useTicketVoicePresign(ticketId);
+  /** The last photo that failed: chosen again, it is the same message. */
+  const failed = useRef<{ bytes: Uint8Array; message: Message }>(undefined);
 
-  const post = async (body: SendSupportMessageRequest) => {
-    const message = { body, idempotencyKey: randomUuid() };
-    await mutateAsync(message).catch((failure: unknown) => {
-      if (!(failure instanceof NetworkError)) throw failure;
-      // Only the answer may have been lost: under the same key the message arrives once.
+  /** The server may have taken what it didn't answer for: under the same key it arrives once. */
+  const post = (message: Message) =>
+    mutateAsync(message).catch((failure: unknown) => {
+      if (failure instanceof ApiError && failure.status < 500) throw failure;
       return mutateAsync(message);
     });
+
+  const upload = async (uri: string): Promise<Message> => {
+    const mimeType = "image/jpeg";
+    const file = { uri, contentType: mimeType, maxBytes: MAX_PHOTO_BYTES };
+    const photoS3Key = await putFile(file, (contentLengthBytes) =>
+      photoSlot.mutateAsync({ mimeType, contentLengthBytes }),
+    );
+    return { body: { kind: "photo", photoS3Key }, idempotencyKey: randomUuid() };
   };
 
   return {
     async sendPhoto({ uri }: PickedPhoto) {
-      const mimeType = "image/jpeg";
-      const file = { uri, contentType: mimeType, maxBytes: MAX_PHOTO_BYTES };
-      const photoS3Key = await putFile(file, (contentLengthBytes) =>
-        photoSlot.mutateAsync({ mimeType, contentLengthBytes }),
-      );
-      await post({ kind: "photo", photoS3Key });
+      const bytes = await readOfflineMedia(uri);
+      const before = failed.current;
+      const isSame = before && isEqual(before.bytes, bytes);
+      const message = isSame ? before.message : await upload(uri);
+      failed.current = { bytes, message };
+      await post(message);
+      failed.current = undefined;
     },
 
     async sendVoice({ uri, durationMs, mimeType }: VoiceNote) {
@@ -45,7 +59,11 @@ export function useSendTicketMedia(
         voiceSlot.mutateAsync({ mimeType, contentLengthBytes: Math.min(size, MAX_VOICE_BYTES) }),
       );
       const voiceDurationMs = Math.min(30, Math.max(1, Math.round(durationMs / 1000))) * 1000;
-      await post({ kind: "voice", voiceS3Key, voiceDurationMs });
+      const body = { kind: "voice", voiceS3Key, voiceDurationMs } as const;
+      await post({ body, idempotencyKey: randomUuid() });
     },
   };
 }
+
+const isEqual = (one: Uint8Array, other: Uint8Array): boolean =>
+  one.length === other.length && one.every((byte, at) => byte === other[at]);

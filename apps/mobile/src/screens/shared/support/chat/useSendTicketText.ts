@@ -1,11 +1,12 @@
-import { useState } from "react";
 import type { useSendTicketMessage } from "../../../../api/support";
-import { useTryKey } from "../useTryKey";
+import { useKeptWords } from "../keptWords";
 
 /** What is written to support, kept until it has arrived. */
-export function useSendTicketText({ mutateAsync }: ReturnType<typeof useSendTicketMessage>) {
-  const [text, setText] = useState("");
-  const { keyOf, forget } = useTryKey();
+export function useSendTicketText(
+  ticketId: string,
+  { mutateAsync }: ReturnType<typeof useSendTicketMessage>,
+) {
+  const { text, setText, keyOf, arrived } = useKeptWords(ticketId);
 
   /** Fails when the text didn't get through. */
   const send = async () => {
@@ -13,9 +14,7 @@ export function useSendTicketText({ mutateAsync }: ReturnType<typeof useSendTick
     if (sent === "") return;
     const body = { kind: "text", text: sent } as const;
     await mutateAsync({ body, idempotencyKey: keyOf(body) });
-    forget();
-    // What was typed meanwhile stays.
-    setText((typed) => (typed.startsWith(text) ? typed.slice(text.length).trimStart() : typed));
+    arrived(text);
   };
   return { text, setText, send };
 }

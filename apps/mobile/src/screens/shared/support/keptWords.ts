@@ -1,0 +1,54 @@
+import { randomUuid } from "../../../platform/system/uuid";
+import { createTaskDraftStore } from "../task/taskDrafts";
+
+type Words = {
+  text: string;
+  /** The last try, and its name: pressed again after a lost answer, the same thing arrives once. */
+  tried?: { content: string; idempotencyKey: string };
+};
+
+const useWords = createTaskDraftStore<Words>("support-draft");
+
+const change = (place: string, fields: Partial<Words>): void => {
+  const { getDraft, setDraft } = useWords.getState();
+  setDraft(place, { text: "", ...getDraft(place), ...fields });
+};
+
+/**
+ * What somebody writes to support, until it has arrived: in the ticket of this id, or in a new one
+ * about this. It outlives the application.
+ */
+export function useKeptWords(place: string) {
+  const text = useWords(({ getDraft }) => getDraft(place)?.text ?? "");
+  return {
+    text,
+    setText: (typed: string) => change(place, { text: typed }),
+
+    /** A changed thing is another, or the server would answer for the first. */
+    keyOf(body: object): string {
+      const content = JSON.stringify(body);
+      const { tried } = useWords.getState().getDraft(place) ?? {};
+      if (tried?.content === content) return tried.idempotencyKey;
+      const idempotencyKey = randomUuid();
+      change(place, { tried: { content, idempotencyKey } });
+      return idempotencyKey;
+    },
+
+    /** Leaves what was typed since the text went out; the same words again are meant. */
+    arrived(sent: string): void {
+      const { getDraft, clearDraft } = useWords.getState();
+      const typed = getDraft(place)?.text ?? "";
+      const rest = typed.startsWith(sent) ? typed.slice(sent.length).trimStart() : typed;
+      clearDraft(place);
+      if (rest) change(place, { text: rest });
+    },
+  };
+}
+
+/** Lets a text go on where another ticket begins, after what was written there already. */
+export function moveWords(from: string, to: string): void {
+  const { getDraft, clearDraft } = useWords.getState();
+  const texts = [getDraft(to)?.text, getDraft(from)?.text.trim()].filter(Boolean);
+  clearDraft(from);
+  if (texts.length > 0) change(to, { text: texts.join("\n") });
+}
