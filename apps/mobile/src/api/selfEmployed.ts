@@ -4,10 +4,12 @@ import {
   SelfEmployedRegisterByRequisitesRequestSchema,
   SelfEmployedRegisterResponseSchema,
   SelfEmployedResolveInnRequestSchema,
+  type SelfEmployedResolveInnResponse,
   SelfEmployedResolveInnResponseSchema,
 } from "@quorvel/contract/tax-status";
 import { useMutation } from "@tanstack/react-query";
 import { useAuthStore } from "../session/session";
+import { changeHeldUser } from "./account";
 import { checked, postAs, useAction } from "./requests";
 
 /*
@@ -17,8 +19,14 @@ import { checked, postAs, useAction } from "./requests";
 
 const ADDRESS = "/users/me/self-employed";
 
-async function thenRecord<Answer>(answer: Promise<Answer>): Promise<Answer> {
+type Told = Partial<Pick<SelfEmployedResolveInnResponse, "npdStatus" | "checkedAt">> &
+  Record<string, unknown>;
+
+async function thenRecord<Answer extends Told>(answer: Promise<Answer>): Promise<Answer> {
   const given = await answer;
+  const { npdStatus, checkedAt = null } = given;
+  // Known already, whatever comes of reading the record on half a bar of signal.
+  if (npdStatus) changeHeldUser((user) => ({ ...user, npdStatus, npdCheckedAt: checkedAt }));
   await useAuthStore.getState().refreshMe();
   return given;
 }

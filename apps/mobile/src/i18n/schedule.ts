@@ -12,6 +12,9 @@ export const formatLocalHHmm = (at: Date): string =>
 export const formatLocalDDMM = (at: Date): string =>
   `${two(at.getDate())}.${two(at.getMonth() + 1)}`;
 
+/** "11.03.2026" */
+export const formatLocalDate = (at: Date): string => `${formatLocalDDMM(at)}.${at.getFullYear()}`;
+
 /** The instant of a task's schedule, which the server keeps as a UTC date and a UTC time. */
 export function parseScheduledAtUtc(date: string, time: string): Date {
   return new Date(`${date}T${time.length === 5 ? `${time}:00` : time.slice(0, 8)}Z`);

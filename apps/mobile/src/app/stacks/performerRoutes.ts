@@ -15,6 +15,7 @@ const tabs = async () => {
   return flow;
 };
 const task = () => import("../../screens/performer/task");
+const taxes = () => import("../../screens/shared/tax");
 const unbuilt = () => import("../../screens/performer/unbuilt");
 
 export const performerRoutes: Routes<PerformerStackParams> = {
@@ -46,7 +47,7 @@ export const performerRoutes: Routes<PerformerStackParams> = {
   PerformerCargoAdmission: screen(unbuilt, "PerformerCargoAdmissionScreen"),
   PerformerDocumentUpload: screen(unbuilt, "PerformerDocumentUploadScreen"),
 
-  PerformerSelfEmployed: screen(unbuilt, "PerformerSelfEmployedScreen"),
+  PerformerSelfEmployed: screen(taxes, "PerformerSelfEmployedScreen"),
   PerformerBecomeSelfEmployed: screen(unbuilt, "PerformerBecomeSelfEmployedScreen"),
   PerformerLknpdBind: screen(unbuilt, "PerformerLknpdBindScreen"),
   SmzRegisterWebView: screen(unbuilt, "SmzRegisterWebViewScreen"),

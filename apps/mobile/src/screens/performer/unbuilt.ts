@@ -13,7 +13,6 @@ import { pro_declare } from "../../i18n/ru/mode/performer/pro_declare";
 import { pro_status } from "../../i18n/ru/mode/performer/pro_status";
 import { profile } from "../../i18n/ru/mode/performer/profile";
 import { profile_status } from "../../i18n/ru/mode/performer/profile_status";
-import { self_employed } from "../../i18n/ru/mode/performer/self_employed";
 import { settlement_statements } from "../../i18n/ru/settlement_statements";
 import { homeStandIn, standIn } from "../../navigation/standIn";
 
@@ -36,7 +35,6 @@ export const PerformerPayoutRequisitesScreen = standIn(payout_requisites.title);
 export const PerformerSbpBankPickerScreen = standIn(payout_requisites.picker_title);
 export const PerformerSettlementStatementsScreen = standIn(settlement_statements.title);
 
-export const PerformerSelfEmployedScreen = standIn(self_employed.title);
 export const PerformerBecomeSelfEmployedScreen = standIn(become_self_employed.title);
 export const PerformerLknpdBindScreen = standIn(lknpd_bind.title);
 export const SmzRegisterWebViewScreen = standIn(become_self_employed.webview_title);

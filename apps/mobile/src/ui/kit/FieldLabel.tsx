@@ -3,15 +3,27 @@ import { space } from "../metrics";
 import { FieldHelpButton, type FieldHelpEntry } from "./FieldHelp";
 import { Text } from "./Text";
 
-type Props = { label: string; entry?: FieldHelpEntry };
+/** How much is there of what has a length of its own. */
+export type FieldCount = { typed: number; of: number; isRight: boolean };
 
-export function FieldLabel({ label, entry }: Props) {
+type Props = { label: string; entry?: FieldHelpEntry; count?: FieldCount };
+
+export function FieldLabel({ label, entry, count }: Props) {
   return (
     <View style={styles.row}>
       <Text variant="label" color="textSecondary" style={styles.label}>
         {label}
       </Text>
       {entry && <FieldHelpButton entry={entry} />}
+      {count && (
+        <Text
+          variant="label"
+          color={count.isRight ? "success" : "textTertiary"}
+          style={styles.count}
+        >
+          {count.typed}/{count.of}
+        </Text>
+      )}
     </View>
   );
 }
@@ -19,4 +31,5 @@ export function FieldLabel({ label, entry }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", gap: space.line },
   label: { flexShrink: 1 },
+  count: { marginLeft: "auto" },
 });

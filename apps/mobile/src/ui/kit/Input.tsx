@@ -2,7 +2,7 @@ import type { Ref } from "react";
 import { Keyboard, StyleSheet, type TextInput, type TextInputProps, View } from "react-native";
 import { size, space } from "../metrics";
 import type { FieldHelpEntry } from "./FieldHelp";
-import { FieldLabel } from "./FieldLabel";
+import { type FieldCount, FieldLabel } from "./FieldLabel";
 import { Text } from "./Text";
 import { ThemedTextInput } from "./ThemedTextInput";
 
@@ -34,6 +34,8 @@ type Props = Pick<TextInputProps, PassedOn> & {
   error?: string | null;
   hint?: string;
   help?: FieldHelpEntry;
+  /** Beside the label. */
+  count?: FieldCount;
   accessibilityLabel?: string;
   onBlur?: () => void;
   ref?: Ref<TextInput>;
@@ -44,6 +46,7 @@ export function Input({
   error,
   hint,
   help,
+  count,
   accessibilityLabel,
   onBlur,
   keyboardType = "default",
@@ -60,7 +63,7 @@ export function Input({
   const minHeight = multiline && numberOfLines ? 20 * numberOfLines + 20 : size.control;
   return (
     <View style={styles.column}>
-      {label !== undefined && <FieldLabel label={label} entry={help} />}
+      {label !== undefined && <FieldLabel label={label} entry={help} count={count} />}
       <ThemedTextInput
         {...rest}
         invalid={invalid}

@@ -1,0 +1,65 @@
+import type { ReactNode } from "react";
+import { ActivityIndicator, StyleSheet, View } from "react-native";
+import { self_employed as texts } from "../../../i18n/ru/mode/performer/self_employed";
+import type { WorkingParams } from "../../../navigation/params";
+import { useStack } from "../../../navigation/useStack";
+import { Button } from "../../../ui/kit/Button";
+import { Text } from "../../../ui/kit/Text";
+import { radius, size, space } from "../../../ui/metrics";
+import { InlineNotice } from "../../../ui/notices/InlineNotice";
+import { useTheme } from "../../../ui/theme";
+import { failureText } from "./failure";
+import type { TaxCheck } from "./useTaxCheck";
+
+type Props = {
+  check: TaxCheck;
+  /** What is wrong when the server says that something is. */
+  invalid: string;
+  /** The button that starts the check. */
+  children: ReactNode;
+};
+
+/** What came of a check, above its button: in sight wherever the form is scrolled to. */
+export function CheckBar({ check: { failure }, invalid, children }: Props) {
+  const { navigate } = useStack<WorkingParams>();
+  return (
+    <>
+      {failure && <InlineNotice tone="error" title={failureText(failure, invalid)} />}
+      {failure === "identity_not_verified" && (
+        <Button
+          label={texts.go_verify}
+          variant="secondary"
+          onPress={() => navigate("IdentIntro")}
+          testID="perf-self-employed-go-verify"
+        />
+      )}
+      {children}
+    </>
+  );
+}
+
+/** In the place of the button: the tax service takes up to a minute. */
+export function Waiting({ text }: { text: string }) {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.waiting, { backgroundColor: colors.brandLight }]}>
+      <ActivityIndicator size="small" color={colors.brandText} />
+      <Text variant="secondary" aria-live="polite" style={styles.text}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  waiting: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.row,
+    minHeight: size.button,
+    paddingVertical: space.item,
+    paddingHorizontal: space.row,
+    borderRadius: radius.control,
+  },
+  text: { flex: 1 },
+});

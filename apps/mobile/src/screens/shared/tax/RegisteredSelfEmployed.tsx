@@ -1,0 +1,59 @@
+import { self_employed as texts } from "../../../i18n/ru/mode/performer/self_employed";
+import { formatLocalDate } from "../../../i18n/schedule";
+import type { PerformerStackParams } from "../../../navigation/params";
+import { useStack } from "../../../navigation/useStack";
+import { Button } from "../../../ui/kit/Button";
+import { Row, Rows } from "../../../ui/kit/Row";
+import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
+import { StateHead } from "../../../ui/kit/StateHead";
+import { Text } from "../../../ui/kit/Text";
+import { openMoyNalog } from "./outsideApps";
+import { TaxPage } from "./TaxPage";
+
+type Props = { checkedAt: string | null; onBack?: () => void };
+
+/** The status is proven; what is left are the payouts and the receipts. */
+export function RegisteredSelfEmployed({ checkedAt, onBack }: Props) {
+  const { navigate } = useStack<PerformerStackParams>();
+  return (
+    <TaxPage title={texts.status_title} onBack={onBack}>
+      <ScreenScroll
+        head={
+          <StateHead
+            tone="done"
+            icon="check-circle"
+            title={texts.already_registered_title}
+            body={
+              checkedAt
+                ? `${texts.last_check_label} ${formatLocalDate(new Date(checkedAt))}`
+                : undefined
+            }
+          />
+        }
+        bar={
+          <Button
+            label={texts.go_payout_requisites}
+            onPress={() => navigate("PerformerPayoutRequisites")}
+            testID="perf-self-employed-go-payout"
+          />
+        }
+      >
+        <Text>{texts.already_registered_body}</Text>
+        <Rows>
+          <Row
+            icon="receipt-text"
+            title={texts.bind_lknpd}
+            onPress={() => navigate("PerformerLknpdBind")}
+            testID="perf-self-employed-bind-lknpd"
+          />
+          <Row
+            icon="landmark"
+            title={texts.open_moy_nalog}
+            onPress={() => void openMoyNalog()}
+            testID="perf-self-employed-open-moy-nalog"
+          />
+        </Rows>
+      </ScreenScroll>
+    </TaxPage>
+  );
+}

@@ -1,0 +1,1 @@
+export { PerformerSelfEmployedScreen } from "./TaxVerificationScreen";
