@@ -14,7 +14,7 @@ export function ThemedTextInput({
   style,
   ...rest
 }: Props) {
-  const { colors } = useTheme();
+  const { colors, words } = useTheme();
   const [focused, setFocused] = useState(rest.autoFocus ?? false);
   const idleBorder = focused ? colors.inputBorderFocus : colors.inputBorder;
   return (
@@ -35,7 +35,7 @@ export function ThemedTextInput({
         styles.field,
         rest.multiline && growing,
         {
-          color: editable ? colors.textPrimary : colors.textTertiary,
+          color: editable ? colors.textPrimary : words.textTertiary,
           backgroundColor: editable ? colors.inputBg : colors.surface,
           borderColor: invalid ? colors.danger : idleBorder,
           borderWidth: focused ? 2 : 1,

@@ -1,0 +1,13 @@
+import type { Page } from "@playwright/test";
+
+/** As a person types it who doesn't care for dots and spaces. */
+export async function typePassport(page: Page) {
+  const type = (field: string, text: string) =>
+    page.getByTestId(`perf-self-employed-${field}`).fill(text);
+  await type("middle-name", "Маратович");
+  await type("birth-date", "31121990");
+  await type("series", "69 19");
+  await type("number", "123456");
+  await type("issued-date", "15012011");
+  await page.getByTestId("perf-self-employed-fns-consent").click();
+}
