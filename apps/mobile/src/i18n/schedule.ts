@@ -1,6 +1,6 @@
 const weekdays = ["Вс", "Пн", "Вт", "Ср", "Чт", "Пт", "Сб"];
 const months = "янв фев мар апр мая июн июл авг сен окт ноя дек".split(" ");
-const monthsInFull =
+const RU_MONTHS_GENITIVE =
   "января февраля марта апреля мая июня июля августа сентября октября ноября декабря".split(" ");
 const dayMs = 86_400_000;
 
@@ -40,6 +40,10 @@ export function formatScheduledHuman(at: Date, now: Date = new Date()): string {
   return `${day}${year} • ${time}`;
 }
 
+/** The user's own day: "2026-03-05". */
+export const localDayKey = (at: Date): string =>
+  `${at.getFullYear()}-${two(at.getMonth() + 1)}-${two(at.getDate())}`;
+
 const midnight = (at: Date): number =>
   new Date(at.getFullYear(), at.getMonth(), at.getDate()).getTime();
 
@@ -64,7 +68,7 @@ export const formatMoment = (at: Date): string =>
 
 /** "5 марта" */
 export const formatDayMonth = (at: Date): string =>
-  `${at.getDate()} ${monthsInFull[at.getMonth()]}`;
+  `${at.getDate()} ${RU_MONTHS_GENITIVE[at.getMonth()]}`;
 
 /** "5 мар.", "5 мая" */
 export const formatDayShortMonth = (at: Date): string =>
@@ -72,10 +76,11 @@ export const formatDayShortMonth = (at: Date): string =>
 
 /** "марта 2024" */
 export const formatMonthYearGenitive = (at: Date): string =>
-  `${monthsInFull[at.getMonth()] ?? ""} ${at.getFullYear()}`;
+  `${RU_MONTHS_GENITIVE[at.getMonth()] ?? ""} ${at.getFullYear()}`;
 
 /** The day of what was said in a chat: "Сегодня", "Вчера", "5 марта", "28 декабря 2024". */
-export function formatChatDay(at: Date, now: Date): string {
+export function formatDateLabel(at: Date, now: Date): string {
+  if (Number.isNaN(at.getTime())) return "";
   const days = Math.round((midnight(at) - midnight(now)) / dayMs);
   if (days === 0) return "Сегодня";
   if (days === -1) return "Вчера";

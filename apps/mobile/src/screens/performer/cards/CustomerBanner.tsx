@@ -1,4 +1,5 @@
 import type { TaskCustomerSummary } from "@quorvel/contract/task-view";
+import { formatNameWithInitial } from "../../../i18n/personName";
 import { PersonBanner } from "../../shared/task/PersonBanner";
 import { CustomerStats } from "./CustomerStats";
 
@@ -7,7 +8,7 @@ type Props = { customer: TaskCustomerSummary; onPress?: () => void };
 /** Who the task is for. */
 export const CustomerBanner = ({ customer, onPress }: Props) => (
   <PersonBanner
-    name={`${customer.firstName} ${customer.lastNameInitial}`.trim()}
+    name={formatNameWithInitial(customer.firstName, customer.lastNameInitial)}
     avatarUrl={customer.avatarUrl}
     onPress={onPress}
     testID="customer-banner-open"

@@ -27,7 +27,7 @@ import { useChatContext } from "./useChatContext";
 /** The conversation of a task's customer and performer, for either of them. */
 export function ChatTaskScreen() {
   const { taskId } = useParams("ChatTask");
-  const { person, taskTitle, photosLimit } = useChatContext(taskId);
+  const { person, taskTitle } = useChatContext(taskId);
   const [photo, setPhoto] = useState<string | null>(null);
   const onSelfieRetry = useSelfieRetry(taskId);
   useTaskLive(taskId);
@@ -42,7 +42,7 @@ export function ChatTaskScreen() {
         <View style={styles.messages}>
           <MessageList taskId={taskId} onPhotoPress={setPhoto} onSelfieRetry={onSelfieRetry} />
         </View>
-        <Composer taskId={taskId} photosLimit={photosLimit} />
+        <Composer taskId={taskId} />
       </AboveKeyboard>
       <PhotoLightbox uri={photo} onClose={() => setPhoto(null)} testID="chat-task-lightbox-close" />
     </InnerScreen>

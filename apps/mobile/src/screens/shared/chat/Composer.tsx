@@ -9,11 +9,9 @@ import { SendButton } from "../conversation/SendButton";
 import { HoldToRecordButton } from "../voice/HoldToRecordButton";
 import { useChatComposer } from "./useChatComposer";
 
-type Props = { taskId: string; photosLimit: number };
-
-export function Composer({ taskId, photosLimit }: Props) {
+export function Composer({ taskId }: { taskId: string }) {
   const field = useRef<TextInput>(null);
-  const { error, recording, ...composer } = useChatComposer(taskId, photosLimit);
+  const { error, recording, ...composer } = useChatComposer(taskId);
   const { text, isAttaching, isSendingVoice } = composer;
   const canAttach = !isAttaching && !isSendingVoice;
   const hasText = text.trim() !== "";
@@ -31,7 +29,7 @@ export function Composer({ taskId, photosLimit }: Props) {
               label={chat.send}
               disabled={composer.isSendingText || isSendingVoice}
               onPress={() => {
-                void composer.sendText();
+                void composer.handleSend();
                 // The button leaves with the text, and would take the focus along.
                 field.current?.focus();
               }}

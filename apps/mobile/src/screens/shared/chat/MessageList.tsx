@@ -5,7 +5,7 @@ import { FlatList, StyleSheet } from "react-native";
 import { useMessages } from "../../../api/chat";
 import { keepNewestPages } from "../../../api/chatCache";
 import { loadNextPage } from "../../../api/loadNextPage";
-import { formatChatDay } from "../../../i18n/schedule";
+import { formatDateLabel } from "../../../i18n/schedule";
 import { useOutbox } from "../../../session/outbox";
 import { useAuthStore } from "../../../session/session";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
@@ -54,7 +54,7 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
 
   const draw = ({ item }: { item: ChatEntry }) => {
     if (item.kind === "day")
-      return <DateSeparator label={formatChatDay(new Date(item.at), openedAt)} />;
+      return <DateSeparator label={formatDateLabel(new Date(item.at), openedAt)} />;
     const { message, delivery, endsGroup } = item;
     if (message.messageType === "system") {
       return <SystemLine message={message} onSelfieRetry={onSelfieRetry} />;

@@ -1,7 +1,7 @@
 import type { GetMessagesResponse, Message, PhotoMessage } from "@quorvel/contract/chat";
-import { replaceEqualDeep } from "@tanstack/react-query";
 import { messageOrderKey } from "../../../api/chatCache";
 import { isOfChat, isSameMessage, writtenMessage } from "../../../api/writtenMessage";
+import { localDayKey } from "../../../i18n/schedule";
 import type { OutboxItem } from "../../../session/outbox";
 
 /** How a message of the user's own got on. The server has yet to hear of the last two. */
@@ -138,7 +138,17 @@ function sameIfKnown(
 ): ChatEntry {
   if (entry.kind !== "message" || before?.kind !== "message") return before ?? entry;
   const message = withoutUnseen(entry.message, before, me, kept);
-  return replaceEqualDeep(before, { ...entry, message });
+  if (!messagesShallowEqual(before.message, message)) return { ...entry, message };
+  const { delivery, endsGroup } = entry;
+  const isSame = delivery === before.delivery && endsGroup === before.endsGroup;
+  return isSame ? before : { ...before, delivery, endsGroup };
+}
+
+/** Whether two versions of a message are drawn alike. What an event carries is never drawn. */
+function messagesShallowEqual(one: Message, other: Message): boolean {
+  const fields = new Set([...Object.keys(one), ...Object.keys(other)]);
+  fields.delete("systemEventPayload");
+  return [...fields].every((field) => Reflect.get(one, field) === Reflect.get(other, field));
 }
 
 /** Leaves out the changes that nobody sees: each would draw the message again. */
@@ -187,8 +197,7 @@ function dayOf(iso: string): string {
   const hour = iso.slice(0, 13);
   const known = days.get(hour);
   if (known !== undefined) return known;
-  const at = new Date(iso);
-  const day = `${at.getFullYear()}-${at.getMonth() + 1}-${at.getDate()}`;
+  const day = localDayKey(new Date(iso));
   days.set(hour, day);
   return day;
 }

@@ -13,6 +13,7 @@ import { pickPhoto } from "../photos/pickPhoto";
 import { useRecoveredPhoto } from "../photos/useRecoveredPhoto";
 import { useHoldToRecord } from "../voice/useHoldToRecord";
 import type { VoiceNote } from "../voice/voiceRecorder";
+import { useChatPhotosLimit } from "./useChatContext";
 import { useSendMedia } from "./useSendMedia";
 
 const sources = {
@@ -25,7 +26,8 @@ const messageOf = (failure: unknown, otherwise: string) =>
   failure instanceof ApiError ? apiErrorMessage(failure) : otherwise;
 
 /** What the composer holds, and the three ways in which a message leaves it. */
-export function useChatComposer(taskId: string, photosLimit: number) {
+export function useChatComposer(taskId: string) {
+  const photosLimit = useChatPhotosLimit(taskId);
   const [text, setText] = useState("");
   const { error, tell, clear } = useFormError(chat.title);
   const [isAttaching, setAttaching] = useState(false);
@@ -33,7 +35,7 @@ export function useChatComposer(taskId: string, photosLimit: number) {
   const textSending = useSendText(taskId);
   const { sendPhoto, sendVoice } = useSendMedia(taskId);
 
-  const sendText = async () => {
+  const handleSend = async () => {
     const body = text.trim();
     if (!body) return;
     clear();
@@ -97,7 +99,7 @@ export function useChatComposer(taskId: string, photosLimit: number) {
     isAttaching,
     isSendingVoice,
     isSendingText: textSending.isPending,
-    sendText,
+    handleSend,
     attach: () => attach(addPhoto),
     recording,
   };

@@ -3,6 +3,7 @@ import type { CargoVehicleChoice } from "@quorvel/contract/vehicle";
 import { StyleSheet, View } from "react-native";
 import { useCategoryRequiresIp } from "../../../../api/categories";
 import { useTaskRoute } from "../../../../api/route";
+import { formatNameWithInitial } from "../../../../i18n/personName";
 import { counterparty } from "../../../../i18n/ru/counterparty";
 import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
 import type { CustomerStackParams } from "../../../../navigation/params";
@@ -41,7 +42,7 @@ export function PerformerBlock({ task }: { task: TaskCustomerView }) {
               {accepted.performer_block_title}
             </Text>
             <Text variant="cardTitle" numberOfLines={1}>
-              {`${firstName} ${lastNameInitial}`.trim()}
+              {formatNameWithInitial(firstName, lastNameInitial)}
             </Text>
             <StarLine text={statistics(performer)} variant="label" color="textSecondary" />
           </View>

@@ -1,4 +1,5 @@
 import type { TaskPerformerSummary } from "@quorvel/contract/task-view";
+import { formatNameWithInitial } from "../../../../i18n/personName";
 import { StarLine } from "../../../../ui/kit/StarLine";
 import { PersonBanner } from "../../../shared/task/PersonBanner";
 
@@ -7,7 +8,7 @@ type Props = { performer: TaskPerformerSummary; onPress?: () => void };
 /** Who does the task. */
 export const PerformerBanner = ({ performer, onPress }: Props) => (
   <PersonBanner
-    name={`${performer.firstName} ${performer.lastNameInitial}`.trim()}
+    name={formatNameWithInitial(performer.firstName, performer.lastNameInitial)}
     avatarUrl={performer.avatarUrl}
     onPress={onPress}
     testID="performer-banner-open"

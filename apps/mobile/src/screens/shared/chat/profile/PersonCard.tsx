@@ -1,6 +1,7 @@
 import type { PublicProfileResponse } from "@quorvel/contract/public-profile";
 import { StyleSheet } from "react-native";
 import { fill } from "../../../../i18n/fill";
+import { formatNameWithInitial } from "../../../../i18n/personName";
 import { counterparty } from "../../../../i18n/ru/counterparty";
 import { formatMonthYearGenitive } from "../../../../i18n/schedule";
 import { Card } from "../../../../ui/kit/Card";
@@ -25,7 +26,7 @@ export function PersonCard({ profile, onPhotoPress }: Props) {
         <Avatar name={firstName} url={avatarUrl} size={96} />
       </Touchable>
       <Text variant="title" style={styles.text}>
-        {`${firstName} ${lastNameInitial}`.trim()}
+        {formatNameWithInitial(firstName, lastNameInitial)}
       </Text>
       <Text variant="secondary" color="textSecondary" style={styles.text}>
         {fill(counterparty.member_since, { date })}

@@ -22,7 +22,7 @@ export function CsatCard({ ticketId }: { ticketId: string }) {
     setScore(chosen);
     setFailed(false);
   };
-  const send = () => {
+  const onSubmitCsat = () => {
     if (score === 0) return setFailed(true);
     setFailed(false);
     const written = comment.trim();
@@ -55,7 +55,7 @@ export function CsatCard({ ticketId }: { ticketId: string }) {
         label={submit.isPending ? texts.submitting : texts.submit}
         variant="secondary"
         loading={submit.isPending}
-        onPress={send}
+        onPress={onSubmitCsat}
         testID="support-csat-submit"
       />
     </Card>

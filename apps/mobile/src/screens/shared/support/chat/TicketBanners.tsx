@@ -10,7 +10,7 @@ import { radius, space } from "../../../../ui/metrics";
 import { NoticeStrip } from "../../../../ui/notices/NoticeStrip";
 import { useTheme } from "../../../../ui/theme";
 import { complaintReasonsLine } from "../ticketLabels";
-import { relatedTaskRoute } from "./relatedTaskRoute";
+import { navigateToRelatedTaskCustomer, navigateToRelatedTaskPerformer } from "./relatedTask";
 
 const texts = support.chat;
 
@@ -60,10 +60,14 @@ export function TicketBanners({ ticket }: Props) {
 
 /** Opens the task. Nothing for those who are shown none: somebody who is blocked, or an observer. */
 function useRelatedTask({ relatedTaskId: taskId, relatedTaskStatus }: GetSupportTicketResponse) {
-  const navigation = useStack<CustomerStackParams & PerformerStackParams>();
-  const screen = relatedTaskRoute(useCurrentMode(), relatedTaskStatus);
-  if (!taskId || !screen || !navigation.getState().routeNames.includes(screen)) return undefined;
-  return () => navigation.push(screen, { taskId });
+  const customers = useStack<CustomerStackParams>();
+  const performers = useStack<PerformerStackParams>();
+  const mode = useCurrentMode();
+  const hasTasks = customers.getState().routeNames.includes("ChatTask");
+  if (!taskId || !hasTasks) return undefined;
+  return mode === "performer"
+    ? () => navigateToRelatedTaskPerformer(performers, taskId, relatedTaskStatus)
+    : () => navigateToRelatedTaskCustomer(customers, taskId, relatedTaskStatus);
 }
 
 const styles = StyleSheet.create({

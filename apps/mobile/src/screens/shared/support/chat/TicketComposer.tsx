@@ -32,7 +32,7 @@ type Props = {
 
 /** Everything here needs the network: what fails stays with the user, to be sent again. */
 export function TicketComposer({ ticketId, post, writing, errorLine, leading }: Props) {
-  const { text, setText, send } = writing;
+  const { text, setText, handleSend } = writing;
   const { sendPhoto, sendVoice } = useSendTicketMedia(ticketId, post);
   const [mediaBusy, setMediaBusy] = useState<"photo" | "voice">();
 
@@ -66,7 +66,7 @@ export function TicketComposer({ ticketId, post, writing, errorLine, leading }: 
           <SendButton
             label={texts.send}
             disabled={post.isPending || mediaBusy === "voice"}
-            onPress={() => void errorLine.attempt(send, texts.send_error)}
+            onPress={() => void errorLine.attempt(handleSend, texts.send_error)}
             testID="support-chat-send"
           />
         ) : (

@@ -9,12 +9,12 @@ export function useSendTicketText(
   const { text, setText, keyOf, arrived } = useKeptWords(ticketId);
 
   /** Fails when the text didn't get through. */
-  const send = async () => {
+  const handleSend = async () => {
     const sent = text.trim();
     if (sent === "") return;
     const body = { kind: "text", text: sent } as const;
     await mutateAsync({ body, idempotencyKey: keyOf(body) });
     arrived(text);
   };
-  return { text, setText, send };
+  return { text, setText, handleSend };
 }
