@@ -187,6 +187,7 @@ test("a refused task is sent anew under another key", async ({ page, sandbox, sh
 test("a payment that the bank refuses, or that is left halfway, waits with its task", async ({
   page,
   sandbox,
+  shot,
 }) => {
   const { button, publish } = form(page);
   const waiting = page.getByRole("heading", { name: /Поиск исполнителя|Задача не оплачена/ });
@@ -194,6 +195,8 @@ test("a payment that the bank refuses, or that is left halfway, waits with its t
   await publish.click();
   await bankOf(page).getByRole("button", { name: "Отказаться" }).click();
   await expect(waiting).toBeVisible();
+  await expect(page.getByText(/^Банк не принял карту/)).toBeVisible();
+  await shot("create-card-refused");
 
   await openForm(page, sandbox, COURIER);
   await publish.click();

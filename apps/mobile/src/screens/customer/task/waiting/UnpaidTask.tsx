@@ -14,6 +14,8 @@ type Props = { task: TaskCustomerView; payment: ReturnType<typeof useTaskPayment
 
 export function UnpaidTask({ task, payment }: Props) {
   const { cancel, isPending } = useCancelTask(task.id);
+  const isRefused = task.paymentStatus === "failed" && !payment.isOpening;
+  const failure = payment.failure ?? (isRefused ? waiting.unpaid_refused : null);
   return (
     <ScreenChrome
       title={waiting.title_awaiting_payment}
@@ -28,7 +30,7 @@ export function UnpaidTask({ task, payment }: Props) {
       }
       bar={
         <>
-          {payment.failure && <InlineNotice tone="error" title={payment.failure} />}
+          {failure && <InlineNotice tone="error" title={failure} />}
           <Button
             label={waiting.unpaid_pay_btn}
             onPress={payment.pay}
