@@ -49,6 +49,11 @@ it("opens the waybill from the device when there is no network", async () => {
   answer({ "GET /tasks/1/waybill": "drop" });
   expect(await open()).toEqual(opened);
 
+  // A newer edition counts once its file is there, too.
+  const newer = { ...waybill, edition: 2, downloadUrl: `${origin}/newer.pdf` };
+  answer({ "GET /tasks/1/waybill": ok(newer), "GET /newer.pdf": "drop" });
+  expect(await open()).toEqual(opened);
+
   // A line that only just holds answers nothing for half a minute.
   let letGo = (_: Answer) => {};
   const held = new Promise<Answer>((resolve) => {

@@ -1,4 +1,5 @@
 import {
+  type TaskWaybillResponse,
   TaskWaybillResponseSchema,
   type WaybillDraftRequestSchema,
   WaybillPreviewResponseSchema,
@@ -12,18 +13,31 @@ import { taskWaybillKey } from "./keys";
 import { path, query } from "./path";
 import { getAs, postAs, useAction, type Written } from "./requests";
 
+type StoredWaybill = TaskWaybillResponse & { localUri: string | null };
+
 const waybillQuery = (taskId: string) =>
   queryOptions({
     queryKey: taskWaybillKey(taskId),
-    queryFn: () => fetchDocument(taskId),
+    queryFn: ({ client }) => fetchDocument(client, taskId),
     staleTime: 30_000,
     gcTime: OFFLINE_CACHE_GC_TIME,
   });
 
-/** The waybill with its file on the device, or without it when only the download failed. */
-async function fetchDocument(taskId: string) {
+/**
+ * The waybill with its file on the device. While a newer edition's file can't be had, the former one
+ * stays: at a checkpoint it is better than none.
+ */
+async function fetchDocument(cache: QueryClient, taskId: string): Promise<StoredWaybill> {
   const waybill = await getAs(TaskWaybillResponseSchema, path`/tasks/${taskId}/waybill`);
-  return { ...waybill, localUri: await ensureCachedMedia(waybill.downloadUrl) };
+  const localUri = await ensureCachedMedia(waybill.downloadUrl);
+  const former = localUri ? undefined : await storedWaybill(cache, taskId);
+  return former ?? { ...waybill, localUri };
+}
+
+async function storedWaybill(cache: QueryClient, taskId: string) {
+  const known = cache.getQueryData<StoredWaybill>(taskWaybillKey(taskId));
+  const localUri = known && (await getCachedMediaUri(known.downloadUrl));
+  return localUri ? { ...known, localUri } : undefined;
 }
 
 /**
@@ -45,9 +59,7 @@ const PATIENCE_MS = 5_000;
 
 async function openWaybill(cache: QueryClient, taskId: string) {
   const waybill = waybillQuery(taskId);
-  const known = cache.getQueryData(waybill.queryKey);
-  const localUri = known && (await getCachedMediaUri(known.downloadUrl));
-  const stored = localUri ? { ...known, localUri } : null;
+  const stored = await storedWaybill(cache, taskId);
   // One try: who stands without a network shouldn't wait for more before the stored copy opens.
   const fetchLatest = () => cache.fetchQuery({ ...waybill, staleTime: 0, retry: false });
   try {
