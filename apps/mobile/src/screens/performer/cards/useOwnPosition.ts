@@ -2,7 +2,6 @@ import { useEffect, useState } from "react";
 import { geolocation } from "../../../platform/location/geolocation";
 import type { DeviceFix } from "../../../platform/location/geolocation.types";
 import { locationPermission } from "../../../platform/location/locationPermission";
-import { system } from "../../../platform/system/system";
 import type { GeoPoint } from "../../../ui/geo/distance";
 
 /** Follows the device while a card shows the way to a task; null while the position isn't known. */
@@ -16,7 +15,8 @@ export function useOwnPosition(): GeoPoint | null {
     const stop = geolocation.watch({ distance: 25, interval: 15_000 }, take);
     // The watch stays silent until the device moves, so the first position is asked for.
     const locate = async () => {
-      if (system.os === "android") await locationPermission.request();
+      // Whoever came by their list of tasks hasn't been asked by the feed's map.
+      await locationPermission.request();
       if (left) return;
       const fix = await geolocation
         .getPosition({ enableHighAccuracy: true, timeout: 15_000, maximumAge: 60_000 })

@@ -36,6 +36,7 @@ const MOVES: Moves = {
   ...ENDED,
   in_progress: "PerformerInProgress",
   pending_review: "PerformerComplete",
+  confirming: "PerformerComplete",
   completed: "PerformerComplete",
   disputed: "PerformerDisputeRespond",
 };

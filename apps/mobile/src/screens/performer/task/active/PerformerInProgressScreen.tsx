@@ -31,6 +31,7 @@ const MOVES: Moves = {
   ...ENDED,
   accepted: "PerformerAccepted",
   pending_review: "PerformerComplete",
+  confirming: "PerformerComplete",
   completed: "PerformerComplete",
   disputed: "PerformerDisputeRespond",
 };
