@@ -103,6 +103,40 @@ test("two people talk by text, photo and voice", async ({
   await shot("chat");
 });
 
+test("a screen reader tells who wrote what, in its order, and what comes in", {
+  tag: "@browser",
+}, async ({ page, sandbox }) => {
+  const { taskId } = await sandbox.addTask(task);
+  const say = (phone: string, body: string) => sandbox.sendMessage({ taskId, phone, body });
+  await say(IGOR, "Какой подъезд?");
+  await say(ANNA, "Второй");
+  await openChat(page, sandbox, ANNA, taskId);
+  await expect(page.getByText("Второй", { exact: true })).toBeVisible();
+
+  const devtools = await page.context().newCDPSession(page);
+  /** The names of the messages and their words, as the browser hands them on. */
+  const readOut = async () => {
+    const { nodes } = await devtools.send("Accessibility.getFullAXTree");
+    const known = new Map(nodes.map((node) => [node.nodeId, node]));
+    const walk = (id: string): string[] => {
+      const node = known.get(id);
+      const isSaid = ["group", "StaticText"].includes(node?.role?.value);
+      const own = isSaid && !node?.ignored ? [`${node?.name?.value}`] : [];
+      return [...own, ...(node?.childIds ?? []).flatMap(walk)];
+    };
+    return walk(nodes[0]?.nodeId ?? "").filter((words) => /^(Игорь|Вы|Какой|Второй)/.test(words));
+  };
+  expect((await readOut()).slice(-4)).toEqual([
+    expect.stringMatching(/^Игорь/),
+    "Какой подъезд?",
+    "Вы",
+    "Второй",
+  ]);
+
+  await say(IGOR, "Подхожу");
+  await expect.poll(readOut).toContainEqual(expect.stringMatching(/^Игорь.*: Подхожу$/));
+});
+
 test("an own message stays when a refresh doesn't know it yet", async ({ page, sandbox }) => {
   const { taskId } = await sandbox.addTask(task);
   await openChat(page, sandbox, ANNA, taskId);

@@ -40,7 +40,12 @@ export function ChatTaskScreen() {
       <RulesBanner />
       <AboveKeyboard>
         <View style={styles.messages}>
-          <MessageList taskId={taskId} onPhotoPress={setPhoto} onSelfieRetry={onSelfieRetry} />
+          <MessageList
+            taskId={taskId}
+            partner={person?.name ?? "Собеседник"}
+            onPhotoPress={setPhoto}
+            onSelfieRetry={onSelfieRetry}
+          />
         </View>
         <Composer taskId={taskId} />
       </AboveKeyboard>

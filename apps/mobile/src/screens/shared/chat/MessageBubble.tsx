@@ -4,11 +4,13 @@ import { StyleSheet, View } from "react-native";
 import { messageOrderKey } from "../../../api/chatCache";
 import { chat } from "../../../i18n/ru/mode/customer/chat";
 import { formatLocalHHmm } from "../../../i18n/schedule";
+import { messageLabel } from "../../../platform/window/messageLabel";
 import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 import { Bubble, BubbleText } from "../conversation/Bubble";
+import { wordsOf } from "./aloud";
 import type { Delivery } from "./chatList";
 import { isEmojiOnly } from "./emojiOnly";
 import { PhotoContent } from "./PhotoContent";
@@ -18,6 +20,8 @@ type UserMessage = Exclude<Message, { messageType: "system" }>;
 
 type Props = {
   message: UserMessage;
+  /** For whoever doesn't see on which side it stands. */
+  author: string;
   isOwn: boolean;
   delivery: Delivery;
   /** The last one of several in a row points to who wrote it. */
@@ -26,16 +30,24 @@ type Props = {
 };
 
 export const MessageBubble = memo(function MessageBubble(props: Props) {
-  const { message, isOwn, delivery, endsGroup, onPhotoPress } = props;
+  const { message, author, isOwn, delivery, endsGroup, onPhotoPress } = props;
+  const time = timeOf(message);
+  const mark = isOwn ? markOf(message, delivery) : undefined;
+  const isText = message.messageType === "text";
+  const said = [wordsOf(message), time, mark?.label].filter(Boolean).join(". ");
   return (
-    <View style={[styles.row, endsGroup && styles.last]} testID="chat-task-message">
+    <View
+      {...messageLabel(author, isText ? said : null)}
+      style={[styles.row, endsGroup && styles.last]}
+      testID="chat-task-message"
+    >
       <Bubble isOwn={isOwn} hasTail={endsGroup} holds={shapeOf(message)}>
         {message.messageType === "text" && <TextContent message={message} isOwn={isOwn} />}
         {message.messageType === "photo" && (
           <PhotoContent message={message} onPress={onPhotoPress} />
         )}
         {message.messageType === "voice" && <VoiceContent message={message} isOwn={isOwn} />}
-        <TimeRow message={message} isOwn={isOwn} delivery={delivery} />
+        <TimeRow time={time} label={`${author}, ${time}`} mark={mark} isOwn={isOwn} />
       </Bubble>
     </View>
   );
@@ -74,18 +86,28 @@ const MARKS = {
   sent: { icon: "check", label: "Отправлено" },
 } as const;
 
-function TimeRow({ message, isOwn, delivery }: Pick<Props, "message" | "isOwn" | "delivery">) {
-  const { words } = useTheme();
+type Mark = (typeof MARKS)[keyof typeof MARKS];
+
+const markOf = ({ isRead }: UserMessage, delivery: Delivery): Mark =>
+  MARKS[delivery === "sent" && isRead ? "read" : delivery];
+
+function timeOf(message: UserMessage): string {
   const at = new Date(messageOrderKey(message));
-  const mark = MARKS[delivery === "sent" && message.isRead ? "read" : delivery];
+  return Number.isNaN(at.getTime()) ? "" : formatLocalHHmm(at);
+}
+
+type TimeProps = { time: string; label: string; mark: Mark | undefined; isOwn: boolean };
+
+function TimeRow({ time, label, mark, isOwn }: TimeProps) {
+  const { words } = useTheme();
   const calm = isOwn ? words.brandText : words.textSecondary;
-  const color = delivery === "failed" ? words.danger : calm;
+  const color = mark === MARKS.failed ? words.danger : calm;
   return (
     <View style={styles.time}>
-      <Text variant="small" style={[styles.digits, { color }]}>
-        {Number.isNaN(at.getTime()) ? "" : formatLocalHHmm(at)}
+      <Text variant="small" aria-label={label} style={[styles.digits, { color }]}>
+        {time}
       </Text>
-      {isOwn && (
+      {mark && (
         <View accessible role="img" aria-label={mark.label}>
           <Icon name={mark.icon} size={14} color={color} />
         </View>

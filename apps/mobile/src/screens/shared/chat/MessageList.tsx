@@ -6,10 +6,12 @@ import { useMessages } from "../../../api/chat";
 import { keepNewestPages } from "../../../api/chatCache";
 import { loadNextPage } from "../../../api/loadNextPage";
 import { formatDateLabel } from "../../../i18n/schedule";
+import { useReadingOrder } from "../../../platform/window/readingOrder";
 import { useOutbox } from "../../../session/outbox";
 import { useAuthStore } from "../../../session/session";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { space } from "../../../ui/metrics";
+import { OWN_NAME, useNewsAloud } from "./aloud";
 import { addressOf, type ChatEntry, nextView, openedView, unsentMessages } from "./chatList";
 import { DateSeparator } from "./DateSeparator";
 import { MessageBubble } from "./MessageBubble";
@@ -18,6 +20,8 @@ import { useReadMarks } from "./useReadMarks";
 
 type Props = {
   taskId: string;
+  /** Whose the other messages are. */
+  partner: string;
   onPhotoPress: (url: string) => void;
   onSelfieRetry: (() => void) | null;
 };
@@ -25,7 +29,7 @@ type Props = {
 const NONE: GetMessagesResponse[] = [];
 
 /** A task's chat, drawn upside down: it opens at the newest message and grows at the far end. */
-export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
+export function MessageList({ taskId, partner, onPhotoPress, onSelfieRetry }: Props) {
   const me = useAuthStore(({ user }) => user?.id ?? "");
   const cache = useQueryClient();
   // Before it is read anew: each page of the past would have to come before the news show.
@@ -34,7 +38,9 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
   const { data, isLoading, isFetchingNextPage } = messages;
   const outbox = useOutbox(({ items }) => items);
   const unsent = unsentMessages(outbox, taskId, me);
-  const end = useEndOfWritten(unsent.at(-1)?.message.sentAt);
+  const rows = useRef<FlatList>(null);
+  const isUpright = useReadingOrder(rows);
+  useEndOfWritten(rows, isUpright, unsent.at(-1)?.message.sentAt);
   const [openedAt] = useState(() => new Date());
   const pages = data?.pages ?? NONE;
   const [held, hold] = useState(() => openedView(pages));
@@ -42,6 +48,7 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
   if (view !== held) hold(view);
   const { entries } = view;
   useReadMarks(taskId, me, data?.pages, messages.dataUpdatedAt);
+  useNewsAloud(data?.pages, me, partner);
   // A new function would draw every message anew.
   const latest = useRef({ pages, view });
   useEffect(() => {
@@ -62,6 +69,7 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
     return (
       <MessageBubble
         message={message}
+        author={message.senderId === me ? OWN_NAME : partner}
         isOwn={message.senderId === me}
         delivery={delivery}
         endsGroup={endsGroup}
@@ -70,24 +78,39 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
     );
   };
 
+  const loadOlder = () => void loadNextPage(messages);
+  const loading = isFetchingNextPage ? <LoadingIndicator /> : null;
+  const way = isUpright
+    ? {
+        data: entries.toReversed(),
+        initialNumToRender: entries.length,
+        onStartReached: loadOlder,
+        ListHeaderComponent: loading,
+      }
+    : {
+        inverted: true,
+        data: entries,
+        initialNumToRender: 10,
+        onEndReached: loadOlder,
+        ListFooterComponent: loading,
+      };
+
   if (isLoading && entries.length === 0) return <LoadingIndicator fullScreen />;
   return (
     <FlatList
-      ref={end}
-      inverted
-      data={entries}
+      key={String(isUpright)}
+      ref={rows}
+      {...way}
       keyExtractor={({ key }) => key}
       renderItem={draw}
-      initialNumToRender={10}
       maxToRenderPerBatch={10}
       updateCellsBatchingPeriod={50}
       windowSize={11}
       removeClippedSubviews={false}
       // What arrives while the user reads older messages doesn't move them.
       maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 80 }}
-      onEndReached={() => void loadNextPage(messages)}
+      onStartReachedThreshold={0.5}
       onEndReachedThreshold={0.5}
-      ListFooterComponent={isFetchingNextPage ? <LoadingIndicator /> : null}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.content}
       testID="chat-task-list"
@@ -95,17 +118,19 @@ export function MessageList({ taskId, onPhotoPress, onSelfieRetry }: Props) {
   );
 }
 
-/** Whoever writes while reading older messages sees what they wrote. */
-function useEndOfWritten(writtenAt = ""): RefObject<FlatList | null> {
-  const list = useRef<FlatList>(null);
+/** The chat opens at its end, and whoever writes while reading older messages sees what they wrote. */
+function useEndOfWritten(rows: RefObject<FlatList | null>, isUpright: boolean, writtenAt = "") {
   const followed = useRef(writtenAt);
+  useEffect(() => {
+    if (isUpright) rows.current?.scrollToEnd({ animated: false });
+  }, [rows, isUpright]);
   useEffect(() => {
     // An earlier time only tells that a later message has been sent.
     if (writtenAt <= followed.current) return;
     followed.current = writtenAt;
-    list.current?.scrollToOffset({ offset: 0, animated: false });
-  }, [writtenAt]);
-  return list;
+    if (isUpright) rows.current?.scrollToEnd({ animated: false });
+    else rows.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [rows, isUpright, writtenAt]);
 }
 
 const styles = StyleSheet.create({ content: { paddingVertical: space.item } });
