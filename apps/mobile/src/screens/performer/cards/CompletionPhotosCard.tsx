@@ -2,8 +2,8 @@ import { View } from "react-native";
 import { complete } from "../../../i18n/ru/mode/performer/complete";
 import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
-import { CardPhotos } from "../../shared/task/CardPhotos";
-import { usePhotosByKey } from "../../shared/task/useFirstAddresses";
+import { usePhotosByKey } from "../../../ui/media/useFirstAddresses";
+import { CardPhotos } from "../../shared/photos/CardPhotos";
 
 type Props = {
   /** Storage keys, and the links of the same photos in the same order. */

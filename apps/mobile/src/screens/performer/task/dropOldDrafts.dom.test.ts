@@ -6,7 +6,7 @@ import { dropOldDrafts } from "./dropOldDrafts";
 
 const discarded: string[] = [];
 // Its pictures come from the phone's own libraries.
-vi.mock("../../shared/task/proofPhoto", () => ({
+vi.mock("../../shared/photos/proofPhoto", () => ({
   discardProofPhotos: (uris: string[]) => discarded.push(...uris),
 }));
 

@@ -1,7 +1,7 @@
 import { Card } from "../../../ui/kit/Card";
 import { Text } from "../../../ui/kit/Text";
-import { CardPhotos } from "./CardPhotos";
-import { usePhotosByKey } from "./useFirstAddresses";
+import { usePhotosByKey } from "../../../ui/media/useFirstAddresses";
+import { CardPhotos } from "../photos/CardPhotos";
 
 type Props = {
   /** Storage keys, and the links of the same photos in the same order. */

@@ -2,8 +2,8 @@ import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { dispute_view } from "../../../i18n/ru/mode/customer/dispute_view";
 import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
 import { Text } from "../../../ui/kit/Text";
-import { CardPhotos } from "./CardPhotos";
-import { usePhotosByKey } from "./useFirstAddresses";
+import { usePhotosByKey } from "../../../ui/media/useFirstAddresses";
+import { CardPhotos } from "../photos/CardPhotos";
 
 const customerTexts = {
   title: dispute_view.completion_section_label,

@@ -4,9 +4,9 @@ import { codeText } from "../../../../i18n/codeText";
 import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { Text } from "../../../../ui/kit/Text";
+import { usePhotosByKey } from "../../../../ui/media/useFirstAddresses";
 import { space } from "../../../../ui/metrics";
-import { CardPhotos } from "../../../shared/task/CardPhotos";
-import { usePhotosByKey } from "../../../shared/task/useFirstAddresses";
+import { CardPhotos } from "../../../shared/photos/CardPhotos";
 
 type Props = { dispute: TaskViewDispute; onPhotoPress: (url: string) => void };
 

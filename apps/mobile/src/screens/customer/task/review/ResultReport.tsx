@@ -5,10 +5,10 @@ import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
 import { complete } from "../../../../i18n/ru/mode/performer/complete";
 import { Card } from "../../../../ui/kit/Card";
 import { Text } from "../../../../ui/kit/Text";
+import { PhotoStrip } from "../../../../ui/media/PhotoStrip";
+import { usePhotosByKey } from "../../../../ui/media/useFirstAddresses";
 import { space } from "../../../../ui/metrics";
 import { CompletionReportCard } from "../../../shared/task/CompletionReportCard";
-import { PhotoStrip } from "../../../shared/task/PhotoStrip";
-import { usePhotosByKey } from "../../../shared/task/useFirstAddresses";
 
 type Props = { task: TaskCustomerView; onPhotoPress: (url: string) => void };
 

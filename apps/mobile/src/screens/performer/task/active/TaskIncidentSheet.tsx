@@ -6,10 +6,10 @@ import { Button } from "../../../../ui/kit/Button";
 import { ChoiceRow } from "../../../../ui/kit/ChoiceRow";
 import { SheetHead } from "../../../../ui/kit/SheetHead";
 import { Text } from "../../../../ui/kit/Text";
+import { PhotoStrip } from "../../../../ui/media/PhotoStrip";
 import { space } from "../../../../ui/metrics";
+import { MAX_PROOF_PHOTOS } from "../../../shared/photos/proofPhoto";
 import { LocatingHint } from "../../../shared/task/LocatingHint";
-import { PhotoStrip } from "../../../shared/task/PhotoStrip";
-import { MAX_PROOF_PHOTOS } from "../../../shared/task/proofPhoto";
 import { useIncidentReport } from "./useIncidentReport";
 
 type Props = {

@@ -15,8 +15,8 @@ import {
   discardProofPhotos,
   takeProofPhoto,
   useRecoveredProof,
-} from "../../../shared/task/proofPhoto";
-import { useLeftPhotos } from "../../../shared/task/useLeftPhotos";
+} from "../../../shared/photos/proofPhoto";
+import { useLeftPhotos } from "../../../shared/photos/useLeftPhotos";
 
 type Reason = TaskIncidentRequest["reason"];
 type Report = { taskId: string; cargo: boolean; onSaved: () => void };

@@ -1,5 +1,5 @@
 import { dropFormPhotos } from "../../../shared/photos/formPhotos";
-import { discardProofPhotos } from "../../../shared/task/proofPhoto";
+import { discardProofPhotos } from "../../../shared/photos/proofPhoto";
 import { createTaskDraftStore } from "../../../shared/task/taskDrafts";
 
 type ReportDraft = {

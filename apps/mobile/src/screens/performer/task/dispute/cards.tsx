@@ -6,9 +6,9 @@ import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dis
 import { formatScheduledHuman } from "../../../../i18n/schedule";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { Text } from "../../../../ui/kit/Text";
-import { CardPhotos } from "../../../shared/task/CardPhotos";
+import { usePhotosByKey } from "../../../../ui/media/useFirstAddresses";
+import { CardPhotos } from "../../../shared/photos/CardPhotos";
 import { CompletionReportCard } from "../../../shared/task/CompletionReportCard";
-import { usePhotosByKey } from "../../../shared/task/useFirstAddresses";
 
 type Dispute = NonNullable<TaskPerformerAcceptedView["dispute"]>;
 

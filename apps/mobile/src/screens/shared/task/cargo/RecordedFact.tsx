@@ -8,9 +8,9 @@ import { formatMoment } from "../../../../i18n/schedule";
 import type { OutboxItem } from "../../../../session/outbox";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
-import { BadgeHeading } from "../Badge";
 import { RouteBriefPhotos } from "../RouteBriefPhotos";
 import { waitingText } from "../waitingText";
+import { BadgeHeading } from "./Badge";
 import { factTexts } from "./texts";
 
 export type CargoItem = OutboxItem<"task.cargo" | "task.cargo.photos">;

@@ -1,5 +1,5 @@
 import type { CargoFactView } from "@quorvel/contract/cargo";
-import { discardProofPhotos } from "../proofPhoto";
+import { discardProofPhotos } from "../../photos/proofPhoto";
 import { createTaskDraftStore } from "../taskDrafts";
 import { emptyDraft, type FactDraft } from "./factDraft";
 

@@ -6,7 +6,7 @@ import { expectedPlaces, queuedFacts } from "./expectedPlaces";
 
 const COPY = "file:///phone/offline-media/box.jpg";
 const discarded: string[] = [];
-vi.mock("../proofPhoto", () => ({
+vi.mock("../../photos/proofPhoto", () => ({
   takeProofPhoto: async () => COPY,
   useRecoveredProof: () => {},
   discardProofPhotos: (uris: string[]) => discarded.push(...uris),

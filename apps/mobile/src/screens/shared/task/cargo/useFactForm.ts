@@ -8,7 +8,7 @@ import { triggerOutboxSync } from "../../../../offline/sync";
 import { randomUuid } from "../../../../platform/system/uuid";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { getDevicePosition } from "../../../../ui/geo/devicePosition";
-import { takeProofPhoto, useRecoveredProof } from "../proofPhoto";
+import { takeProofPhoto, useRecoveredProof } from "../../photos/proofPhoto";
 import { type FactDraft, isDamage, missingIn } from "./factDraft";
 import { type Handover, useFactKeeping } from "./keptFacts";
 import { factTexts } from "./texts";

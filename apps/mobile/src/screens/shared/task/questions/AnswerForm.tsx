@@ -2,10 +2,10 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useAnswerTaskQuestion } from "../../../../api/questions";
 import { shared } from "../../../../i18n/ru/mode/shared";
+import { serverMessage } from "../../../../i18n/serverMessage";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { Button } from "../../../../ui/kit/Button";
 import { space } from "../../../../ui/metrics";
-import { serverMessage } from "../serverMessage";
 import { GrowingInput } from "./GrowingInput";
 
 const texts = shared.preaccept_qa;

@@ -3,7 +3,7 @@ import { fill } from "../../../../i18n/fill";
 import { common } from "../../../../i18n/ru/common";
 import { task_route } from "../../../../i18n/ru/task_route";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { MAX_PROOF_PHOTOS, takeProofPhoto, useRecoveredProof } from "../proofPhoto";
+import { MAX_PROOF_PHOTOS, takeProofPhoto, useRecoveredProof } from "../../photos/proofPhoto";
 
 const FAILURE = { title: common.error, text: task_route.photo_error };
 

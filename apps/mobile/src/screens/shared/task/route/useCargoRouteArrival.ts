@@ -13,8 +13,8 @@ import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { showFailure } from "../../../../ui/dialog/showFailure";
 import { useOneRun } from "../../../../ui/form/useOneRun";
 import { type DevicePosition, getDevicePosition } from "../../../../ui/geo/devicePosition";
+import { useLeftPhotos } from "../../photos/useLeftPhotos";
 import { nearestRoutePoint } from "../routePoints";
-import { useLeftPhotos } from "../useLeftPhotos";
 import { queuedArrival } from "./queuedArrival";
 import { useArrivalPhotos } from "./useArrivalPhotos";
 

@@ -1,5 +1,5 @@
-import { ApiError } from "../../../base/errors";
-import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
+import { ApiError } from "../base/errors";
+import { apiErrorMessage } from "./apiErrorMessage";
 
 /** Where the server's own words explain a refusal better than our text for its code. */
 export const serverMessage = (error: unknown): string =>

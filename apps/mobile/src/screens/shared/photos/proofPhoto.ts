@@ -3,8 +3,8 @@ import { deleteOfflineMedia, persistOfflineMedia } from "../../../session/offlin
 import { useOutbox } from "../../../session/outbox";
 import { mediaCopiesOf } from "../../../session/outboxItem";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
-import { takePhoto } from "../photos/pickPhoto";
-import { useRecoveredPhoto } from "../photos/useRecoveredPhoto";
+import { takePhoto } from "./pickPhoto";
+import { useRecoveredPhoto } from "./useRecoveredPhoto";
 
 /* Photos that prove what happened on the way. They are taken without a network and sent later. */
 

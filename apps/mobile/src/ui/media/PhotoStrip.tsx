@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, View } from "react-native";
-import { task_incident } from "../../../i18n/ru/task_incident";
-import { Icon } from "../../../ui/kit/Icon";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { CachedImage } from "../../../ui/media/CachedImage";
-import { radius, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { task_incident } from "../../i18n/ru/task_incident";
+import { Icon } from "../kit/Icon";
+import { Touchable } from "../kit/Touchable";
+import { radius, space } from "../metrics";
+import { useTheme } from "../theme";
+import { CachedImage } from "./CachedImage";
 
 type Props = {
   photos: readonly { key: string; uri: string }[];
