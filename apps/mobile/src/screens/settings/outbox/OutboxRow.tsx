@@ -1,4 +1,3 @@
-import { useQueryClient } from "@tanstack/react-query";
 import { StyleSheet } from "react-native";
 import { common } from "../../../i18n/ru/common";
 import { offline } from "../../../i18n/ru/offline";
@@ -14,15 +13,15 @@ import { Card } from "../../../ui/kit/Card";
 import { CardActions } from "../../../ui/kit/CardActions";
 import { StateTag } from "../../../ui/kit/StateTag";
 import { Text } from "../../../ui/kit/Text";
-import { resolveTaskLabel } from "./taskLabel";
+import { useTaskLabel } from "./taskLabel";
 import { KIND_LABELS, standingOf } from "./texts";
 
 const texts = offline.outbox;
 
 export function OutboxRow({ item }: { item: OutboxItem }) {
-  const cache = useQueryClient();
   const { navigate } = useStack<PerformerStackParams>();
   const items = useOutbox((outbox) => outbox.items);
+  const taskLabel = useTaskLabel(item.taskId);
   const { reason, ...standing } = standingOf(item, items);
   return (
     <Card style={styles.card}>
@@ -30,7 +29,7 @@ export function OutboxRow({ item }: { item: OutboxItem }) {
         {KIND_LABELS[item.kind]}
       </Text>
       <Text variant="secondary" color="textSecondary" numberOfLines={1}>
-        {resolveTaskLabel(cache, item.taskId)}
+        {taskLabel}
       </Text>
       <Text variant="label" color="textSecondary">
         {formatScheduledHuman(new Date(item.createdAt))}
