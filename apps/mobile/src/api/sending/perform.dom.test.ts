@@ -114,3 +114,14 @@ it("on a full phone everything goes out at once, and nothing is called saved", a
   const { incidents } = await control.task({ taskId });
   expect(incidents.map(({ photoUrls }) => photoUrls.length)).toEqual([1]);
 });
+
+it("what another window of the browser is sending isn't sent twice, nor called failed", async () => {
+  const before = await inChat();
+  const held = { request: (_: string, __: object, run: (lock: null) => unknown) => run(null) };
+  Object.defineProperty(navigator, "locks", { configurable: true, value: held });
+  await expect(showPhoto()).rejects.toThrow("queued-offline");
+  expect(await inChat()).toBe(before);
+  Reflect.deleteProperty(navigator, "locks");
+  await runSyncOnce();
+  expect(await inChat()).toBe(before + 1);
+});
