@@ -96,7 +96,8 @@ async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<
   }
   if (!isOwners) throw error;
 
-  const waits = tap === "waits" || (tap === "wordsWait" && isWords(item.kind));
+  const isKept = isWords(item.kind) || !line.isLive;
+  const waits = tap === "waits" || (tap === "wordsWait" && isKept);
   // Whoever has left would never hear why their words were refused: they stay where they are seen.
   if (!waits && (isHere() || !isWords(item.kind))) {
     if (tap === "wordsWait") doubtful.set(nameOf(item), item);
