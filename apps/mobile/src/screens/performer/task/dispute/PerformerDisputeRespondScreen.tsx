@@ -6,10 +6,12 @@ import { formatScheduledHuman } from "../../../../i18n/schedule";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
+import { InPlace } from "../../../../ui/kit/InPlace";
 import { Text } from "../../../../ui/kit/Text";
 import { EmptyList } from "../../../../ui/loaded/EmptyList";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { usePhotosByKey } from "../../../../ui/media/useFirstAddresses";
+import { space } from "../../../../ui/metrics";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { useNow } from "../../../../ui/useNow";
 import { CardPhotos } from "../../../shared/photos/CardPhotos";
@@ -57,18 +59,18 @@ function Dispute({ task, dispute }: Props) {
       <Chrome title={texts.title} pinned={<PinnedCustomer task={task} />}>
         {dispute.performerResponse === null && <AnswerDeadline dispute={dispute} />}
         <ClaimCard dispute={dispute} onPhotoPress={setPhoto} />
-        {dispute.performerResponse ? (
-          <Answered task={task} dispute={dispute} />
-        ) : (
-          <>
+        <InPlace style={{ gap: space.block }}>
+          {dispute.performerResponse ? (
+            <Answered task={task} dispute={dispute} />
+          ) : (
             <AnswerForm task={task} answer={answer} />
-            {answer.error !== null && (
-              <Text color="danger" role="alert">
-                {answer.error}
-              </Text>
-            )}
-          </>
-        )}
+          )}
+          {!dispute.performerResponse && answer.error !== null && (
+            <Text color="danger" role="alert">
+              {answer.error}
+            </Text>
+          )}
+        </InPlace>
         <YourCompletionCard
           task={task}
           emptyText={texts.your_completion_empty}
