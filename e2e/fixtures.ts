@@ -10,6 +10,7 @@ export {
   ANNA,
   DARYA,
   IGOR,
+  IRINA,
   MARIA,
   OLEG,
   PAVEL,

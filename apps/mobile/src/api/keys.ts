@@ -105,6 +105,17 @@ export const myCancellationsKey = (limit?: number) =>
   [...myCancellationsRoot, limit ?? null] as const;
 export const replacementCreditsKey = ["replacement-credits", "list"] as const;
 
+export const customerPaymentsKey = (period: string, status: string) =>
+  ["customer", "payments", period, status] as const;
+export const customerFiscalReceiptsKey = (
+  taskId: string | undefined,
+  kind: string,
+  period: string,
+) => ["customer-fiscal-receipts", taskId ?? null, kind, period] as const;
+export const customerNpdReceiptsKey = (taskId: string | undefined, period: string) =>
+  ["customer-npd-receipts", taskId ?? null, period] as const;
+export const customerClosingDocumentsKey = ["customer-closing-documents"] as const;
+
 // Places and prices
 
 export const addressSuggestionsKey = (text: string) => ["addresses", "suggest", text] as const;
@@ -112,9 +123,6 @@ export const serviceAreaKey = (lat: number | null, lng: number | null) =>
   ["addresses", "service-area", lat, lng] as const;
 export const pricingPreviewKey = (body: PricingPreviewRequest | null) =>
   ["pricing", "preview", body] as const;
-
-export const customerNpdReceiptsKey = (taskId: string | undefined, period: string) =>
-  ["customer-npd-receipts", taskId ?? null, period] as const;
 
 // The rest
 

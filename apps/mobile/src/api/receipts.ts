@@ -1,9 +1,53 @@
-import { CustomerNpdReceiptsResponseSchema } from "@quorvel/contract/receipts";
+import {
+  DownloadClosingDocumentResponseSchema,
+  ListClosingDocumentsResponseSchema,
+} from "@quorvel/contract/closing-documents";
+import {
+  type CustomerFiscalReceiptKind,
+  CustomerFiscalReceiptsResponseSchema,
+  CustomerNpdReceiptsResponseSchema,
+} from "@quorvel/contract/receipts";
 import type { CustomerDocumentsPeriod } from "@quorvel/contract/service-acts";
-import { useQuery } from "@tanstack/react-query";
-import { customerNpdReceiptsKey } from "./keys";
-import { query } from "./path";
-import { getAs } from "./requests";
+import { useInfiniteQuery, useQuery } from "@tanstack/react-query";
+import {
+  customerClosingDocumentsKey,
+  customerFiscalReceiptsKey,
+  customerNpdReceiptsKey,
+} from "./keys";
+import { path, query } from "./path";
+import { getAs, useAction } from "./requests";
+import { useIsShown } from "./screenShown";
+
+/* What a customer shows a bookkeeper or the tax service. */
+
+const MINUTE = 60_000;
+
+/** The query part of a path. A filter that lets everything pass isn't sent. */
+export const buildQuery = (params: Record<string, string | undefined>): string =>
+  query(Object.fromEntries(Object.entries(params).filter(([, value]) => value !== "all")));
+
+type ReceiptFilters = {
+  taskId?: string | undefined;
+  kind?: CustomerFiscalReceiptKind;
+  period?: CustomerDocumentsPeriod;
+};
+
+/** The cash register's receipts for what the customer paid by card and got back. */
+export const useCustomerFiscalReceipts = (filters: ReceiptFilters = {}) => {
+  const { taskId, kind = "all", period = "all" } = filters;
+  return useInfiniteQuery({
+    queryKey: customerFiscalReceiptsKey(taskId, kind, period),
+    queryFn: ({ pageParam: cursor }) =>
+      getAs(
+        CustomerFiscalReceiptsResponseSchema,
+        `/users/me/fiscal-receipts${buildQuery({ taskId, kind, period, cursor })}`,
+      ),
+    initialPageParam: undefined as string | undefined,
+    getNextPageParam: ({ nextCursor }) => nextCursor,
+    staleTime: MINUTE,
+    enabled: useIsShown(),
+  });
+};
 
 /** The tax receipts that performers gave this customer: all of them, or those of one task. */
 export const useCustomerNpdReceipts = (taskId?: string, period: CustomerDocumentsPeriod = "all") =>
@@ -12,10 +56,22 @@ export const useCustomerNpdReceipts = (taskId?: string, period: CustomerDocument
     queryFn: () =>
       getAs(
         CustomerNpdReceiptsResponseSchema,
-        `/users/me/npd-receipts/received${query({
-          taskId,
-          period: period === "all" ? undefined : period,
-        })}`,
+        `/users/me/npd-receipts/received${buildQuery({ taskId, period })}`,
       ),
-    staleTime: 60_000,
+    staleTime: MINUTE,
   });
+
+/** What the marketplace draws up for a business each month. */
+export const useCustomerClosingDocuments = (enabled = true) =>
+  useQuery({
+    queryKey: customerClosingDocumentsKey,
+    queryFn: () => getAs(ListClosingDocumentsResponseSchema, "/users/me/closing-documents"),
+    staleTime: MINUTE,
+    enabled,
+  });
+
+/** Where the document can be had. The address soon stops working, so each opening asks anew. */
+export const downloadClosingDocument = async (id: string) =>
+  getAs(DownloadClosingDocumentResponseSchema, path`/users/me/closing-documents/${id}/download`);
+
+export const useDownloadClosingDocument = () => useAction(downloadClosingDocument);

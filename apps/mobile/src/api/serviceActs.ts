@@ -47,7 +47,7 @@ export const useCustomerDocumentActs = (
 export const downloadServiceAct = async (actId: string) =>
   getAs(DownloadServiceActResponseSchema, path`/service-acts/${actId}/download`);
 
-type ActionBodies = {
+export type ActionBodies = {
   "send-code": Record<string, never>;
   sign: SignServiceAct;
   accept: AcceptServiceAct;
@@ -55,12 +55,18 @@ type ActionBodies = {
   "report-error": { reason: string };
 };
 
-/** Once the server has done the action, no oddity of its answer makes that a failure. */
-export async function serviceActAction<Action extends keyof ActionBodies>(
+export type ServiceActAction = keyof ActionBodies;
+
+/**
+ * Once the server has done the action, no oddity of its answer makes that a failure. With the key kept
+ * for every try, it is done only once.
+ */
+export async function serviceActAction<Action extends ServiceActAction>(
   actId: string,
   action: Action,
-  body?: ActionBodies[Action],
+  body: ActionBodies[Action],
+  idempotencyKey?: string,
 ): Promise<ServiceActActionResponse> {
-  const answer = await apiPost(path`/service-acts/${actId}/${action}`, body ?? {});
+  const answer = await apiPost(path`/service-acts/${actId}/${action}`, body, { idempotencyKey });
   return ServiceActActionResponseSchema.safeParse(answer).data ?? {};
 }

@@ -18,10 +18,13 @@ export const formatPrice = (kopecks: number): string => `${formatRub(kopecks)}${
 /** "≈ 480 ₽", in one piece also where it hardly fits. */
 export const formatAboutPrice = (kopecks: number): string => `≈${noBreak}${formatPrice(kopecks)}`;
 
-/** Rubles without the sign of the currency, and the kopecks where there are any: "1 234,56". */
-export function formatRubExact(kopecks: number): string {
+/** Rubles without the sign of the currency, with the kopecks, as papers state them: "1 234,50". */
+export function formatRubKop(kopecks: number): string {
   const amount = Math.abs(Math.round(kopecks));
-  const rest = amount % 100;
   const rubles = `${kopecks < 0 ? "−" : ""}${formatInteger(Math.floor(amount / 100))}`;
-  return rest === 0 ? rubles : `${rubles},${String(rest).padStart(2, "0")}`;
+  return `${rubles},${String(amount % 100).padStart(2, "0")}`;
 }
+
+/** The same, but the kopecks only where there are any: "1 234,56", "1 234". */
+export const formatRubExact = (kopecks: number): string =>
+  formatRubKop(kopecks).replace(/,00$/, "");

@@ -23,7 +23,7 @@ export function parseScheduledAtUtc(date: string, time: string): Date {
 /** "11.03.2026 00:30" */
 export function formatScheduledLocal(date: string, time: string): string {
   const at = parseScheduledAtUtc(date, time);
-  return `${two(at.getDate())}.${two(at.getMonth() + 1)}.${at.getFullYear()} ${formatLocalHHmm(at)}`;
+  return `${formatLocalDate(at)} ${formatLocalHHmm(at)}`;
 }
 
 /** "Сегодня, 12:00", "Пт, 5 мая • 12:00" within a week, then "5 мая • 12:00". */
@@ -63,8 +63,7 @@ export function formatDurationMs(ms: number): string {
 
 /** When something was recorded, to the second: "11.03.2026, 00:30:05". */
 export const formatMoment = (at: Date): string =>
-  `${two(at.getDate())}.${two(at.getMonth() + 1)}.${at.getFullYear()}, ` +
-  `${formatLocalHHmm(at)}:${two(at.getSeconds())}`;
+  `${formatLocalDate(at)}, ${formatLocalHHmm(at)}:${two(at.getSeconds())}`;
 
 /** "5 марта" */
 export const formatDayMonth = (at: Date): string =>

@@ -5,6 +5,7 @@ import { kvStorage } from "../platform/storage/kvStorage";
 import { keepOnlyOfflineMedia } from "./offlineMedia";
 import { copiesOfAllItems } from "./outboxStorage";
 import { discardPickedDocuments } from "./pickedDocument";
+import { discardViewedDocuments } from "./viewedDocument";
 
 /*
  * What a person typed or chose and only this phone keeps. It ends with their session, also where the
@@ -40,4 +41,5 @@ export function clearPersonalStorage(): void {
   // The photos of forms that will never be sent, also of one that ended with its process.
   keepOnlyOfflineMedia(copiesOfAllItems());
   discardPickedDocuments();
+  discardViewedDocuments();
 }

@@ -1,4 +1,5 @@
 import type { TaskStatus } from "@quorvel/contract";
+import { orderingParty } from "../business/profile";
 import { manyTasks } from "../seed/neighbours";
 import { ANNA } from "../seed/people";
 import { longRoute, sampleRoute } from "../seed/tasks";
@@ -27,6 +28,8 @@ export type TaskCalls = {
     fields?: Partial<TaskRecord>;
     /** A long one has ten stops. */
     withRoute?: boolean | "long";
+    /** Ordered in the name of the customer's business. */
+    forBusiness?: boolean;
   }): { taskId: string };
   /** Moves a task on as the other side would, with a new performer when one is given. */
   moveTask(step: { taskId: string; status: TaskStatus; performer?: string }): Nothing;
@@ -42,14 +45,18 @@ export type TaskCalls = {
 const SOFA_TASK = { category: "CARGO", subcategoryId: "CARGO_GAZELLE" };
 
 export const taskCalls = (world: World): TaskCalls => ({
-  addTask({ customer, performer, withRoute, ...rest }) {
+  addTask({ customer: phone, performer, withRoute, forBusiness, ...rest }) {
+    const customer = world.people.known(phone);
     const task = newTask({
       ...rest,
       ...(withRoute && {
         ...(withRoute === "long" ? longRoute() : sampleRoute()),
         fields: { ...SOFA_TASK, ...rest.fields },
       }),
-      customer: world.people.known(customer),
+      customer,
+      business: forBusiness
+        ? orderingParty(customer, customer.business.profile?.business.kind)
+        : null,
       performer: performer === undefined ? null : world.people.known(performer),
     });
     lendVehicle(task);

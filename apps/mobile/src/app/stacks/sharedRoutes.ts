@@ -12,6 +12,7 @@ import { legalRoutes } from "./legalRoutes";
 
 export const chat = () => import("../../screens/shared/chat");
 const support = () => import("../../screens/shared/support");
+const documents = () => import("../../screens/shared/documents");
 const news = () => import("../../screens/shared/notifications");
 const unbuilt = () => import("../../screens/shared/unbuilt");
 
@@ -63,10 +64,10 @@ const camera: Route["options"] = ({ route }) => {
 export const workingRoutes: Routes<WorkingParams> = {
   ChatTask: screen(chat, "ChatTaskScreen"),
   CounterpartyProfile: screen(chat, "CounterpartyProfileScreen"),
-  Waybill: screen(() => import("../../screens/shared/documents"), "WaybillViewerScreen"),
+  Waybill: screen(documents, "WaybillViewerScreen"),
   OperatorMeasures: operatorMeasures,
-  ServiceActs: screen(unbuilt, "ServiceActsScreen"),
-  BusinessDocument: screen(unbuilt, "BusinessDocumentScreen"),
+  ServiceActs: screen(documents, "ServiceActsScreen"),
+  BusinessDocument: screen(documents, "BusinessDocumentScreen"),
   IdentIntro: screen(unbuilt, "IdentIntroScreen"),
   IdentPassport: screen(unbuilt, "IdentPassportScreen"),
   IdentSelfie: screen(unbuilt, "IdentSelfieScreen"),

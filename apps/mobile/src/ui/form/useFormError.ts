@@ -1,21 +1,13 @@
-import { useNavigation } from "@react-navigation/native";
 import { useState } from "react";
-import { useAuthStore } from "../../session/session";
-import { AppDialog } from "../dialog/dialogStore";
+import { useTellAway } from "./useTellAway";
 
-/**
- * What a form says of its failure. On a slow network the person may have gone on by then: they
- * read it in a dialog, or they would take the thing for done.
- */
+/** What a form says of its failure, also to somebody who has left it. */
 export function useFormError(title: string) {
-  const navigation = useNavigation();
-  const userId = useAuthStore(({ user }) => user?.id);
+  const tellAway = useTellAway();
   const [error, setError] = useState<string | null>(null);
   const tell = (text: string) => {
     setError(text);
-    // Whoever has signed in since has nothing to do with it.
-    const isSamePerson = useAuthStore.getState().user?.id === userId;
-    if (isSamePerson && !navigation.isFocused()) AppDialog.alert(title, text);
+    tellAway(title, text);
   };
   return { error, tell, clear: () => setError(null) };
 }

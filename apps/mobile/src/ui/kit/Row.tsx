@@ -64,6 +64,8 @@ type Props = {
   isAction?: boolean;
   disabled?: boolean;
   loading?: boolean;
+  /** What a press does, for screen readers. */
+  accessibilityHint?: string;
   testID?: string;
 };
 
@@ -88,6 +90,7 @@ export function Row(props: Props) {
       disabled={disabled || loading}
       // Without a label Android reads out the state alone, and keeps to it.
       {...(props.loading !== undefined && { "aria-label": name, "aria-busy": loading })}
+      accessibilityHint={props.accessibilityHint}
       testID={testID}
       style={look}
     >

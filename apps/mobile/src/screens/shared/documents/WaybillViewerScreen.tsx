@@ -1,12 +1,50 @@
+import { waybill_viewer } from "../../../i18n/ru/waybill_viewer";
+import type { WorkingParams } from "../../../navigation/params";
 import { useParams } from "../../../navigation/useParams";
-import { useGoBack } from "../../../ui/kit/useGoBack";
-import { WaybillViewer } from "./WaybillViewer";
+import { ensureCachedMedia, renewCachedMedia } from "../../../session/mediaCache";
+import { HeaderButton } from "../../../ui/kit/HeaderButton";
+import { DocumentViewer } from "./DocumentViewer";
+import { useFoundFile } from "./useFoundFile";
+import { useShare } from "./useShare";
+import { isWebAddress } from "./useWaybillViewer";
 
 export function WaybillViewerScreen() {
-  const goBack = useGoBack();
-  const { document, title } = useParams("Waybill");
+  const params = useParams("Waybill");
   // Another document begins with its own first page.
+  return <WaybillViewer key={params.document.downloadUrl} {...params} />;
+}
+
+function WaybillViewer({ document, title }: WorkingParams["Waybill"]) {
+  const found = useFoundFile(({ isAgain }) => findWaybill(document, isAgain));
+  const { busy, share } = useShare(found.file, waybill_viewer.share, waybill_viewer.share_error);
   return (
-    <WaybillViewer key={document.downloadUrl} document={document} title={title} onClose={goBack} />
+    <DocumentViewer
+      title={title}
+      document={found}
+      loadingText="Загружаем накладную…"
+      failedText="Не удалось открыть накладную. Проверьте соединение и попробуйте снова."
+      share={
+        <HeaderButton
+          icon="share-2"
+          label={waybill_viewer.share}
+          disabled={!found.file}
+          busy={busy}
+          onPress={share}
+          testID="waybill-share"
+        />
+      }
+      backTestID="waybill-close"
+    />
   );
+}
+
+type Waybill = WorkingParams["Waybill"]["document"];
+
+/** It stays on the device: the road police asks for it where there is no coverage. */
+async function findWaybill({ downloadUrl, localUri }: Waybill, isAgain: boolean): Promise<string> {
+  if (!isWebAddress(downloadUrl)) throw new Error("Not a web address");
+  const renewed = isAgain ? await renewCachedMedia(downloadUrl) : null;
+  const file = renewed ?? localUri ?? (await ensureCachedMedia(downloadUrl));
+  if (!file?.startsWith("file://")) throw new Error("No file of this device");
+  return file;
 }

@@ -1,1 +1,3 @@
+export { ServiceActsScreen } from "./acts/ServiceActsScreen";
+export { BusinessDocumentScreen } from "./BusinessDocumentScreen";
 export { WaybillViewerScreen } from "./WaybillViewerScreen";

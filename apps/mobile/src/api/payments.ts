@@ -1,0 +1,26 @@
+import {
+  type CustomerPaymentsQuery,
+  CustomerPaymentsResponseSchema,
+} from "@quorvel/contract/payments";
+import { useInfiniteQuery } from "@tanstack/react-query";
+import { customerPaymentsKey } from "./keys";
+import { query } from "./path";
+import { getAs } from "./requests";
+import { useIsShown } from "./screenShown";
+
+type Filters = Pick<CustomerPaymentsQuery, "period" | "status">;
+
+/** What was held, charged and given back on the customer's cards, a row a task. */
+export const useCustomerPayments = (period: Filters["period"], status: Filters["status"]) =>
+  useInfiniteQuery({
+    queryKey: customerPaymentsKey(period, status),
+    queryFn: ({ pageParam: cursor }) =>
+      getAs(
+        CustomerPaymentsResponseSchema,
+        `/users/me/payments${query({ period, status, cursor })}`,
+      ),
+    initialPageParam: undefined as string | undefined,
+    getNextPageParam: ({ nextCursor }) => nextCursor,
+    staleTime: 30_000,
+    enabled: useIsShown(),
+  });

@@ -1,0 +1,127 @@
+import type { ServiceActsResponse } from "@quorvel/contract/service-acts";
+import { useState } from "react";
+import { serviceActsKey } from "../../../../api/keys";
+import { useServiceActs } from "../../../../api/serviceActs";
+import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
+import { common } from "../../../../i18n/ru/common";
+import { service_acts as texts } from "../../../../i18n/ru/service_acts";
+import { useParams } from "../../../../navigation/useParams";
+import { useAuthStore } from "../../../../session/session";
+import { useOutdatedOnFocus } from "../../../../ui/form/useOutdatedOnFocus";
+import { Button } from "../../../../ui/kit/Button";
+import { InnerScreen } from "../../../../ui/kit/InnerScreen";
+import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
+import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
+import { Tabs } from "../../../../ui/kit/Tabs";
+import { Text } from "../../../../ui/kit/Text";
+import { NotRefreshed } from "../../../../ui/loaded/NotRefreshed";
+import { heldData } from "../../../../ui/loaded/reading";
+import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { NoticeState } from "../../../../ui/notices/NoticeState";
+import { ActCard } from "./ActCard";
+
+const tabs = [
+  { key: "active", label: texts.active },
+  { key: "history", label: texts.history },
+] as const;
+
+type Tab = (typeof tabs)[number]["key"];
+
+/** The acts of what was done for businesses, for whichever side looks: all of them, or a task's. */
+export function ServiceActsScreen() {
+  const asked = useParams("ServiceActs")?.taskId;
+  const [showsAll, setShowsAll] = useState(false);
+  const [tab, setTab] = useState<Tab>("active");
+  const [page, setPage] = useState(1);
+  const taskId = showsAll ? undefined : asked;
+  const view = taskId ? "task" : tab;
+
+  const role = useAuthStore(({ user }) => user?.defaultMode);
+  const query = useServiceActs(taskId, page, {
+    status: taskId ? "all" : tab,
+    ...((role === "customer" || role === "performer") && { role }),
+  });
+  useOutdatedOnFocus(serviceActsKey);
+  const answer = heldData(query);
+  const acts = answer?.acts.filter((act) => !taskId || act.taskId === taskId) ?? [];
+
+  return (
+    <InnerScreen title={taskId ? texts.document_title : texts.title}>
+      {!taskId && (
+        <Tabs
+          tabs={tabs}
+          value={tab}
+          onChange={(chosen) => {
+            setTab(chosen);
+            setPage(1);
+          }}
+          testPrefix="service-acts-tab"
+        />
+      )}
+      <NotRefreshed query={query} />
+      <ScreenScroll key={`${view} ${page}`}>
+        {acts.length > 0 && (
+          <Text variant="label" color="textSecondary">
+            {hints[view]}
+          </Text>
+        )}
+        {acts.map((act) => (
+          <ActCard key={act.id} act={act} />
+        ))}
+        {answer && acts.length === 0 && <NoActs view={view} isEnabled={answer.enabled} />}
+        {!answer && !query.error && <LoadingIndicator fullScreen />}
+        {!answer && query.error && (
+          <InlineNotice
+            tone="error"
+            title={texts.load_error}
+            body={apiErrorMessage(query.error)}
+            actionLabel={common.retry}
+            onAction={() => void query.refetch()}
+            loading={query.isFetching}
+          />
+        )}
+        {page > 1 && (
+          <Button label={texts.previous_page} variant="ghost" onPress={() => setPage(page - 1)} />
+        )}
+        {answer?.hasNext && (
+          <Button label={texts.next_page} variant="secondary" onPress={() => setPage(page + 1)} />
+        )}
+        {taskId && (
+          <Button
+            label={texts.back_all}
+            variant="ghost"
+            onPress={() => {
+              setShowsAll(true);
+              setPage(1);
+            }}
+          />
+        )}
+      </ScreenScroll>
+    </InnerScreen>
+  );
+}
+
+type View = "task" | Tab;
+
+const hints: Record<View, string> = {
+  task: texts.intro,
+  active: texts.active_hint,
+  history: texts.history_hint,
+};
+
+const emptyTexts: Record<View, { title: string; body: string }> = {
+  task: { title: texts.empty_title, body: texts.empty },
+  active: { title: texts.active_empty_title, body: texts.active_empty },
+  history: { title: texts.history_empty_title, body: texts.history_empty },
+};
+
+type NoActsProps = { view: View; isEnabled: ServiceActsResponse["enabled"] };
+
+const NoActs = ({ view, isEnabled }: NoActsProps) => (
+  <NoticeState
+    icon={view === "history" ? "clock" : "clipboard-list"}
+    title={emptyTexts[view].title}
+    body={isEnabled ? emptyTexts[view].body : texts.disabled}
+    testID="service-acts-empty"
+  />
+);

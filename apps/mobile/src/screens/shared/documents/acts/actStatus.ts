@@ -1,0 +1,48 @@
+import type { ServiceAct, ServiceActSummary } from "@quorvel/contract/service-acts";
+import { fill } from "../../../../i18n/fill";
+import { service_acts as texts } from "../../../../i18n/ru/service_acts";
+import { formatLocalDate, formatLocalHHmm } from "../../../../i18n/schedule";
+import type { State } from "../../../../ui/kit/StateMark";
+
+type Marks = Pick<ServiceActSummary, "contestedAt" | "acceptedAt" | "signedAt">;
+
+/** How far an act is, in the words of the side that reads it. */
+export function actStatus(
+  { contestedAt, acceptedAt, signedAt }: Marks,
+  role: ServiceAct["role"],
+): { state: State; text: string } {
+  if (contestedAt) return { state: "stop", text: texts.contested };
+  if (acceptedAt) return { state: "done", text: texts.accepted };
+  if (!signedAt) return { state: "todo", text: texts.unsigned };
+  return { state: "done", text: role === "performer" ? texts.waiting_customer : texts.signed };
+}
+
+/** The times of an act are plain texts: "05.03.2026", or a dash for one that says nothing. */
+export function actDate(iso: string): string {
+  const at = new Date(iso);
+  return Number.isNaN(at.getTime()) ? "—" : formatLocalDate(at);
+}
+
+type Step = { state: State; title: string };
+
+/** The signature, and what the act waits for. */
+export function actSteps(act: ServiceAct): Step[] {
+  const { role, signedAt, acceptedAt, contestedAt, acceptanceDueAt } = act;
+  const steps: Step[] = [];
+  if (signedAt) {
+    steps.push({ state: "done", title: fill(texts.signed_at, { date: actDate(signedAt) }) });
+  }
+  if (role === "performer") {
+    if (!signedAt) steps.push({ state: "todo", title: texts.payout_hint });
+  } else if (!acceptedAt && !contestedAt) {
+    steps.push({
+      state: signedAt ? "todo" : "wait",
+      title: acceptanceDueAt
+        ? fill(texts.accept_deadline, { date: deadline(acceptanceDueAt) })
+        : texts.waiting_signature,
+    });
+  }
+  return steps;
+}
+
+const deadline = (iso: string) => `${actDate(iso)}, ${formatLocalHHmm(new Date(iso))}`;

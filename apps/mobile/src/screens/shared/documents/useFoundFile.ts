@@ -1,0 +1,37 @@
+import { useEffect, useEffectEvent, useState } from "react";
+
+type Search = {
+  /** Whoever tries again may have a copy that can't be read. */
+  isAgain: boolean;
+  /** The viewer has closed, or a new search has begun. */
+  left: AbortSignal;
+};
+
+type State = { attempt: number; file?: string; failed?: boolean };
+
+/** A document as a file of this device ("file://…"), which `find` brings or fails to. */
+export function useFoundFile(find: (search: Search) => Promise<string>) {
+  const [attempt, setAttempt] = useState(0);
+  const [state, setState] = useState<State>({ attempt });
+
+  const search = useEffectEvent(find);
+  useEffect(() => {
+    const leaving = new AbortController();
+    const { signal: left } = leaving;
+    search({ isAgain: attempt > 0, left }).then(
+      (file) => left.aborted || setState({ attempt, file }),
+      () => left.aborted || setState({ attempt, failed: true }),
+    );
+    return () => leaving.abort();
+  }, [attempt]);
+
+  const { file, failed = false }: Partial<State> = state.attempt === attempt ? state : {};
+  return {
+    file,
+    failed,
+    onFailed: () => setState({ attempt, failed: true }),
+    retry: () => setAttempt(attempt + 1),
+  };
+}
+
+export type FoundFile = ReturnType<typeof useFoundFile>;
