@@ -17,7 +17,7 @@ import { create } from "zustand";
 import { createJSONStorage, persist } from "zustand/middleware";
 import { kvStorage } from "../platform/storage/kvStorage";
 import { identityStatusKey } from "./keys";
-import { checked, getAs, postAs, refresh, useAction } from "./requests";
+import { checked, getAs, mayBeOutdated, postAs, refresh, useAction } from "./requests";
 
 const identityStatusQuery = queryOptions({
   queryKey: identityStatusKey,
@@ -70,6 +70,9 @@ export function useSubmitIdentity() {
         expiresAt: null,
       }));
       refresh(cache, [identityStatusKey]);
+    },
+    onError: (error) => {
+      if (mayBeOutdated(error)) refresh(cache, [identityStatusKey]);
     },
   });
 }

@@ -93,14 +93,15 @@ export function useAction<Output, Input = void>(
     mutationFn: (input: Input) => send(input),
     onSuccess: refreshAfter,
     onError: (error, input) => {
-      if (error instanceof NetworkError || isConflictOrTrouble(error))
-        refreshAfter(undefined, input);
+      if (mayBeOutdated(error)) refreshAfter(undefined, input);
     },
   });
 }
 
-const isConflictOrTrouble = (error: unknown): boolean =>
-  error instanceof ApiError && (error.status === 409 || error.status >= 500);
+/** Whether what is held may be out of date after this failure of a change. */
+export const mayBeOutdated = (error: unknown): boolean =>
+  error instanceof NetworkError ||
+  (error instanceof ApiError && (error.status === 409 || error.status >= 500));
 
 /**
  * A change on the server whose answer is the new content of a query. Changes of one query go one

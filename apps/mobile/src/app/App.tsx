@@ -16,6 +16,7 @@ import { refreshAfterNotification } from "../realtime/refresh";
 import { UserEventsProvider } from "../realtime/UserEventsProvider";
 import { AppOutdatedGate } from "../screens/gates/AppOutdatedGate";
 import { ErrorBoundary } from "../screens/gates/ErrorBoundary";
+import { discardPickedDocuments } from "../session/pickedDocument";
 import { keepQueries } from "../session/queryPersist";
 import { AppDialogHost } from "../ui/dialog/AppDialogHost";
 import { setNavigationBarColor, setWindowBackgroundColor } from "../ui/systemBars";
@@ -29,6 +30,8 @@ export function App() {
   const { scheme } = useTheme();
   useEffect(() => keepQueries(queryClient), []);
   useEffect(startLinks, []);
+  // The system may have ended the application while people's papers lay there.
+  useEffect(discardPickedDocuments, []);
   useEffect(() => onBrowserBack(goBack), []);
   useSystemColours();
   useEffect(() => {

@@ -57,3 +57,9 @@ export class FileTooLargeError extends Error {
     super("FILE_TOO_LARGE");
   }
 }
+
+/** The failure's machine code, for logs that may tell nothing of a person: a message might. */
+export function errCode(failure: unknown): string {
+  const code = (failure as { code?: unknown } | null)?.code;
+  return typeof code === "string" ? code.slice(0, 40) : "unknown";
+}

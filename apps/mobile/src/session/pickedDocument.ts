@@ -3,10 +3,18 @@ import { discardFile } from "../platform/storage/discardFile";
 import type { DocumentKind } from "../platform/storage/documentPicker";
 import { files } from "../platform/storage/files";
 
-/** What was picked stays until it is uploaded, its screen is left or its person goes. */
+/** What is kept here stays until it is uploaded, its screen is left, its person goes or the application ends. */
 const FOLDER = `${files.cacheDir}/picked`;
 
 export const discardPickedDocuments = (): void => discardFile(FOLDER);
+
+/** Takes a file over, such as a photo of a paper, and gives its new address. */
+export async function keepPicked(source: string, name: string): Promise<string> {
+  const path = `${FOLDER}/${name}`;
+  await files.makeDir(FOLDER);
+  await files.move(source, path);
+  return `file://${path}`;
+}
 
 export type PickedDocument = {
   /** Of a copy of this device's own, "file://…": `discardFile` it when it isn't needed any more. */
@@ -35,10 +43,9 @@ export async function pickDocument({ kind, copyName, maxBytes }: Wish) {
   const { uri: source, name = "", mimeType = "application/octet-stream", size = 0 } = picked;
   try {
     if (size > maxBytes) throw new FileTooLargeError();
-    const path = `${FOLDER}/${copyName}-${Date.now()}.${endingOf(name, mimeType)}`;
-    await files.makeDir(FOLDER);
-    await files.move(source, path);
-    return { uri: `file://${path}`, name, mimeType } satisfies PickedDocument;
+    const ownName = `${copyName}-${Date.now()}.${endingOf(name, mimeType)}`;
+    const uri = await keepPicked(source, ownName);
+    return { uri, name, mimeType } satisfies PickedDocument;
   } catch (failure) {
     discardFile(source);
     throw failure;

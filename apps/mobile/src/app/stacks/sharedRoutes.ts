@@ -14,6 +14,7 @@ export const chat = () => import("../../screens/shared/chat");
 const support = () => import("../../screens/shared/support");
 const documents = () => import("../../screens/shared/documents");
 const news = () => import("../../screens/shared/notifications");
+const identity = () => import("../../screens/shared/identity");
 const unbuilt = () => import("../../screens/shared/unbuilt");
 
 export const supportRoutes: Routes<SupportParams> = {
@@ -68,10 +69,10 @@ export const workingRoutes: Routes<WorkingParams> = {
   OperatorMeasures: operatorMeasures,
   ServiceActs: screen(documents, "ServiceActsScreen"),
   BusinessDocument: screen(documents, "BusinessDocumentScreen"),
-  IdentIntro: screen(unbuilt, "IdentIntroScreen"),
-  IdentPassport: screen(unbuilt, "IdentPassportScreen"),
-  IdentSelfie: screen(unbuilt, "IdentSelfieScreen"),
-  IdentStatus: screen(unbuilt, "IdentStatusScreen"),
+  IdentIntro: screen(identity, "IdentIntroScreen"),
+  IdentPassport: screen(identity, "IdentPassportScreen"),
+  IdentSelfie: screen(identity, "IdentSelfieScreen"),
+  IdentStatus: screen(identity, "IdentStatusScreen"),
   CameraCapture: screen(
     () => import("../../screens/shared/camera/CameraCaptureScreen"),
     "CameraCaptureScreen",

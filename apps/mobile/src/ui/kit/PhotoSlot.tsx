@@ -11,6 +11,8 @@ import { Touchable } from "./Touchable";
 type Props = {
   /** What belongs in the frame. */
   label: string;
+  /** The words around it say it already: only a screen reader needs the label. */
+  isLabelHidden?: boolean;
   /** The photo's address. No copy of it stays on the device, for these are people's papers. */
   picture?: string | undefined;
   /** The photo is there, even if its address isn't known. */
@@ -43,12 +45,14 @@ export function PhotoSlot(props: Props) {
     : ({ borderWidth: 1.5, borderColor: colors.inputBorder, borderStyle: "dashed" } as const);
   return (
     <View style={styles.slot}>
-      <View style={styles.head}>
-        <StateMark state={done ? "done" : "none"} side={18} />
-        <Text variant="secondaryStrong" style={styles.label}>
-          {label}
-        </Text>
-      </View>
+      {!props.isLabelHidden && (
+        <View style={styles.head}>
+          <StateMark state={done ? "done" : "none"} side={18} />
+          <Text variant="secondaryStrong" style={styles.label}>
+            {label}
+          </Text>
+        </View>
+      )}
       <Touchable
         aria-label={label}
         aria-busy={busy}

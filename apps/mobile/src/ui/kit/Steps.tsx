@@ -1,17 +1,17 @@
 import { StyleSheet, View } from "react-native";
 import { space } from "../metrics";
-import { useTheme } from "../theme";
+import { type ColorToken, useTheme } from "../theme";
 import { type State, StateMark } from "./StateMark";
 import { Text } from "./Text";
 
-type Step = { state: State; title: string; text?: string };
+type Step = { state: State; title: string; color?: ColorToken; text?: string };
 
 /** What was, what is and what comes, one below the other. */
 export function Steps({ steps }: { steps: readonly Step[] }) {
   const { colors } = useTheme();
   return (
     <View role="list">
-      {steps.map(({ state, title, text }, at) => {
+      {steps.map(({ state, title, color, text }, at) => {
         const isLast = at === steps.length - 1;
         const isNow = state === "wait" || state === "todo";
         return (
@@ -28,7 +28,9 @@ export function Steps({ steps }: { steps: readonly Step[] }) {
               )}
             </View>
             <View style={[styles.words, !isLast && styles.apart]}>
-              <Text variant={isNow ? "bodyStrong" : "body"}>{title}</Text>
+              <Text variant={isNow ? "bodyStrong" : "body"} color={color}>
+                {title}
+              </Text>
               {text ? (
                 <Text variant="label" color="textSecondary">
                   {text}

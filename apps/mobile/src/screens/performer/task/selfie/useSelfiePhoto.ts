@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { putPhoto } from "../../../../api/putFile";
 import { useSelfieCheckPresign } from "../../../../api/selfieCheck";
-import { ApiError, NetworkError } from "../../../../base/errors";
+import { ApiError, errCode, NetworkError } from "../../../../base/errors";
 import { identity } from "../../../../i18n/ru/mode/performer/identity";
 import { persistOfflineMedia } from "../../../../session/offlineMedia";
 import { portrait, useFramedPhoto } from "../../../shared/camera/useFramedPhoto";
@@ -50,7 +50,5 @@ export function useSelfiePhoto(taskId: string, { onTaskOver, onError, onRetry }:
 
 /** Nothing of the photo gets into the log. */
 export function warnOf(step: "upload" | "submit", failure: unknown): void {
-  const code = (failure as { code?: unknown } | null)?.code;
-  const errCode = typeof code === "string" ? code.slice(0, 40) : "unknown";
-  console.warn(`[IdentSelfieCheck] ${step} failed`, { errCode });
+  console.warn(`[IdentSelfieCheck] ${step} failed`, { errCode: errCode(failure) });
 }

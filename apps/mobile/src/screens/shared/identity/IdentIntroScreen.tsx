@@ -1,0 +1,37 @@
+import { useIsFocused } from "@react-navigation/native";
+import { useEffect, useEffectEvent } from "react";
+import { useIdentityStatus } from "../../../api/identity";
+import { identityStatusKey } from "../../../api/keys";
+import { identity } from "../../../i18n/ru/mode/performer/identity";
+import type { CustomerStackParams } from "../../../navigation/params";
+import { useReplaceSelf } from "../../../navigation/useReplaceSelf";
+import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
+import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { useAfterCheck } from "./IdentityFlow";
+import { IntroForm } from "./IntroForm";
+import { useIdentityDraft } from "./identityDraft";
+import { StatusMissing } from "./StatusMissing";
+import { isSubmitted } from "./statusRules";
+
+/** Where a check begins. Nobody is asked to repeat one that waits or was passed. */
+export function IdentIntroScreen() {
+  const status = useIdentityStatus();
+  useOutdatedOnFocus(identityStatusKey);
+  // Every visit starts without photos.
+  useEffect(() => useIdentityDraft.getState().reset(), []);
+
+  const isSent = isSubmitted(status.data);
+  const isLeft = useIsFocused() && isSent;
+  const after = useAfterCheck();
+  const replaceSelf = useReplaceSelf<CustomerStackParams>();
+  const leave = useEffectEvent(() => replaceSelf(after, undefined));
+  useEffect(() => {
+    if (isLeft) leave();
+  }, [isLeft]);
+
+  return (
+    <InnerScreen title={identity.intro.title} backTestID="ident-intro-back">
+      {status.data && !isSent ? <IntroForm status={status} /> : <StatusMissing query={status} />}
+    </InnerScreen>
+  );
+}

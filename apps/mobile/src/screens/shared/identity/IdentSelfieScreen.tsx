@@ -1,0 +1,107 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { identity } from "../../../i18n/ru/mode/performer/identity";
+import { useCurrentMode } from "../../../session/session";
+import { Button } from "../../../ui/kit/Button";
+import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
+import { Text } from "../../../ui/kit/Text";
+import { PhotoLightbox } from "../../../ui/media/PhotoLightbox";
+import { space } from "../../../ui/metrics";
+import { IdentityFlow } from "./IdentityFlow";
+import { IdentityPhoto } from "./IdentityPhoto";
+import { useIdentityDraft } from "./identityDraft";
+import { useIsPhotoGoing, useSendAgain } from "./identityPhotos";
+import { LostPhotos } from "./LostPhotos";
+import { PhotoProgress } from "./PhotoProgress";
+import { useNextInView } from "./useNextInView";
+import { useSubmission } from "./useSubmission";
+
+const texts = identity.selfie;
+
+export const IdentSelfieScreen = () => (
+  <IdentityFlow>
+    <Selfies />
+  </IdentityFlow>
+);
+
+function Selfies() {
+  const isCustomer = useCurrentMode() === "customer";
+  const coming = useIdentityDraft((draft) => draft.coming);
+  const isBlocked = [coming.selfie_with_passport, coming.clean_selfie].some((at) => at?.isGoing);
+  const isPhotoGoing = useIsPhotoGoing();
+  const submission = useSubmission(isCustomer);
+  const isPortraitNext = useIdentityDraft(
+    (draft) => !isCustomer && draft.selfieWithPassportKey !== null && draft.cleanSelfieKey === null,
+  );
+  const scroll = useNextInView(isPortraitNext);
+  const sendAgain = useSendAgain();
+  const [zoomed, setZoomed] = useState<string | null>(null);
+  return (
+    <InnerScreen title={texts.title} backTestID="ident-selfie-back">
+      <ScreenScroll
+        ref={scroll}
+        pinned={<PhotoProgress isCustomer={isCustomer} />}
+        bar={
+          <>
+            {sendAgain && <LostPhotos onSendAgain={sendAgain} testID="ident-selfie-error" />}
+            {!sendAgain && submission.error !== null && (
+              <Text color="danger" role="alert" testID="ident-selfie-error" style={styles.error}>
+                {submission.error}
+              </Text>
+            )}
+            <Button
+              label={submission.isPending ? texts.submitting : texts.submit}
+              disabled={!submission.isComplete || isPhotoGoing}
+              loading={submission.isPending}
+              onPress={submission.submit}
+              testID="ident-selfie-submit"
+            />
+          </>
+        }
+      >
+        <Text color="textSecondary">{texts.tip}</Text>
+        <IdentityPhoto
+          kind="selfie_with_passport"
+          label={texts.title}
+          isLabelHidden
+          take={texts.take_photo}
+          retake={texts.retake}
+          isBlocked={isBlocked}
+          onZoom={setZoomed}
+          testID="ident-selfie-capture-area"
+          actionTestID="ident-selfie-capture-btn"
+        />
+        {!isCustomer && (
+          <View style={styles.row}>
+            <View style={styles.portrait}>
+              <IdentityPhoto
+                kind="clean_selfie"
+                label={texts.clean_take_photo}
+                isLabelHidden
+                take={texts.clean_take_photo}
+                retake={texts.retake}
+                isBlocked={isBlocked}
+                onZoom={setZoomed}
+                testID="ident-clean-selfie-capture-area"
+                actionTestID="ident-clean-selfie-capture-btn"
+              />
+            </View>
+            <Text color="textSecondary" style={styles.tip}>
+              {texts.clean_tip}
+            </Text>
+          </View>
+        )}
+      </ScreenScroll>
+      <PhotoLightbox uri={zoomed} cacheMedia={false} onClose={() => setZoomed(null)} />
+    </InnerScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  error: { textAlign: "center" },
+  // The words stand beside the frame, or below it where a word would have to break.
+  row: { flexDirection: "row", flexWrap: "wrap", gap: space.block },
+  portrait: { width: 120 },
+  tip: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },
+});

@@ -1,0 +1,89 @@
+import { RefreshControl } from "react-native";
+import { useBusinessProfile } from "../../../api/business";
+import { useIdentityStatus } from "../../../api/identity";
+import { businessProfileKey, identityStatusKey } from "../../../api/keys";
+import { identity } from "../../../i18n/ru/mode/performer/identity";
+import { useCurrentMode } from "../../../session/session";
+import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
+import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
+import { StateHead } from "../../../ui/kit/StateHead";
+import { InlineNotice } from "../../../ui/notices/InlineNotice";
+import { Rejection } from "./Rejection";
+import { StatusActions } from "./StatusActions";
+import { StatusDetails } from "./StatusDetails";
+import { StatusMissing } from "./StatusMissing";
+import { customerApprovedBody, displayStatus, heroes, statusBadge } from "./statusRules";
+import { useVerifiedAtTaken } from "./useVerifiedAtTaken";
+
+const texts = identity.status;
+
+/** How far the check of a person's passport is, and what they can do about it. */
+export function IdentStatusScreen() {
+  const isCustomer = useCurrentMode() === "customer";
+  const status = useIdentityStatus();
+  const business = useBusinessProfile(isCustomer);
+  useOutdatedOnFocus(identityStatusKey);
+  useOutdatedOnFocus(businessProfileKey);
+  useVerifiedAtTaken(status);
+
+  const answer = status.data;
+  if (!answer) {
+    return (
+      <InnerScreen title={texts.title}>
+        <StatusMissing query={status} />
+      </InnerScreen>
+    );
+  }
+
+  const refresh = () => {
+    void status.refetch();
+    if (isCustomer) void business.refetch();
+  };
+  const isFetching = status.isFetching || (isCustomer && business.isFetching);
+  const isOutdated = status.isError || (isCustomer && business.isError);
+  const shown = displayStatus(answer);
+  const { icon, title, body } = heroes[shown];
+  const { state } = statusBadge[shown];
+  // Whoever waits can only look again, which the failure's own notice offers as well.
+  const hasActions = shown !== "approved" && !(state === "wait" && isOutdated);
+  return (
+    <InnerScreen title={texts.title}>
+      <ScreenScroll
+        refreshControl={<RefreshControl refreshing={isFetching} onRefresh={refresh} />}
+        head={
+          <StateHead
+            tone={state}
+            icon={icon}
+            title={title}
+            body={isCustomer && shown === "approved" ? customerApprovedBody(business.data) : body}
+          />
+        }
+        bar={
+          hasActions && (
+            <StatusActions
+              status={status}
+              shown={shown}
+              isCustomer={isCustomer}
+              onRefresh={refresh}
+            />
+          )
+        }
+      >
+        <StatusDetails answer={answer} isCustomer={isCustomer} />
+        {isOutdated && (
+          <InlineNotice
+            tone="error"
+            title={texts.refresh_error_title}
+            body={texts.refresh_error}
+            actionLabel={texts.refresh}
+            onAction={refresh}
+            loading={isFetching}
+            testID="ident-status-refresh-error"
+          />
+        )}
+        <Rejection answer={answer} />
+      </ScreenScroll>
+    </InnerScreen>
+  );
+}

@@ -1,0 +1,21 @@
+import { business_customer } from "../../../i18n/ru/business_customer";
+import { identity } from "../../../i18n/ru/mode/performer/identity";
+import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
+import type { Reading } from "../../../ui/loaded/reading";
+import { NoticeState } from "../../../ui/notices/NoticeState";
+
+type Props = { query: Pick<Reading, "error" | "refetch"> };
+
+/** In the place of what depends on how far the check is. */
+export const StatusMissing = ({ query: { error, refetch } }: Props) =>
+  error ? (
+    <NoticeState
+      icon="alert-triangle"
+      title={business_customer.load_error_title}
+      body={identity.status.load_failed}
+      ctaLabel={business_customer.refresh}
+      onCta={() => void refetch()}
+    />
+  ) : (
+    <LoadingIndicator fullScreen />
+  );

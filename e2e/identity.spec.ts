@@ -1,0 +1,207 @@
+import type { Page } from "@playwright/test";
+import { ANNA, expect, TIMUR, test } from "./fixtures";
+import { enlargeType } from "./largeType";
+import { openAs } from "./openAs";
+
+test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
+
+const submission = { method: "POST", path: "/users/me/identity-verification/submit" };
+const startLink = "quorvel://perf/identity/intro";
+
+async function begin(page: Page) {
+  await page.getByTestId("ident-intro-consent").click();
+  await page.getByTestId("ident-intro-offer-consent").click();
+  await page.getByTestId("ident-intro-start").click();
+}
+
+async function photograph(page: Page, ...buttons: string[]) {
+  for (const button of buttons) {
+    await page.getByTestId(button).click();
+    await page.getByTestId("camera-shutter").click();
+    await expect(page.getByTestId(button)).toHaveText("Переснять");
+  }
+}
+
+const [firstPage, secondPage] = ["ident-passport-first-capture", "ident-passport-second-capture"];
+const [selfie, portrait] = ["ident-selfie-capture-btn", "ident-clean-selfie-capture-btn"];
+
+/** From the start to photos that only have to be sent. */
+async function takeAll(page: Page) {
+  await begin(page);
+  await photograph(page, firstPage, secondPage);
+  await page.getByTestId("ident-passport-bio-consent").click();
+  await page.getByTestId("ident-passport-next").click();
+  await photograph(page, selfie, portrait);
+}
+
+test("a performer whom a task was refused proves who they are", async ({ page, sandbox, shot }) => {
+  test.slow();
+  const { taskId } = await sandbox.addTask({ customer: ANNA });
+  await openAs(page, sandbox, TIMUR, `quorvel://perf/tasks/${taskId}`);
+  await page.getByTestId("perf-task-detail-accept").click();
+  const dialog = page.getByRole("dialog");
+  await dialog.getByRole("button", { name: "Принять", exact: true }).click();
+  await dialog.getByRole("button", { name: "Перейти к верификации" }).click();
+
+  await expect(page.getByTestId("ident-intro-offer-consent")).toBeVisible();
+  await shot("identity-start");
+  await page.getByTestId("ident-intro-start").click();
+  await expect(page.getByTestId("ident-intro-error")).toBeVisible();
+  await begin(page);
+
+  await expect(page.getByTestId("ident-passport-bio-consent")).toBeVisible();
+  await shot("identity-passport-empty");
+  await photograph(page, firstPage, secondPage);
+  await expect(page.getByTestId("ident-passport-next")).toBeDisabled();
+  await shot("identity-passport-consent");
+  await page.getByTestId("ident-passport-bio-consent").click();
+  await shot("identity-passport");
+  await page.getByTestId("ident-passport-next").click();
+
+  await expect(page.getByTestId(selfie)).toBeVisible();
+  await shot("identity-selfie-empty");
+  await photograph(page, selfie);
+  await expect(page.getByTestId("ident-selfie-submit")).toBeDisabled();
+  await photograph(page, portrait);
+  await shot("identity-selfie");
+  await page.getByTestId("ident-selfie-submit").click();
+  await expect(page.getByText("Проверяем вашу личность")).toBeVisible();
+  await shot("identity-pending");
+  expect((await sandbox.person({ phone: TIMUR })).accepted).toMatchObject({
+    performer_offer: expect.any(String),
+    biometric_consent: expect.any(String),
+    pdn_consent: expect.any(String),
+  });
+  // The way back leads home.
+  await page.goBack();
+  await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
+});
+
+test("every decision says what to do next", async ({ page, sandbox, shot }) => {
+  test.slow();
+  await sandbox.changePerson({
+    phone: TIMUR,
+    me: { identityVerifiedAt: "2026-03-02T09:00:00.000Z" },
+  });
+  await openAs(page, sandbox, TIMUR, startLink);
+  const decide = (review: Omit<Parameters<typeof sandbox.reviewIdentity>[0], "phone">) =>
+    sandbox.reviewIdentity({ phone: TIMUR, ...review });
+  // Whoever was checked before isn't asked again.
+  await expect(page.getByText("Личность подтверждена")).toBeVisible();
+  await decide({ status: "approved", daysLeft: 12 });
+  await expect(page.getByText("Скоро истекает — пройдите проверку заново.")).toBeVisible();
+  await shot("identity-approved");
+  await decide({ status: "re_verification_required" });
+  await expect(page.getByTestId("ident-status-cta-start")).toBeEnabled();
+  await shot("identity-again");
+  await page.getByTestId("ident-status-cta-appeal-selfie").click();
+  await expect(page.getByText(/селфи-проверк/i).first()).toBeVisible();
+  await page.goBack();
+
+  const reasonText = "Не читается номер на главном развороте.";
+  await decide({ status: "rejected", reasonCode: "blurry_passport", reasonText });
+  await expect(page.getByText("Фото паспорта размыто")).toBeVisible();
+  await expect(page.getByText(reasonText)).toBeVisible();
+  await shot("identity-rejected");
+  await page.getByTestId("ident-status-cta-resubmit").click();
+  await takeAll(page);
+  await page.getByTestId("ident-selfie-submit").click();
+  // What was wrong the last time is still to be seen while the new photos wait.
+  await expect(page.getByText("Фото паспорта размыто")).toBeVisible();
+  await shot("identity-pending-again");
+
+  await sandbox.goDown();
+  await page.getByTestId("ident-status-refresh").click();
+  await expect(page.getByTestId("ident-status-refresh-error")).toBeVisible();
+  await expect(page.getByText("Проверяем вашу личность")).toBeVisible();
+  await shot("identity-outdated");
+  await sandbox.comeBack();
+  await page.getByTestId("ident-status-refresh-error-retry").click();
+  await expect(page.getByTestId("ident-status-refresh")).toBeVisible();
+});
+
+test("photos outlive a weak line, and a lost answer is no failure", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  await openAs(page, sandbox, TIMUR, startLink);
+  await begin(page);
+  await photograph(page, firstPage);
+  await sandbox.intercept({ path: "/objects/*", answer: { status: 500 } });
+  await page.getByTestId(secondPage).click();
+  await page.getByTestId("camera-shutter").click();
+  await expect(page.getByTestId("ident-passport-error")).toBeVisible();
+  await shot("identity-passport-lost");
+  await page.getByTestId("ident-passport-error-retry").click();
+  await expect(page.getByTestId(secondPage)).toHaveText("Переснять");
+  await page.getByTestId("ident-passport-bio-consent").click();
+  await page.getByTestId("ident-passport-next").click();
+  await photograph(page, selfie, portrait);
+
+  const ok = page.getByRole("dialog").getByRole("button", { name: "ОК" });
+  await sandbox.intercept({ ...submission, drop: "before" });
+  await page.getByTestId("ident-selfie-submit").click();
+  await ok.click();
+  await expect(page.getByTestId("ident-selfie-error")).toBeVisible();
+  await expect(page.getByTestId(portrait)).toHaveText("Переснять");
+  await shot("identity-selfie-unsent");
+  await sandbox.intercept({ ...submission, drop: "after" });
+  await page.getByTestId("ident-selfie-submit").click();
+  await expect(page.getByText("Проверяем вашу личность")).toBeVisible();
+  await ok.click();
+});
+
+test("a new edition of the consent is asked for once", async ({ page, sandbox }) => {
+  test.slow();
+  await openAs(page, sandbox, TIMUR, startLink);
+  await takeAll(page);
+  await sandbox.publishPolicy({ docType: "pdn_consent", version: "v9" });
+  await page.getByTestId("ident-selfie-submit").click();
+  const dialog = page.getByRole("dialog");
+  await expect(dialog).toContainText("Текст согласия с обработкой ПДн обновился");
+  await dialog.getByRole("button", { name: "ОК" }).click();
+  // No tick is left of the first time, and no photo.
+  await page.getByTestId("ident-intro-start").click();
+  await expect(page.getByTestId("ident-intro-error")).toBeVisible();
+  await begin(page);
+  await expect(page.getByTestId(firstPage)).toHaveText("Сфотографировать");
+  await photograph(page, firstPage, secondPage);
+  await page.getByTestId("ident-passport-bio-consent").click();
+  await page.getByTestId("ident-passport-next").click();
+  await photograph(page, selfie, portrait);
+  await page.getByTestId("ident-selfie-submit").click();
+  await expect(page.getByText("Проверяем вашу личность")).toBeVisible();
+});
+
+test("no link leads past the consent", async ({ page, sandbox }) => {
+  await openAs(page, sandbox, TIMUR, "quorvel://perf/identity/selfie");
+  await expect(page.getByTestId("ident-intro-consent")).toBeVisible();
+  await page.getByTestId("ident-intro-back").click();
+  await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
+  await page.goto("/#quorvel://perf/identity/passport");
+  await expect(page.getByTestId("ident-intro-consent")).toBeVisible();
+});
+
+test("a small phone with large type has room for the check", async ({ page, sandbox, shot }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await openAs(page, sandbox, TIMUR, startLink);
+  await expect(page.getByTestId("ident-intro-offer-consent")).toBeVisible();
+  await shot("identity-start-320");
+  await enlargeType(page);
+  await shot("identity-start-320-large");
+  await begin(page);
+  await expect(page.getByTestId("ident-passport-bio-consent")).toBeVisible();
+  await shot("identity-passport-320");
+  await enlargeType(page);
+  await shot("identity-passport-320-large");
+  await photograph(page, firstPage, secondPage);
+  await expect(page.getByTestId("ident-passport-bio-consent")).toBeInViewport();
+  await shot("identity-passport-320-consent");
+  await page.getByTestId("ident-passport-bio-consent").click();
+  await page.getByTestId("ident-passport-next").click();
+  await expect(page.getByTestId(selfie)).toBeVisible();
+  await shot("identity-selfie-320");
+  await enlargeType(page);
+  await shot("identity-selfie-320-large");
+});
