@@ -120,6 +120,33 @@ test("every decision says what to do next", async ({ page, sandbox, shot }) => {
   await expect(page.getByTestId("ident-status-refresh")).toBeVisible();
 });
 
+test("a customer is checked once, without a portrait, for the business", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  await openAs(page, sandbox, ANNA, "quorvel://business-profile");
+  await page.getByRole("button", { name: "Пройти проверку с селфи" }).click();
+  await expect(page.getByText(/Это первый шаг подключения организации/)).toBeVisible();
+  await expect(page.getByTestId("ident-intro-offer-consent")).toHaveCount(0);
+  await shot("identity-customer-start");
+  await page.getByTestId("ident-intro-consent").click();
+  await page.getByTestId("ident-intro-start").click();
+  await photograph(page, firstPage, secondPage);
+  await page.getByTestId("ident-passport-bio-consent").click();
+  await page.getByTestId("ident-passport-next").click();
+  await photograph(page, selfie);
+  await expect(page.getByTestId(portrait)).toHaveCount(0);
+  await shot("identity-customer-selfie");
+  await page.getByTestId("ident-selfie-submit").click();
+  await page.getByTestId("business-identity-status").click();
+  await expect(page.getByText("Проверяем вашу личность")).toBeVisible();
+  await sandbox.reviewIdentity({ phone: ANNA, status: "approved" });
+  await expect(page.getByText(/Можно продолжить подключение ООО или ИП/)).toBeVisible();
+  await expect(page.getByText(/Плановая повторная проверка/)).toBeVisible();
+  await shot("identity-customer-approved");
+});
+
 test("photos outlive a weak line, and a lost answer is no failure", async ({
   page,
   sandbox,

@@ -1,4 +1,3 @@
-import { business_customer } from "../../i18n/ru/business_customer";
 import { business_identity } from "../../i18n/ru/business_identity";
 import { documents } from "../../i18n/ru/mode/customer/documents";
 import { payments } from "../../i18n/ru/mode/customer/payments";
@@ -14,5 +13,5 @@ export const CustomerProfileStatusScreen = standIn(profile_status.screen_title);
 export const CustomerPaymentsScreen = standIn(payments.title);
 export const CustomerPaymentDetailScreen = standIn(payments.detail_title);
 export const CustomerDocumentsScreen = standIn(documents.title);
-export const CustomerBusinessScreen = standIn(business_customer.title);
+export { CustomerBusinessScreen } from "./businessStandIn";
 export const CustomerManualIdentityScreen = standIn(business_identity.title);

@@ -23,7 +23,7 @@ export function Rejection({ answer }: { answer: IdentityVerificationStatusRespon
         <Text variant="label" color="textSecondary">
           {identity.status.rejection_label}
         </Text>
-        <Text variant="textTitle" color="danger">
+        <Text variant={rejection.isPast ? "heading" : "textTitle"} color="danger">
           {REJECTION_REASON_LABELS[rejection.code]}
         </Text>
         {rejection.text ? <Text color="textSecondary">{rejection.text}</Text> : null}

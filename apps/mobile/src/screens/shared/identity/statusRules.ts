@@ -84,7 +84,12 @@ export function formatDate(at: string | null): string {
   return date.toLocaleDateString("ru-RU", { day: "numeric", month: "short", year: "numeric" });
 }
 
-type Rejection = { code: RejectionReasonCode; text?: string | null };
+type Rejection = {
+  code: RejectionReasonCode;
+  text?: string | null;
+  /** The photos have been taken anew since. */
+  isPast?: boolean;
+};
 
 /** Why the photos were refused; while new ones wait, why the last ones were. */
 export function rejectionOf({ verification, lastRejection }: Answer): Rejection | undefined {
@@ -93,5 +98,7 @@ export function rejectionOf({ verification, lastRejection }: Answer): Rejection 
     return code ? { code, text } : undefined;
   }
   const isWaiting = verification !== null && statusBadge[verification.status].state === "wait";
-  return isWaiting && lastRejection ? { code: lastRejection.rejectionReasonCode } : undefined;
+  return isWaiting && lastRejection
+    ? { code: lastRejection.rejectionReasonCode, isPast: true }
+    : undefined;
 }
