@@ -1,4 +1,4 @@
-import { controlOf, loadWhole, scrollSlowed, signIn } from "./page.mjs";
+import { controlOf, drawnBy, loadWhole, noteDrawn, scrollSlowed, signIn } from "./page.mjs";
 
 const PERFORMER = "+79000000002";
 const CUSTOMER = "+79000000001";
@@ -23,7 +23,7 @@ export async function longFeed({ browser, url }) {
   });
   const page = await context.newPage();
   await page.addInitScript((entries) => Object.assign(localStorage, entries), stored);
-  await page.addInitScript(noteDrawnCards);
+  await noteDrawn(page, ["item", "onOpen"]);
   await page.goto(url);
   const list = page.getByTestId("perf-feed-list");
   await page.getByTestId("perf-feed-card").first().waitFor();
@@ -52,38 +52,6 @@ export async function longFeed({ browser, url }) {
   await context.close();
   return [
     [`frames dropped in a feed of ${TASKS} tasks, slowed 4 times`, `${dropped} of ${shown}`],
-    ["cards drawn when a task appears · goes", `${appeared.cards} · ${gone.cards}`],
+    ["cards drawn when a task appears · goes", `${appeared.drawn} · ${gone.drawn}`],
   ];
-}
-
-async function drawnBy(page, act) {
-  await page.evaluate(() => {
-    globalThis.drawnCards = 0;
-  });
-  const result = await act();
-  // What the change draws late counts, too.
-  await page.waitForTimeout(2000);
-  return { result, cards: await page.evaluate(() => globalThis.drawnCards) };
-}
-
-/** Stands in for React's developer tools, which are told of every drawing. Runs in the page. */
-function noteDrawnCards() {
-  const didWork = 1;
-  const note = (first) => {
-    for (let fiber = first; fiber; fiber = fiber.sibling) {
-      const { type, flags, memoizedProps: props, alternate: before } = fiber;
-      const isCard = typeof type !== "string" && props?.item && props.onOpen;
-      if (isCard && flags & didWork) globalThis.drawnCards++;
-      // A part that was left alone keeps its children.
-      if (!before || fiber.child !== before.child) note(fiber.child);
-    }
-  };
-  globalThis.drawnCards = 0;
-  globalThis.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
-    supportsFiber: true,
-    inject: () => 1,
-    onCommitFiberRoot: (_renderer, root) => note(root.current.child),
-    onCommitFiberUnmount: () => {},
-    onPostCommitFiberRoot: () => {},
-  };
 }

@@ -1,4 +1,5 @@
 import type { NotificationCategory } from "@quorvel/contract/notifications";
+import type { ObserverFeedQuery } from "@quorvel/contract/observer";
 import type { PricingPreviewRequest } from "@quorvel/contract/pricing";
 import type {
   TasksHistoryOutcome,
@@ -123,6 +124,14 @@ export const serviceAreaKey = (lat: number | null, lng: number | null) =>
   ["addresses", "service-area", lat, lng] as const;
 export const pricingPreviewKey = (body: PricingPreviewRequest | null) =>
   ["pricing", "preview", body] as const;
+
+// Observer
+
+export const observerZonesKey = () => ["observer", "zones"] as const;
+export const observerFeedKey = ({ zoneCode, bbox, category }: ObserverFeedQuery) =>
+  ["observer", "feed", zoneCode, bbox, category ?? null] as const;
+export const observerZoneStatsKey = (zoneCode: string) =>
+  ["observer", "zone-stats", zoneCode] as const;
 
 // The rest
 

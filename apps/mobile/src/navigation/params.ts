@@ -1,4 +1,5 @@
 import type { LegalDocType } from "@quorvel/contract/legal-documents";
+import type { ObserverFeedTask } from "@quorvel/contract/observer";
 
 /*
  * What each route is opened with. Texts that come from a link arrive as text, so every identifier
@@ -148,7 +149,7 @@ export type PerformerStackParams = CommonParams &
 export type ObserverStackParams = CommonParams & {
   Feed: { zoneCode?: string } | undefined;
   Notifications: None;
-  TaskDetail: { task: unknown; categoryName: string };
+  TaskDetail: { task: ObserverFeedTask; categoryName: string };
   ZoneStats: { zoneCode?: string } | undefined;
 };
 

@@ -20,6 +20,7 @@ import { incidentRoutes } from "./incidents";
 import { legalDocumentRoutes } from "./legalDocuments";
 import { locationRoutes } from "./location";
 import { notificationRoutes } from "./notifications";
+import { observerRoutes } from "./observer";
 import { operatorMeasureRoutes } from "./operatorMeasures";
 import { payoutRoutes } from "./payouts";
 import { performerRoutes } from "./performer";
@@ -61,6 +62,7 @@ export const allRoutes = (world: World): Endpoint[] => [
   ...legalDocumentRoutes(world),
   ...locationRoutes(world),
   ...notificationRoutes(),
+  ...observerRoutes(world),
   ...operatorMeasureRoutes(),
   ...payoutRoutes(world),
   ...performerRoutes(world),

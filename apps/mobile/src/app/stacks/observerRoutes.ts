@@ -3,12 +3,14 @@ import type { Routes } from "../../navigation/route";
 import { screen } from "../../navigation/screen";
 import { commonRoutes, notifications } from "./sharedRoutes";
 
-const unbuilt = () => import("../../screens/observer/unbuilt");
+const feed = () => import("../../screens/observer/feed");
+const task = () => import("../../screens/observer/task");
+const zone = () => import("../../screens/observer/zone");
 
 export const observerRoutes: Routes<ObserverStackParams> = {
-  Feed: screen(unbuilt, "ObserverFeedScreen"),
+  Feed: screen(feed, "ObserverFeedScreen"),
   ...commonRoutes,
   Notifications: notifications,
-  TaskDetail: screen(unbuilt, "ObserverTaskDetailScreen"),
-  ZoneStats: screen(unbuilt, "ObserverZoneStatsScreen"),
+  TaskDetail: screen(task, "ObserverTaskDetailScreen"),
+  ZoneStats: screen(zone, "ObserverZoneStatsScreen"),
 };

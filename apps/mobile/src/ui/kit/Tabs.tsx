@@ -5,10 +5,10 @@ import { Text } from "./Text";
 import { Touchable } from "./Touchable";
 
 type Props<Key extends string> = {
-  tabs: readonly { key: Key; label: string }[];
+  tabs: readonly { key: Key; label: string; testID?: string }[];
   value: Key;
   onChange: (key: Key) => void;
-  /** A tab's test identifier is this, a hyphen and its key. */
+  /** A tab without a test identifier of its own has this one, a hyphen and its key. */
   testPrefix: string;
 };
 
@@ -17,7 +17,7 @@ export function Tabs<Key extends string>({ tabs, value, onChange, testPrefix }: 
   const { colors } = useTheme();
   return (
     <View role="tablist" style={[styles.row, { borderBottomColor: colors.border }]}>
-      {tabs.map(({ key, label }) => {
+      {tabs.map(({ key, label, testID = `${testPrefix}-${key}` }) => {
         const selected = key === value;
         return (
           <Touchable
@@ -25,7 +25,7 @@ export function Tabs<Key extends string>({ tabs, value, onChange, testPrefix }: 
             role="tab"
             aria-selected={selected}
             onPress={() => onChange(key)}
-            testID={`${testPrefix}-${key}`}
+            testID={testID}
             style={[styles.tab, selected && { borderBottomColor: colors.brandPrimary }]}
           >
             <Text variant="bodyStrong" color={selected ? "brandPrimary" : "textSecondary"}>

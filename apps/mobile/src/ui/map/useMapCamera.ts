@@ -28,9 +28,11 @@ export function useMapCamera(startZoom: number) {
       zoom.current = change.zoom;
     },
     centerTo,
-    /** Glides to a point and leaves the zoom as it is. */
-    panTo: (point: GeoPoint) =>
-      ref.current?.setCenter(mapPoint(point), zoom.current, undefined, undefined, 0.3),
+    /** Glides to a point, and to another zoom when one is given. */
+    panTo: (point: GeoPoint, newZoom = zoom.current) => {
+      zoom.current = newZoom;
+      ref.current?.setCenter(mapPoint(point), newZoom, 0, 0, 0.3);
+    },
     /** Brings all points into view. */
     fit: (points: GeoPoint[]) => {
       const [first, ...more] = points;

@@ -1,5 +1,5 @@
 import type { TasksFeedItem } from "@quorvel/contract/performer-task-view";
-import { type ReactElement, useEffect, useRef, useState } from "react";
+import { type ReactElement, useRef, useState } from "react";
 import { FlatList, StyleSheet, View } from "react-native";
 import type { useNearbyTasks } from "../../../api/feed";
 import { feed as texts } from "../../../i18n/ru/mode/performer/feed";
@@ -16,6 +16,7 @@ import { FramedMap } from "../../../ui/map/FramedMap";
 import { MapButton } from "../../../ui/map/MapButton";
 import { mapPoint } from "../../../ui/map/mapPoint";
 import { useMapCamera } from "../../../ui/map/useMapCamera";
+import { useSettledCamera } from "../../../ui/map/useSettledCamera";
 import { space } from "../../../ui/metrics";
 import type { DistanceOrigin } from "./cardTexts";
 import { FeedCard } from "./FeedCard";
@@ -50,7 +51,7 @@ export function FeedMap({
   // The camera leads from here on; what it reports comes back as `start`.
   const [first] = useState({ ...start, zoom: radiusToZoom(start.lat, start.radiusM) });
   const camera = useMapCamera(first.zoom);
-  const report = useSettledCamera(first, ({ point, zoom }) =>
+  const report = useMovedCamera(first, ({ point, zoom }) =>
     onViewportChange({
       lat: point.lat,
       lng: point.lon,
@@ -131,28 +132,22 @@ function NoCards({ feed }: { feed: Feed }) {
   );
 }
 
-/** How long a camera must rest before the place under it is searched, in milliseconds. */
-const settledAfter = 400;
-
-/** Tells where the camera came to rest, once for a movement in several steps. */
-function useSettledCamera(
+/** Tells where the camera came to rest after it moved: some maps also report the place at which they open. */
+function useMovedCamera(
   start: GeoPoint & { zoom: number },
   onSettled: (change: CameraChange) => void,
 ): (change: CameraChange) => void {
   const last = useRef(start);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const report = useSettledCamera(onSettled);
   return (change) => {
     const { point, zoom } = change;
-    // Some maps also report the place at which they open.
     const stood =
       Math.abs(point.lat - last.current.lat) < tolerance &&
       Math.abs(point.lon - last.current.lng) < tolerance &&
       Math.abs(zoom - last.current.zoom) < tolerance;
     if (stood) return;
     last.current = { lat: point.lat, lng: point.lon, zoom };
-    clearTimeout(timer.current);
-    timer.current = setTimeout(onSettled, settledAfter, change);
+    report(change);
   };
 }
 

@@ -16,8 +16,8 @@ import { useDeviceLocation } from "../../../ui/geo/useDeviceLocation";
 import { Tabs } from "../../../ui/kit/Tabs";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
+import { CategoryChips } from "../../shared/task/CategoryChips";
 import { TabScreen } from "../TabScreen";
-import { CategoryChips } from "./CategoryChips";
 import { formatKm } from "./cardTexts";
 import { FeedList } from "./FeedList";
 import { FeedMap } from "./FeedMap";
@@ -71,7 +71,12 @@ export function PerformerFeedScreen() {
       {/* Whoever has gone on looking for work would never learn that a report was refused. */}
       <OfflineStatusBanner onlyRefused />
       <View style={styles.filters}>
-        <CategoryChips selected={category} onSelect={setCategory} />
+        <CategoryChips
+          allLabel={texts.filter_category_all}
+          selected={category}
+          onSelect={setCategory}
+          testPrefix="perf-feed-category"
+        />
         <RadiusLine radiusM={isMap ? viewport.radiusM : first?.appliedRadiusM} />
       </View>
       {isMap ? (

@@ -1,5 +1,4 @@
 import { useCategories } from "../../../api/categories";
-import { feed } from "../../../i18n/ru/mode/performer/feed";
 import { FilterChips } from "../../../ui/kit/FilterChips";
 import { CategoryPin } from "../../../ui/map/CategoryPin";
 import { categoryStyle } from "../../../ui/map/categoryStyle";
@@ -7,15 +6,22 @@ import { space } from "../../../ui/metrics";
 
 const all = "all";
 
-type Props = { selected: string | null; onSelect: (code: string | null) => void };
+type Props = {
+  /** The chip for no category in particular. */
+  allLabel: string;
+  selected: string | null;
+  onSelect: (code: string | null) => void;
+  testPrefix: string;
+};
 
-export function CategoryChips({ selected, onSelect }: Props) {
+/** Narrows a list of tasks to one category. */
+export function CategoryChips({ allLabel, selected, onSelect, testPrefix }: Props) {
   const categories = useCategories().data?.items ?? [];
   return (
     <FilterChips
       quiet
       options={[
-        { key: all, label: feed.filter_category_all },
+        { key: all, label: allLabel },
         ...categories.map(({ code, name }) => ({
           key: code,
           label: name,
@@ -27,7 +33,7 @@ export function CategoryChips({ selected, onSelect }: Props) {
       ]}
       value={selected ?? all}
       onChange={(key) => onSelect(key === all ? null : key)}
-      testPrefix="perf-feed-category"
+      testPrefix={testPrefix}
       edgePadding={space.screen}
     />
   );

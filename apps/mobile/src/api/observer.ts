@@ -1,0 +1,67 @@
+import {
+  type ObserverFeedQuery,
+  type ObserverFeedResponse,
+  ObserverFeedResponseSchema,
+  ObserverZoneStatsResponseSchema,
+  ObserverZonesResponseSchema,
+} from "@quorvel/contract/observer";
+import { keepPreviousData, replaceEqualDeep, useQuery } from "@tanstack/react-query";
+import { observerFeedKey, observerZoneStatsKey, observerZonesKey } from "./keys";
+import { query } from "./path";
+import { getAs } from "./requests";
+
+const POLL_MS = 20_000;
+
+/** The feed needs a zone, and its screen is never opened anew: without zones it asks again by itself. */
+export const useObserverZones = () =>
+  useQuery({
+    queryKey: observerZonesKey(),
+    queryFn: () => getAs(ObserverZonesResponseSchema, "/observer/zones"),
+    staleTime: 30 * 60_000,
+    refetchInterval: ({ state }) => (state.data ? false : POLL_MS),
+  });
+
+type Options = { enabled?: boolean };
+
+/** The tasks within a box. Another one shows the tasks of the box before until its own arrive. */
+export const useObserverFeed = (
+  { zoneCode, bbox, category }: ObserverFeedQuery,
+  { enabled = true }: Options = {},
+) =>
+  useQuery({
+    queryKey: observerFeedKey({ zoneCode, bbox, category }),
+    queryFn: () =>
+      getAs(ObserverFeedResponseSchema, `/observer/feed${query({ zoneCode, bbox, category })}`),
+    enabled,
+    staleTime: 15_000,
+    refetchInterval: POLL_MS,
+    placeholderData: keepPreviousData,
+    // With it the library also compares the answers of two boxes.
+    select: asItIs,
+    structuralSharing: (before, now) =>
+      keepEqualTasks(before as ObserverFeedResponse | undefined, now as ObserverFeedResponse),
+  });
+
+const asItIs = (feed: ObserverFeedResponse) => feed;
+
+/**
+ * Keeps the record of each task that hasn't changed, wherever it stands now, so that its pin and its
+ * row aren't drawn again. An id may stand in the feed twice, with different places.
+ */
+export function keepEqualTasks(
+  before: ObserverFeedResponse | undefined,
+  now: ObserverFeedResponse,
+): ObserverFeedResponse {
+  if (!before || replaceEqualDeep(before, now) === before) return before ?? now;
+  const known = new Map(before.tasks.map((task) => [JSON.stringify(task), task]));
+  return { ...now, tasks: now.tasks.map((task) => known.get(JSON.stringify(task)) ?? task) };
+}
+
+export const useObserverZoneStats = (zoneCode: string, { enabled = true }: Options = {}) =>
+  useQuery({
+    queryKey: observerZoneStatsKey(zoneCode),
+    queryFn: () =>
+      getAs(ObserverZoneStatsResponseSchema, `/observer/zone-stats${query({ zoneCode })}`),
+    enabled: enabled && zoneCode !== "",
+    staleTime: 5 * 60_000,
+  });

@@ -1,0 +1,24 @@
+import type { ObserverTaskDisplayStatus } from "@quorvel/contract/observer";
+import { observer } from "../../i18n/ru/mode/observer";
+import type { ColorTokens } from "../../ui/theme";
+
+const { feed } = observer;
+
+const labels: Record<ObserverTaskDisplayStatus, string> = {
+  available: feed.status_available,
+  in_progress: feed.status_in_progress,
+  completed: feed.status_completed,
+};
+export const statusLabel = (status: ObserverTaskDisplayStatus): string => labels[status];
+
+export const statusColor = {
+  available: "brandPrimary",
+  in_progress: "info",
+  completed: "success",
+} as const satisfies Record<ObserverTaskDisplayStatus, keyof ColorTokens>;
+
+/** The badge of a pin. What one may still take has none: it stands out by itself. */
+export const statusBadgeColor = (
+  colors: ColorTokens,
+  status: ObserverTaskDisplayStatus,
+): string | null => (status === "available" ? null : colors[statusColor[status]]);

@@ -1,0 +1,57 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { pluralRu } from "../../../i18n/pluralCount";
+import { observer } from "../../../i18n/ru/mode/observer";
+import { Text } from "../../../ui/kit/Text";
+import { radius, space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+
+const { feed: texts } = observer;
+
+const entries = [
+  { color: "brandPrimary", label: texts.legend_available },
+  { color: "info", label: texts.legend_in_progress },
+  { color: "success", label: texts.legend_completed },
+] as const;
+
+/** Explains the badges of the pins, after a word of its own. */
+export function MapLegend({ children }: { children: ReactNode }) {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.legend, { backgroundColor: colors.card, borderColor: colors.border }]}>
+      {children}
+      {entries.map(({ color, label }) => (
+        <View key={color} style={styles.entry}>
+          <View style={[styles.dot, { backgroundColor: colors[color] }]} />
+          <Text variant="small" color="textSecondary">
+            {label}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const forms = { one: texts.counter_one, few: texts.counter_few, many: texts.counter_many };
+
+export const TaskCounter = ({ count, isLoading }: { count: number; isLoading: boolean }) => (
+  <Text variant="bodyStrong">{isLoading ? texts.counter_pending : pluralRu(count, forms)}</Text>
+);
+
+const styles = StyleSheet.create({
+  legend: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    alignSelf: "flex-start",
+    columnGap: 10,
+    marginHorizontal: space.screen,
+    paddingVertical: space.line,
+    paddingHorizontal: space.row,
+    borderRadius: radius.control,
+    borderWidth: StyleSheet.hairlineWidth,
+    pointerEvents: "none",
+  },
+  entry: { flexDirection: "row", alignItems: "center", gap: 4 },
+  dot: { width: 8, height: 8, borderRadius: radius.full },
+});

@@ -1,0 +1,154 @@
+import type { ObserverFeedTask } from "@quorvel/contract/observer";
+import { memo, type ReactNode, useEffect, useEffectEvent } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { observer } from "../../../i18n/ru/mode/observer";
+import { Marker } from "../../../platform/map/mapView";
+import { Text } from "../../../ui/kit/Text";
+import { CategoryPin } from "../../../ui/map/CategoryPin";
+import ConfiguredMap from "../../../ui/map/ConfiguredMap";
+import { MapZoomButtons } from "../../../ui/map/MapControls";
+import { mapPoint } from "../../../ui/map/mapPoint";
+import { useMapCamera } from "../../../ui/map/useMapCamera";
+import { useSettledCamera } from "../../../ui/map/useSettledCamera";
+import { radius, space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
+import { statusBadgeColor, statusLabel } from "../displayStatus";
+import { MapLegend } from "./MapLegend";
+import { computeBbox, type ZoneView } from "./viewport";
+
+type Props = {
+  /** An id may be there twice; its first place counts. */
+  tasks: readonly ObserverFeedTask[];
+  selected: ObserverFeedTask | undefined;
+  /** Where the map opens, and goes whenever `resetKey` changes. */
+  start: ZoneView;
+  resetKey: string;
+  onSelect: (taskId: string) => void;
+  onViewportChange: (bbox: string) => void;
+  /** These lie on the map. */
+  filters: ReactNode;
+  counter: ReactNode;
+  preview: ReactNode;
+};
+
+export function ObserverMap(props: Props) {
+  const { tasks, selected, start, resetKey, onSelect, onViewportChange } = props;
+  const { filters, counter, preview } = props;
+  const { scheme, colors } = useTheme();
+  const { height, fontScale } = useWindowDimensions();
+  const isCrowded = selected !== undefined && height / fontScale < LOWEST;
+  const camera = useMapCamera(start.zoom);
+  const report = useSettledCamera(({ point, zoom }) =>
+    onViewportChange(computeBbox(point.lat, point.lon, zoom)),
+  );
+  const goToStart = () => camera.panTo(start.center, start.zoom);
+  const reset = useEffectEvent(goToStart);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another zone may have the same start.
+  useEffect(() => reset(), [resetKey, start]);
+
+  return (
+    <View style={styles.whole}>
+      <ConfiguredMap
+        ref={camera.ref}
+        style={styles.whole}
+        nightMode={scheme === "dark"}
+        initialRegion={{ ...mapPoint(start.center), zoom: start.zoom }}
+        // The zone may have changed before there was a map to move.
+        onMapLoaded={goToStart}
+        onCameraPositionChangeEnd={(change) => {
+          camera.onCameraPositionChangeEnd(change);
+          report(change);
+        }}
+      >
+        {firstOfEach(tasks).map((task) => (
+          <TaskMarker
+            key={task.taskId}
+            task={task}
+            badge={statusBadgeColor(colors, task.displayStatus)}
+            onSelect={onSelect}
+          />
+        ))}
+        {selected && <SelectedMarker task={selected} />}
+      </ConfiguredMap>
+      <View style={styles.over}>
+        <View style={styles.high}>
+          {filters}
+          {!isCrowded && <MapLegend>{counter}</MapLegend>}
+        </View>
+        <View style={styles.free}>
+          {!isCrowded && <MapZoomButtons onZoom={camera.zoomBy} testPrefix="obs-feed-map" />}
+        </View>
+        <View style={styles.low}>
+          <View style={[styles.disclaimer, { backgroundColor: `${colors.card}D9` }]}>
+            <Text
+              variant="small"
+              color="textSecondary"
+              maxFontSizeMultiplier={1.3}
+              style={styles.centred}
+            >
+              {observer.feed.map_disclaimer}
+            </Text>
+          </View>
+          {preview}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+/** In points of ordinary type. On a lower window a selected task needs the room of what explains the map. */
+const LOWEST = 720;
+
+function firstOfEach(tasks: readonly ObserverFeedTask[]): ObserverFeedTask[] {
+  const seen = new Set<string>();
+  return tasks.filter(({ taskId }) => !seen.has(taskId) && seen.add(taskId));
+}
+
+type MarkerProps = {
+  task: ObserverFeedTask;
+  badge: string | null;
+  onSelect: (taskId: string) => void;
+};
+
+/** There may be hundreds: a task's record is the same as long as nothing in it changes. */
+const TaskMarker = memo(function TaskMarker({ task, badge, onSelect }: MarkerProps) {
+  const { taskId, title, displayStatus, approximateCoord } = task;
+  return (
+    <Marker
+      point={mapPoint(approximateCoord)}
+      onPress={() => onSelect(taskId)}
+      accessibilityLabel={`${title}, ${statusLabel(displayStatus)}`}
+    >
+      <CategoryPin
+        category={task.categoryCode}
+        subcategoryCode={task.subcategoryCode}
+        size={30}
+        statusBadge={badge}
+        muted={displayStatus === "completed"}
+      />
+    </Marker>
+  );
+});
+
+/** Covers the task's own pin, which stays as it is. */
+const SelectedMarker = ({ task }: { task: ObserverFeedTask }) => (
+  <Marker point={mapPoint(task.approximateCoord)} zIndex={1}>
+    <CategoryPin category={task.categoryCode} subcategoryCode={task.subcategoryCode} size={44} />
+  </Marker>
+);
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  over: { ...StyleSheet.absoluteFill, pointerEvents: "box-none" },
+  high: { gap: space.item, paddingTop: space.item, pointerEvents: "box-none" },
+  free: { flex: 1, pointerEvents: "box-none" },
+  low: { flexShrink: 1, gap: space.item, padding: space.row, pointerEvents: "box-none" },
+  disclaimer: {
+    alignSelf: "center",
+    paddingVertical: 4,
+    paddingHorizontal: 10,
+    borderRadius: radius.badge,
+    pointerEvents: "none",
+  },
+  centred: { textAlign: "center" },
+});

@@ -1,0 +1,1 @@
+export { ObserverFeedScreen } from "./ObserverFeedScreen";

@@ -1,0 +1,1 @@
+export { ObserverTaskDetailScreen } from "./ObserverTaskDetailScreen";

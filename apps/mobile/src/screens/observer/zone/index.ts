@@ -1,0 +1,1 @@
+export { ObserverZoneStatsScreen } from "./ObserverZoneStatsScreen";
