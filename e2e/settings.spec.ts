@@ -79,7 +79,9 @@ test("a performer gives and takes back both consents about their place", async (
     accepted: [],
   });
 
-  await page.getByTestId("set-geo-integrity-read").click();
+  const read = page.getByTestId("set-geo-integrity-read");
+  expect((await read.boundingBox())?.height).toBeGreaterThanOrEqual(44);
+  await read.click();
   await expect(page.getByText("Сверяются точка прибытия")).toBeVisible();
   await page.getByTestId("policy-doc-close").click();
   await eta.click();

@@ -80,7 +80,7 @@ export const darkTokens: ColorTokens = {
 };
 
 /** The same tokens for words: what is too faint to be read on the scheme's grounds is stronger here. */
-const wordTokens: Record<Scheme, ColorTokens> = {
+export const wordTokens: Record<Scheme, ColorTokens> = {
   light: {
     ...lightTokens,
     textSecondary: "#6B6A63",
@@ -88,11 +88,16 @@ const wordTokens: Record<Scheme, ColorTokens> = {
     info: "#2468AB",
     success: "#116C4E",
     danger: "#BE3534",
+    inputPlaceholder: "#6B6A63",
   },
   dark: {
     ...darkTokens,
     brandPrimary: darkTokens.brandText,
-    textTertiary: darkTokens.textSecondary,
+    textSecondary: "#A8A79D",
+    textTertiary: "#A8A79D",
+    inputPlaceholder: "#A8A79D",
+    danger: "#F58080",
+    warning: "#FB8534",
   },
 };
 

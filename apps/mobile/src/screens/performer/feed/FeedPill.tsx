@@ -15,7 +15,7 @@ export function FeedPill({ count, onPress }: { count: number; onPress: () => voi
       aria-label={`${text}, обновить`}
       onPress={onPress}
       testID="perf-feed-pill"
-      style={[styles.pill, { backgroundColor: colors.brandPrimary }]}
+      style={[styles.pill, { backgroundColor: colors.brandGround }]}
     >
       <Icon name="arrow-up" size={18} color={colors.white} />
       <Text variant="secondaryStrong" color="white">
