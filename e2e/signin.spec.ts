@@ -31,6 +31,11 @@ test("a number and a code lead home, in spite of a lost network and a mistyped d
   ).toBeVisible();
   await page.getByRole("button", { name: "ОК" }).click();
   await sandbox.comeBack();
+  // The network wants a sign-in of its own first: no code is on its way.
+  const answer = { status: 200, body: "<html>Wi-Fi</html>", contentType: "text/html" };
+  await sandbox.intercept({ path: "/auth/send-code", answer });
+  await submit.click();
+  await page.getByRole("button", { name: "ОК" }).click();
   await submit.click();
 
   await expect(page.getByText(`Отправили на ${ANNA}`)).toBeVisible();
