@@ -1,9 +1,10 @@
 import type { MeResponse } from "@quorvel/contract/me";
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { answer, asked, ok, run } from "../testing/hooks";
+import { answer, asked, ok, origin, run } from "../testing/hooks";
 
 const { useCompleteOnboarding, useDeleteAccount, useLogout, useUpdateSettings, useVerifyCode } =
   await import("./account");
+const { useUploadAvatar } = await import("./avatar");
 const { ApiError } = await import("../base/errors");
 const { getBearerToken } = await import("./client");
 const { accountDeleted } = await import("../session/accountDeletion");
@@ -189,4 +190,26 @@ describe("the deletion of an account", () => {
     expect(left()).toHaveLength(2);
     expect(told).not.toHaveBeenCalled();
   });
+});
+
+test("a photo that is still going up when another person signs in doesn't become theirs", async () => {
+  const avatarUrl = `${origin}/store/face`;
+  const slot = { uploadUrl: avatarUrl, s3Key: "face", expiresAt: "2030-01-01T10:00:00Z" };
+  let meanwhile = async () => {};
+  answer({
+    "POST /users/me/avatar/presign": ok(slot),
+    "PUT /store/face": { status: 200 },
+    "POST /users/me/avatar/finalize": async () => {
+      await meanwhile();
+      return ok({ avatarUrl, expiresAt: slot.expiresAt });
+    },
+  });
+  const photo = { uri: "data:image/jpeg,face", contentType: "image/jpeg" } as const;
+  await run(useUploadAvatar, photo);
+  expect(session().user).toEqual({ ...record, avatarUrl });
+
+  const other = { ...record, id: "5b0c1f5e-8a38-4a55-9f0e-0d8f3a1c7b12" };
+  meanwhile = () => session().login({ tokens, user: other });
+  await expect(run(useUploadAvatar, photo)).rejects.toThrow();
+  expect(session().user).toEqual(other);
 });

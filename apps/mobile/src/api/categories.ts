@@ -28,6 +28,13 @@ export const useCategories = (city = "Тверь") =>
     refetchOnMount: "always",
   });
 
+/** What categories and their parts are called. A code without a name is shown as it is. */
+export function useCategoryNames(): (code: string) => string {
+  const categories = useCategories().data?.items ?? [];
+  const all = categories.flatMap((category) => [category, ...category.children]);
+  return (code) => all.find((each) => each.code === code)?.name ?? code;
+}
+
 type Code = string | null | undefined;
 
 /** Whether only entrepreneurs may do such a task. False until the catalogue is there. */

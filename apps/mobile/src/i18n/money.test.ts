@@ -1,9 +1,13 @@
 import { expect, test } from "vitest";
-import { formatPrice, formatRub, formatRubExact } from "./money";
+import { formatPaidPrice, formatPrice, formatRub, formatRubExact } from "./money";
 
 test("whole rubles are rounded half up and grouped", () => {
   expect([49, 50, 12_345_678].map(formatRub)).toEqual(["0", "1", "123\u00A0457"]);
   expect(formatPrice(150_000)).toBe("1\u00A0500\u00A0₽");
+});
+
+test("what was paid never reads as a ruble more", () => {
+  expect(formatPaidPrice(12_345_699)).toBe("123\u00A0456\u00A0₽");
 });
 
 test.each([

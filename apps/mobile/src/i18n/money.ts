@@ -15,6 +15,10 @@ export const formatRub = (kopecks: number): string => formatInteger(Math.round(k
 /** The same with " ₽", which never begins a line. */
 export const formatPrice = (kopecks: number): string => `${formatRub(kopecks)}${noBreak}₽`;
 
+/** The same of money that was paid: the kopecks are left out, and never make a ruble more. */
+export const formatPaidPrice = (kopecks: number): string =>
+  `${formatInteger(Math.floor(kopecks / 100))}${noBreak}₽`;
+
 /** "≈ 480 ₽", in one piece also where it hardly fits. */
 export const formatAboutPrice = (kopecks: number): string => `≈${noBreak}${formatPrice(kopecks)}`;
 

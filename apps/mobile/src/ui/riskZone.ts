@@ -1,4 +1,5 @@
-import type { ColorToken, ColorTokens } from "./theme";
+import type { TagTone } from "./kit/tagLooks";
+import type { ColorToken } from "./theme";
 
 type RiskZone = "green" | "yellow" | "red" | "blocked";
 
@@ -18,18 +19,15 @@ export function plaqueZone(value: string | null | undefined): Exclude<RiskZone, 
   return zone === "blocked" ? "red" : zone;
 }
 
-const badgeColors: Record<RiskZone, ColorToken> = {
+const badgeColors = {
   green: "success",
   yellow: "info",
   red: "danger",
   blocked: "danger",
-};
+} as const satisfies Record<RiskZone, ColorToken & TagTone>;
 
-export function riskZoneBadge(
-  value: string | null | undefined,
-  colors: ColorTokens,
-  labels: Record<RiskZone, string>,
-): { label: string; color: string } {
+/** Its colour serves a word as well as a `Tag`. */
+export function riskZoneBadge(value: string | null | undefined, labels: Record<RiskZone, string>) {
   const zone = normalizeRiskZone(value);
-  return { label: labels[zone], color: colors[badgeColors[zone]] };
+  return { label: labels[zone], color: badgeColors[zone] };
 }

@@ -1,6 +1,6 @@
 import type { PublicProfileResponse } from "@quorvel/contract/public-profile";
 import { StyleSheet, View } from "react-native";
-import { useCategories } from "../../../../api/categories";
+import { useCategoryNames } from "../../../../api/categories";
 import { fill } from "../../../../i18n/fill";
 import { counterparty as texts } from "../../../../i18n/ru/counterparty";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
@@ -40,13 +40,6 @@ export function TasksCard({ profile }: { profile: PublicProfileResponse }) {
       </View>
     </CardWithHeader>
   );
-}
-
-/** A code without a name is shown as it is. */
-function useCategoryNames(): (code: string) => string {
-  const categories = useCategories().data?.items ?? [];
-  const all = categories.flatMap((category) => [category, ...category.children]);
-  return (code) => all.find((each) => each.code === code)?.name ?? code;
 }
 
 const styles = StyleSheet.create({
