@@ -40,7 +40,7 @@ test("a gate opens at its first screen, whatever was open before", async ({ page
   await expect(heading("Ищу помощника")).toBeVisible();
 
   await page.getByTestId("customer-home-profile").click();
-  await page.getByTestId("home-settings").click();
+  await page.getByTestId("cust-profile-settings").click();
   await expect(heading("Настройки")).toBeVisible();
   await change({ defaultMode: "performer" });
   await tell();

@@ -21,7 +21,7 @@ test("the theme changes at once and stays", async ({ page, sandbox, shot }) => {
   await page.reload();
   await expectTitle(onDark);
   await page.getByTestId("customer-home-profile").click();
-  await page.getByTestId("home-settings").click();
+  await page.getByTestId("cust-profile-settings").click();
   // The keyboard does it, too.
   await theme("light").press("Space");
   await expectTitle(onLight);

@@ -1,26 +1,32 @@
 import { type AvatarContentType, AvatarFinalizeResponseSchema } from "@quorvel/contract/avatar";
+import { useIsMutating, useMutation } from "@tanstack/react-query";
 import { changeHeldUser } from "./account";
 import { parseResponse } from "./client";
 import { openLine } from "./line";
-import { useAction } from "./requests";
 import { uploadFile } from "./uploads";
 
 type Photo = { uri: string; contentType: AvatarContentType };
 
-/** Gives the person a new face. Whoever signs in meanwhile keeps their own. */
-export const useUploadAvatar = () =>
-  useAction(async ({ uri, contentType }: Photo) => {
-    const line = openLine();
-    const s3Key = await uploadFile(line, {
-      uri,
-      contentType,
-      presignPath: "/users/me/avatar/presign",
-      presign: { contentType },
-      isShown: true,
-    });
-    const answer = await line.post("/users/me/avatar/finalize", { s3Key });
-    const { avatarUrl } = parseResponse(answer, AvatarFinalizeResponseSchema);
-    line.check();
-    changeHeldUser((user) => ({ ...user, avatarUrl }));
-    return avatarUrl;
+/** Whoever signs in meanwhile keeps their own face. */
+async function uploadAvatar({ uri, contentType }: Photo): Promise<string> {
+  const line = openLine();
+  const s3Key = await uploadFile(line, {
+    uri,
+    contentType,
+    presignPath: "/users/me/avatar/presign",
+    presign: { contentType },
+    isShown: true,
   });
+  const answer = await line.post("/users/me/avatar/finalize", { s3Key });
+  const { avatarUrl } = parseResponse(answer, AvatarFinalizeResponseSchema);
+  line.check();
+  changeHeldUser((user) => ({ ...user, avatarUrl }));
+  return avatarUrl;
+}
+
+const mutationKey = ["avatar"];
+
+export const useUploadAvatar = () => useMutation({ mutationKey, mutationFn: uploadAvatar });
+
+/** Also when the screen that began it was left and opened again. */
+export const useIsAvatarUploading = (): boolean => useIsMutating({ mutationKey }) > 0;

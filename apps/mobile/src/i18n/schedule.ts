@@ -73,6 +73,20 @@ export const formatDayMonth = (at: Date): string =>
 export const formatDayShortMonth = (at: Date): string =>
   at.toLocaleDateString("ru-RU", { day: "numeric", month: "short" });
 
+const dayAndTime = {
+  day: "numeric",
+  month: "short",
+  hour: "2-digit",
+  minute: "2-digit",
+} as const;
+
+/** "5 мар., 12:30" */
+export const formatDayTime = (at: Date): string => at.toLocaleString("ru-RU", dayAndTime);
+
+/** "5 мар. 2026 г., 12:30" */
+export const formatDayYearTime = (at: Date): string =>
+  at.toLocaleString("ru-RU", { ...dayAndTime, year: "numeric" });
+
 /** "марта 2024" */
 export const formatMonthYearGenitive = (at: Date): string =>
   `${RU_MONTHS_GENITIVE[at.getMonth()] ?? ""} ${at.getFullYear()}`;

@@ -12,9 +12,8 @@ import { space } from "../ui/metrics";
 /** Holds the place of a screen that isn't built yet. */
 export const standIn = (title = ""): ComponentType => StandIn.bind(null, { title });
 
-/** The same for the screens from which the settings are reached, and what `Ways` leads to. */
-export const homeStandIn = (title: string, Ways?: ComponentType): ComponentType =>
-  HomeStandIn.bind(null, { title, Ways });
+/** The same for the screen from which the settings are reached. */
+export const homeStandIn = (title: string): ComponentType => HomeStandIn.bind(null, { title });
 
 function StandIn({ title, children }: { title: string; children?: ReactNode }) {
   const navigation = useNavigation();
@@ -28,13 +27,12 @@ function StandIn({ title, children }: { title: string; children?: ReactNode }) {
   );
 }
 
-function HomeStandIn({ title, Ways }: { title: string; Ways: ComponentType | undefined }) {
+function HomeStandIn({ title }: { title: string }) {
   const navigation = useNavigation();
   return (
     <StandIn title={title}>
       <OfflineStatusBanner />
       <View style={styles.content}>
-        {Ways && <Ways />}
         <Button
           label={set.home.title}
           variant="secondaryOutlined"

@@ -12,6 +12,7 @@ const home = async () => {
   return flow;
 };
 const cards = () => import("../../screens/customer/payments/cards");
+const profile = () => import("../../screens/customer/profile");
 const task = () => import("../../screens/customer/task");
 const unbuilt = () => import("../../screens/customer/unbuilt");
 
@@ -35,8 +36,8 @@ export const customerRoutes: Routes<CustomerStackParams> = {
   CustDisputeOpen: screen(task, "CustDisputeOpenScreen"),
   CustDisputeView: screen(task, "CustDisputeViewScreen"),
 
-  Profile: screen(unbuilt, "CustomerProfileScreen"),
-  ProfileStatus: screen(unbuilt, "CustomerProfileStatusScreen"),
+  Profile: screen(profile, "CustomerProfileScreen"),
+  ProfileStatus: screen(profile, "CustomerProfileStatusScreen"),
   Payments: screen(unbuilt, "CustomerPaymentsScreen"),
   PaymentDetail: screen(unbuilt, "CustomerPaymentDetailScreen"),
   CustomerDocuments: screen(unbuilt, "CustomerDocumentsScreen"),

@@ -15,6 +15,7 @@ const tabs = async () => {
   return flow;
 };
 const task = () => import("../../screens/performer/task");
+const profile = () => import("../../screens/performer/profile");
 const taxes = () => import("../../screens/shared/tax");
 const unbuilt = () => import("../../screens/performer/unbuilt");
 
@@ -37,8 +38,11 @@ export const performerRoutes: Routes<PerformerStackParams> = {
   PerformerSbpBankPicker: screen(unbuilt, "PerformerSbpBankPickerScreen"),
   PerformerSettlementStatements: screen(unbuilt, "PerformerSettlementStatementsScreen"),
 
-  PerformerProfileStatus: screen(unbuilt, "PerformerProfileStatusScreen"),
-  PerformerCancellations: screen(unbuilt, "PerformerCancellationsScreen"),
+  PerformerProfileStatus: screen(profile, "PerformerProfileStatusScreen"),
+  PerformerCancellations: screen(
+    () => import("../../screens/performer/cancellations/PerformerCancellationsScreen"),
+    "PerformerCancellationsScreen",
+  ),
   PerformerLimits: screen(unbuilt, "PerformerLimitsScreen"),
   PerformerCategories: screen(unbuilt, "PerformerCategoriesScreen"),
   PerformerHomeLocation: screen(unbuilt, "PerformerHomeLocationScreen"),

@@ -15,7 +15,6 @@ const support = () => import("../../screens/shared/support");
 const documents = () => import("../../screens/shared/documents");
 const news = () => import("../../screens/shared/notifications");
 const identity = () => import("../../screens/shared/identity");
-const unbuilt = () => import("../../screens/shared/unbuilt");
 
 export const supportRoutes: Routes<SupportParams> = {
   SupportList: screen(support, "SupportListScreen"),
@@ -23,7 +22,10 @@ export const supportRoutes: Routes<SupportParams> = {
   SupportChat: screen(support, "SupportChatScreen"),
 };
 
-export const operatorMeasures = screen(unbuilt, "OperatorMeasuresScreen");
+export const operatorMeasures = screen(
+  () => import("../../screens/shared/profile/OperatorMeasuresScreen"),
+  "OperatorMeasuresScreen",
+);
 
 export const notifications = screen(news, "NotificationsScreen");
 

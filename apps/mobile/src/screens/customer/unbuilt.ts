@@ -1,15 +1,10 @@
 import { business_identity } from "../../i18n/ru/business_identity";
 import { documents } from "../../i18n/ru/mode/customer/documents";
 import { payments } from "../../i18n/ru/mode/customer/payments";
-import { profile } from "../../i18n/ru/mode/customer/profile";
-import { profile_status } from "../../i18n/ru/mode/customer/profile_status";
-import { homeStandIn, standIn } from "../../navigation/standIn";
-import { CardsButton } from "./payments/cards/CardsButton";
+import { standIn } from "../../navigation/standIn";
 
 /* Screens that are still to come, under the names that they will have. */
 
-export const CustomerProfileScreen = homeStandIn(profile.title, CardsButton);
-export const CustomerProfileStatusScreen = standIn(profile_status.screen_title);
 export const CustomerPaymentsScreen = standIn(payments.title);
 export const CustomerPaymentDetailScreen = standIn(payments.detail_title);
 export const CustomerDocumentsScreen = standIn(documents.title);

@@ -4,15 +4,23 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Text } from "../../ui/kit/Text";
 import { size, space } from "../../ui/metrics";
 
+type Props = {
+  title: string;
+  /** At the end of the header. */
+  trailing?: ReactNode;
+  children: ReactNode;
+};
+
 /** A screen that one of the performer's tabs opens. */
-export function TabScreen({ title, children }: { title: string; children: ReactNode }) {
+export function TabScreen({ title, trailing, children }: Props) {
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <View style={styles.header}>
-        <Text role="heading" variant="title">
+        <Text role="heading" variant="title" style={styles.title}>
           {title}
         </Text>
+        {trailing}
       </View>
       {children}
     </View>
@@ -21,5 +29,12 @@ export function TabScreen({ title, children }: { title: string; children: ReactN
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  header: { minHeight: size.header, justifyContent: "center", paddingHorizontal: space.screen },
+  header: {
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "space-between",
+    minHeight: size.header,
+    paddingHorizontal: space.screen,
+  },
+  title: { flexShrink: 1 },
 });

@@ -9,5 +9,5 @@ export const performerTabRoutes: Routes<PerformerTabsParams> = {
   Shifts: screen(() => import("./shifts"), "PerformerShiftsScreen"),
   Wallet: screen(() => import("./money/wallet"), "PerformerWalletScreen"),
   Notifications: screen(() => import("../shared/notifications"), "NotificationsScreen"),
-  Profile: screen(() => import("./unbuilt"), "PerformerProfileScreen"),
+  Profile: screen(() => import("./profile"), "PerformerProfileScreen"),
 };

@@ -1,6 +1,5 @@
 import { become_ip_npd } from "../../i18n/ru/mode/performer/become_ip_npd";
 import { become_self_employed } from "../../i18n/ru/mode/performer/become_self_employed";
-import { cancellations } from "../../i18n/ru/mode/performer/cancellations";
 import { categories } from "../../i18n/ru/mode/performer/categories";
 import { homeLocation } from "../../i18n/ru/mode/performer/homeLocation";
 import { ip_status } from "../../i18n/ru/mode/performer/ip_status";
@@ -11,16 +10,11 @@ import { payout_requisites } from "../../i18n/ru/mode/performer/payout_requisite
 import { payout_status } from "../../i18n/ru/mode/performer/payout_status";
 import { pro_declare } from "../../i18n/ru/mode/performer/pro_declare";
 import { pro_status } from "../../i18n/ru/mode/performer/pro_status";
-import { profile } from "../../i18n/ru/mode/performer/profile";
-import { profile_status } from "../../i18n/ru/mode/performer/profile_status";
 import { settlement_statements } from "../../i18n/ru/settlement_statements";
-import { homeStandIn, standIn } from "../../navigation/standIn";
+import { standIn } from "../../navigation/standIn";
 
 /* Screens that are still to come, under the names that they will have. */
 
-export const PerformerProfileScreen = homeStandIn(profile.title);
-export const PerformerProfileStatusScreen = standIn(profile_status.screen_title);
-export const PerformerCancellationsScreen = standIn(cancellations.title);
 export const PerformerLimitsScreen = standIn(limits.title);
 export const PerformerCategoriesScreen = standIn(categories.title);
 export const PerformerHomeLocationScreen = standIn(homeLocation.title);

@@ -1,0 +1,10 @@
+import { useAuthStore } from "../../../session/session";
+import { ZoneStatus } from "../../shared/profile/ZoneStatus";
+import { zoneBadge, zoneContent } from "./zone";
+
+export function CustomerProfileStatusScreen() {
+  const zone = useAuthStore(({ user }) => user?.riskZone);
+  return (
+    <ZoneStatus badge={zoneBadge(zone)} content={zoneContent(zone)} testPrefix="cust-status" />
+  );
+}

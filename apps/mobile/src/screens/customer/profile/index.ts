@@ -1,0 +1,2 @@
+export { CustomerProfileScreen } from "./CustomerProfileScreen";
+export { CustomerProfileStatusScreen } from "./CustomerProfileStatusScreen";

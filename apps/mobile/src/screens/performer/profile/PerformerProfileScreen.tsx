@@ -1,0 +1,136 @@
+import type { MeResponse } from "@quorvel/contract/me";
+import { useIdentityStatus } from "../../../api/identity";
+import { identityStatusKey, performerStatsKey, performerWorkModeKey } from "../../../api/keys";
+import { usePerformerWorkMode } from "../../../api/performer";
+import { usePerformerStats } from "../../../api/stats";
+import { useSupportUnreadCount } from "../../../api/support";
+import { formatPaidPrice } from "../../../i18n/money";
+import { profile as texts } from "../../../i18n/ru/mode/performer/profile";
+import type { PerformerStackParams } from "../../../navigation/params";
+import { useStack } from "../../../navigation/useStack";
+import { DemoEnvBanner } from "../../../ui/demo/DemoEnvBanner";
+import { StoreDemoBanner } from "../../../ui/demo/StoreDemoBanner";
+import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
+import { Row, Rows } from "../../../ui/kit/Row";
+import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
+import { QuorvelScanButton } from "../../../ui/notices/QuorvelScanButton";
+import { SupportRow } from "../../../ui/notices/SupportRow";
+import { CommonWays } from "../../shared/profile/CommonWays";
+import { ProfileHead } from "../../shared/profile/ProfileHead";
+import { StatsCard } from "../../shared/profile/StatsCard";
+import { StatusRow } from "../../shared/profile/StatusRow";
+import { useFreshRecord } from "../../shared/profile/useFreshRecord";
+import { WithUser } from "../../shared/profile/WithUser";
+import { TabScreen } from "../TabScreen";
+import { effectiveWorkMode, isEntrepreneur } from "../workMode";
+import { ChecksSection } from "./ChecksSection";
+import { IdentityRow } from "./IdentityRow";
+import { PerformerWorkModeCard } from "./PerformerWorkModeCard";
+import { ProfileBadges } from "./ProfileBadges";
+import { SearchRadiusSection } from "./SearchRadiusSection";
+import { useChecks } from "./useChecks";
+import { useDecisionNews } from "./useDecisionNews";
+import { useVerifiedTime } from "./useVerifiedTime";
+import { WorkWays } from "./WorkWays";
+import { zoneBadge } from "./zone";
+
+/** Who the performer is, how they stand and work, and the way to everything about their account. */
+export function PerformerProfileScreen() {
+  const { navigate } = useStack<PerformerStackParams>();
+  useVerifiedTime(useIdentityStatus().data);
+  useOutdatedOnFocus(identityStatusKey);
+  useOutdatedOnFocus(performerWorkModeKey);
+  useFreshRecord();
+  return (
+    <TabScreen
+      title={texts.title}
+      trailing={<QuorvelScanButton onPress={() => navigate("QuorvelScan")} />}
+    >
+      <WithUser>{(user) => <Profile user={user} />}</WithUser>
+    </TabScreen>
+  );
+}
+
+function Profile({ user }: { user: MeResponse }) {
+  const { navigate } = useStack<PerformerStackParams>();
+  const mode = effectiveWorkMode(usePerformerWorkMode().data);
+  // What the tab's red dot tells of stands at the top.
+  const isDecisionNew = useDecisionNews();
+  const hasAnswers = (useSupportUnreadCount().data?.count ?? 0) > 0;
+  // So does what keeps a newcomer from work.
+  const { isMissing } = useChecks(user);
+  const checks = <ChecksSection user={user} isDecisionNew={isDecisionNew} />;
+  return (
+    <ScreenScroll>
+      <StoreDemoBanner />
+      <DemoEnvBanner />
+      <ProfileHead
+        user={user}
+        badges={<ProfileBadges user={user} />}
+        testID="perf-profile-avatar"
+      />
+      <Rows>
+        <StatusRow
+          badge={zoneBadge(user.riskZone)}
+          onPress={() => navigate("PerformerProfileStatus")}
+          testID="perf-profile-status"
+        />
+        {isDecisionNew && <IdentityRow user={user} isNew />}
+        {hasAnswers && <SupportRow testID="perf-profile-support" />}
+      </Rows>
+      {isMissing && checks}
+      <Statistics />
+      <Rows>
+        <HomeRow user={user} />
+        <SearchRadiusSection />
+      </Rows>
+      <PerformerWorkModeCard
+        onBecomeIpNpd={() => navigate("PerformerBecomeIpNpd")}
+        onCheckAgain={() =>
+          navigate(isEntrepreneur(mode) ? "PerformerIpStatus" : "PerformerSelfEmployed")
+        }
+      />
+      {!isMissing && checks}
+      <WorkWays />
+      <CommonWays testPrefix="perf-profile" hasAnswers={hasAnswers} />
+    </ScreenScroll>
+  );
+}
+
+function Statistics() {
+  const stats = usePerformerStats().data;
+  useOutdatedOnFocus(performerStatsKey);
+  const isEmpty = stats?.completedCount === 0 && stats.cancelledCount === 0;
+  return (
+    <StatsCard
+      emptyText={isEmpty && texts.stats_empty}
+      figures={[
+        { value: stats?.completedCount, label: texts.stats_completed },
+        {
+          value: stats ? formatPaidPrice(stats.paidOutKop) : "— ₽",
+          label: texts.stats_paid_out,
+          color: "payoutText",
+        },
+        { value: stats?.cancelledCount, label: texts.stats_cancelled },
+      ]}
+      byCategory={stats?.byCategory}
+    />
+  );
+}
+
+/** The record may tell that there is a home point without telling where. */
+function HomeRow({ user: { homeLocation, homeLocationSet } }: { user: MeResponse }) {
+  const { navigate } = useStack<PerformerStackParams>();
+  const isSet = homeLocation === undefined ? homeLocationSet : homeLocation !== null;
+  return (
+    <Row
+      icon="house"
+      title={texts.home_address_label}
+      hint={texts.home_address_hint}
+      value={isSet ? texts.home_address_set : texts.home_address_empty}
+      valueColor={isSet ? "success" : "textTertiary"}
+      onPress={() => navigate("PerformerHomeLocation")}
+      testID="perf-profile-home-location"
+    />
+  );
+}

@@ -1,0 +1,2 @@
+export { PerformerProfileScreen } from "./PerformerProfileScreen";
+export { PerformerProfileStatusScreen } from "./PerformerProfileStatusScreen";

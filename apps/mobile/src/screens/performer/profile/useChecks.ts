@@ -1,0 +1,19 @@
+import type { MeResponse } from "@quorvel/contract/me";
+import { useIdentityStatus } from "../../../api/identity";
+import { usePerformerWorkMode } from "../../../api/performer";
+import { effectiveWorkMode } from "../workMode";
+import { passportCheck, selfieCheck, taxCheck } from "./checks";
+
+export function useChecks(user: MeResponse) {
+  const identity = useIdentityStatus().data;
+  const state = usePerformerWorkMode().data;
+  const passport = passportCheck(identity, user);
+  const tax = taxCheck(effectiveWorkMode(state), state?.verifiedMode, user.npdStatus);
+  return {
+    passport,
+    tax,
+    selfie: selfieCheck(user.firstKSelfiesPassed),
+    /** Without these two nobody gets tasks or money. */
+    isMissing: passport.status !== "ok" || (state !== undefined && tax.status !== "ok"),
+  };
+}
