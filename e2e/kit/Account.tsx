@@ -7,10 +7,10 @@ import type { AppParams } from "../../apps/mobile/src/navigation/params";
 import { DemoEnvBanner } from "../../apps/mobile/src/ui/demo/DemoEnvBanner";
 import { StoreDemoBanner } from "../../apps/mobile/src/ui/demo/StoreDemoBanner";
 import { useStackScreenOptions } from "../../apps/mobile/src/ui/kit/stackScreenOptions";
+import { Tag } from "../../apps/mobile/src/ui/kit/Tag";
 import { Text } from "../../apps/mobile/src/ui/kit/Text";
 import { SupportHelpButton } from "../../apps/mobile/src/ui/notices/SupportHelpButton";
 import { riskZoneBadge } from "../../apps/mobile/src/ui/riskZone";
-import { useTheme } from "../../apps/mobile/src/ui/theme";
 import { Sample, Samples } from "./Sample";
 
 const Stack = createNativeStackNavigator<Pick<AppParams, "SupportList"> & { Account: undefined }>();
@@ -38,7 +38,6 @@ function Screens() {
 }
 
 function Pieces() {
-  const { colors } = useTheme();
   return (
     <Samples>
       <Sample of="StoreDemoBanner, DemoEnvBanner">
@@ -50,12 +49,8 @@ function Pieces() {
       </Sample>
       <Sample of="riskZoneBadge">
         {Object.keys(labels).map((zone) => {
-          const { label, color } = riskZoneBadge(zone, colors, labels);
-          return (
-            <Text key={zone} style={{ color }}>
-              {label}
-            </Text>
-          );
+          const { label, color } = riskZoneBadge(zone, labels);
+          return <Tag key={zone} text={label} tone={color} />;
         })}
       </Sample>
     </Samples>
