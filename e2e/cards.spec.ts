@@ -59,6 +59,7 @@ test("cards are added on the bank's page, chosen and removed", async ({ page, sa
 
   // Whoever orders something now is told that a saved card pays for it.
   await page.goBack();
+  await expect(page.getByTestId("cust-profile-cards")).toBeVisible();
   await page.goBack();
   await page.getByTestId("customer-home-fab").click();
   await page.getByTestId("cust-create-stored-card-consent-link").click();

@@ -57,10 +57,12 @@ test.describe("an answer that comes too late", () => {
     await askAs(request, sandbox, IGOR, `/tasks/${taskId}/price-offer`, { pricePerformer: 9000 });
     const card = page.getByTestId("cust-accepted-price-offer");
     await expect(card).toBeVisible();
-    // Nobody tells the customer; the answer comes too late.
+    // The screen may look again at any moment, and would rightly take the offer away.
+    await sandbox.intercept({ path: "/tasks/:id/price-offer", held: true, times: 100 });
     await sandbox.skipAhead({ taskId });
     await page.getByTestId("price-offer-accept").click();
     await shot("offer-too-late");
+    await sandbox.letGo();
     await page.getByRole("dialog").getByRole("button").last().click();
     await expect(card).toHaveCount(0);
   });
