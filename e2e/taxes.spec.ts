@@ -1,4 +1,4 @@
-import { expect, TIMUR, test } from "./fixtures";
+import { expect, SVETLANA, TIMUR, test } from "./fixtures";
 import { openAs } from "./openAs";
 import { typePassport } from "./typePassport";
 
@@ -6,7 +6,7 @@ const RESOLVE = "/users/me/self-employed/resolve-inn";
 const selfEmployed = "quorvel://perf/self-employed";
 const proven = { phone: TIMUR, me: { identityVerifiedAt: "2026-03-02T09:00:00.000Z" } };
 
-test.use({ expectedErrors: /Failed to load resource/ });
+test.use({ expectedErrors: /Failed to load resource|'sessionStorage' property/ });
 
 test("whoever is self-employed proves it by passport, however long the tax service takes", async ({
   page,
@@ -109,4 +109,100 @@ test("a passport without a number leads to typing it, and to the guide for newco
   await shot("tax-manual");
   await check.click();
   await expect(page.getByRole("heading", { name: "Самозанятость", exact: true })).toBeVisible();
+  await shot("tax-become-self-employed");
+
+  await sandbox.changeTaxRecord({ phone: TIMUR, isFound: true, selfEmployed: true });
+  await page.getByTestId("perf-become-se-recheck").click();
+  await typePassport(page);
+  await page.getByTestId("perf-self-employed-submit").click();
+  await expect(page.getByRole("heading", { name: "Самозанятость подтверждена" })).toBeVisible();
+});
+
+test("the tax service's page opens within the application", { tag: "@browser" }, async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  await page.route("https://lknpd.nalog.ru/**", (route) =>
+    route.fulfill({ contentType: "text/html; charset=utf-8", body: "<h1>Соглашение</h1>" }),
+  );
+  await sandbox.changePerson(proven);
+  await sandbox.changeTaxRecord({ phone: TIMUR, selfEmployed: false });
+  await openAs(page, sandbox, TIMUR, selfEmployed);
+  await typePassport(page);
+  await page.getByTestId("perf-self-employed-submit").click();
+  await page.getByTestId("perf-become-se-open-fns").click();
+  await expect(page.frameLocator("iframe").getByText("Соглашение")).toBeVisible();
+  await shot("tax-web-page");
+});
+
+test("receipts are made by themselves once the tax service's cabinet is bound", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  const cabinet = "/users/me/self-employed/lknpd";
+  await sandbox.changePerson({ phone: SVETLANA, cabinetBoundAt: null });
+  await openAs(page, sandbox, SVETLANA, selfEmployed);
+  await page.getByTestId("perf-self-employed-bind-lknpd").click();
+  await expect(page.getByTestId("perf-lknpd-start")).toBeDisabled();
+  await page.getByTestId("perf-lknpd-consent").click();
+  await shot("cabinet-consent");
+  await page.getByTestId("perf-lknpd-start").click();
+
+  await page.getByTestId("perf-lknpd-code").fill("99-99");
+  await page.getByTestId("perf-lknpd-verify").click();
+  await expect(page.getByTestId("perf-lknpd-error")).toBeVisible();
+  await shot("cabinet-code");
+  await page.getByTestId("perf-lknpd-code").fill("123-456");
+  // What was done shows at once, however long the status takes.
+  await sandbox.intercept({ path: `${cabinet}/status`, held: true });
+  await page.getByTestId("perf-lknpd-verify").click();
+  await expect(page.getByRole("heading", { name: "«Мой налог» подключён" })).toBeVisible();
+  await sandbox.letGo();
+  await shot("cabinet-bound");
+
+  await sandbox.intercept({ path: `${cabinet}/revoke`, drop: "before" });
+  await page.getByTestId("perf-lknpd-revoke").click();
+  await expect(page.getByTestId("perf-lknpd-error")).toContainText("Нет соединения");
+  await expect(page.getByRole("heading", { name: "«Мой налог» подключён" })).toBeVisible();
+  await page.getByTestId("perf-lknpd-revoke").click();
+  await expect(page.getByRole("heading", { name: "Автоматические чеки НПД" })).toBeVisible();
+});
+
+test("the way to an entrepreneur's entry in the register, from the passport on", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  const register = "/users/me/performer/ip-status";
+  await sandbox.changePerson(proven);
+  await openAs(page, sandbox, TIMUR, "quorvel://perf/ip-status");
+  await expect(page.getByRole("heading", { name: "Найдём ваш ИНН и проверим ИП" })).toBeVisible();
+  await typePassport(page);
+  // The number is proven, the register is out of reach: the passport isn't asked for again.
+  await sandbox.intercept({ method: "POST", path: register, drop: "before" });
+  await page.getByTestId("perf-self-employed-submit").click();
+  await expect(page.getByRole("heading", { name: "Ещё не проверяли" })).toBeVisible();
+  await expect(page.getByText("Нет соединения")).toBeVisible();
+  await shot("ip-not-checked");
+  await page.getByTestId("ip-status-check").click();
+  await expect(page.getByRole("heading", { name: "Записи об ИП нет" })).toBeVisible();
+  await shot("ip-not-found");
+  await page.getByRole("button", { name: "Как стать ИП" }).click();
+  await expect(page.getByText("не выбирайте упрощёнку")).toBeVisible();
+  await shot("ip-become");
+
+  const entry = { ogrnip: "326690000012345", registeredAt: "2026-12-20T00:00:00.000Z" };
+  await sandbox.changeTaxRecord({
+    phone: TIMUR,
+    entrepreneur: { ...entry, status: "active", nameMatches: true },
+  });
+  await page.getByTestId("perf-become-ip-npd-recheck").click();
+  await page.getByTestId("ip-status-check").click();
+  await expect(page.getByRole("heading", { name: "Действующий ИП" })).toBeVisible();
+  await expect(page.getByText("ИП на НПД", { exact: true })).toBeVisible();
+  await shot("ip-active");
+  await page.getByTestId("ip-status-go-payout").click();
+  await expect(page.getByTestId("ip-status-check")).toBeHidden();
 });

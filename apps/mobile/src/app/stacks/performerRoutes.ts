@@ -16,7 +16,7 @@ const tabs = async () => {
 };
 const task = () => import("../../screens/performer/task");
 const profile = () => import("../../screens/performer/profile");
-const taxes = () => import("../../screens/shared/tax");
+const taxes = () => import("../../screens/performer/taxes");
 const unbuilt = () => import("../../screens/performer/unbuilt");
 
 export const performerRoutes: Routes<PerformerStackParams> = {
@@ -52,9 +52,9 @@ export const performerRoutes: Routes<PerformerStackParams> = {
   PerformerDocumentUpload: screen(unbuilt, "PerformerDocumentUploadScreen"),
 
   PerformerSelfEmployed: screen(taxes, "PerformerSelfEmployedScreen"),
-  PerformerBecomeSelfEmployed: screen(unbuilt, "PerformerBecomeSelfEmployedScreen"),
-  PerformerLknpdBind: screen(unbuilt, "PerformerLknpdBindScreen"),
-  SmzRegisterWebView: screen(unbuilt, "SmzRegisterWebViewScreen"),
-  PerformerIpStatus: screen(unbuilt, "PerformerIpStatusScreen"),
-  PerformerBecomeIpNpd: screen(unbuilt, "PerformerBecomeIpNpdScreen"),
+  PerformerBecomeSelfEmployed: screen(taxes, "PerformerBecomeSelfEmployedScreen"),
+  PerformerLknpdBind: screen(taxes, "PerformerLknpdBindScreen"),
+  SmzRegisterWebView: screen(taxes, "SmzRegisterWebViewScreen"),
+  PerformerIpStatus: screen(taxes, "PerformerIpStatusScreen"),
+  PerformerBecomeIpNpd: screen(taxes, "PerformerBecomeIpNpdScreen"),
 };

@@ -1,10 +1,6 @@
-import { become_ip_npd } from "../../i18n/ru/mode/performer/become_ip_npd";
-import { become_self_employed } from "../../i18n/ru/mode/performer/become_self_employed";
 import { categories } from "../../i18n/ru/mode/performer/categories";
 import { homeLocation } from "../../i18n/ru/mode/performer/homeLocation";
-import { ip_status } from "../../i18n/ru/mode/performer/ip_status";
 import { limits } from "../../i18n/ru/mode/performer/limits";
-import { lknpd_bind } from "../../i18n/ru/mode/performer/lknpd_bind";
 import { payout_detail } from "../../i18n/ru/mode/performer/payout_detail";
 import { payout_requisites } from "../../i18n/ru/mode/performer/payout_requisites";
 import { payout_status } from "../../i18n/ru/mode/performer/payout_status";
@@ -28,9 +24,3 @@ export const PerformerPayoutStatusScreen = standIn(payout_status.title);
 export const PerformerPayoutRequisitesScreen = standIn(payout_requisites.title);
 export const PerformerSbpBankPickerScreen = standIn(payout_requisites.picker_title);
 export const PerformerSettlementStatementsScreen = standIn(settlement_statements.title);
-
-export const PerformerBecomeSelfEmployedScreen = standIn(become_self_employed.title);
-export const PerformerLknpdBindScreen = standIn(lknpd_bind.title);
-export const SmzRegisterWebViewScreen = standIn(become_self_employed.webview_title);
-export const PerformerIpStatusScreen = standIn(ip_status.title);
-export const PerformerBecomeIpNpdScreen = standIn(become_ip_npd.title);

@@ -1,14 +1,15 @@
 import type { ReactNode } from "react";
 import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { self_employed as texts } from "../../../i18n/ru/mode/performer/self_employed";
-import type { WorkingParams } from "../../../navigation/params";
+import { support } from "../../../i18n/ru/support";
+import type { CommonParams, WorkingParams } from "../../../navigation/params";
 import { useStack } from "../../../navigation/useStack";
 import { Button } from "../../../ui/kit/Button";
 import { Text } from "../../../ui/kit/Text";
 import { radius, size, space } from "../../../ui/metrics";
 import { InlineNotice } from "../../../ui/notices/InlineNotice";
 import { useTheme } from "../../../ui/theme";
-import { failureText } from "./failure";
+import { failureText, sendsToSupport } from "./failure";
 import type { TaxCheck } from "./useTaxCheck";
 
 type Props = {
@@ -21,10 +22,19 @@ type Props = {
 
 /** What came of a check, above its button: in sight wherever the form is scrolled to. */
 export function CheckBar({ check: { failure }, invalid, children }: Props) {
-  const { navigate } = useStack<WorkingParams>();
+  const { navigate } = useStack<CommonParams & WorkingParams>();
   return (
     <>
-      {failure && <InlineNotice tone="error" title={failureText(failure, invalid)} />}
+      {failure && (
+        <InlineNotice
+          tone="error"
+          title={failureText(failure, invalid)}
+          {...(sendsToSupport(failure) && {
+            actionLabel: support.entry.help,
+            onAction: () => navigate("SupportList"),
+          })}
+        />
+      )}
       {failure === "identity_not_verified" && (
         <Button
           label={texts.go_verify}

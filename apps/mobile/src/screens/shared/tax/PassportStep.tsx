@@ -49,7 +49,7 @@ export function PassportStep({ use, check, onBack }: Props) {
         }
       >
         <View style={styles.name}>
-          <Beside least={FIELD}>
+          <Beside>
             <Input
               label={texts.field_lastName}
               value={user?.lastName ?? ""}
@@ -67,7 +67,7 @@ export function PassportStep({ use, check, onBack }: Props) {
             {texts.name_hint}
           </Text>
         </View>
-        <Beside least={FIELD}>
+        <Beside least={150}>
           <Input
             label={texts.field_middleName}
             placeholder={texts.placeholder_middleName}
@@ -84,7 +84,7 @@ export function PassportStep({ use, check, onBack }: Props) {
             testID="perf-self-employed-birth-date"
           />
         </Beside>
-        <Beside least={FIELD}>
+        <Beside>
           <Input
             label={texts.field_series}
             placeholder={texts.placeholder_series}
@@ -124,8 +124,5 @@ export function PassportStep({ use, check, onBack }: Props) {
     </TaxPage>
   );
 }
-
-/** A narrower one has no room for its label and its count. */
-const FIELD = 150;
 
 const styles = StyleSheet.create({ name: { gap: space.item } });

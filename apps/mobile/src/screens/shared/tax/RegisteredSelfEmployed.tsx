@@ -1,3 +1,5 @@
+import { useLknpdBindingStatus } from "../../../api/taxCabinet";
+import { lknpd_bind } from "../../../i18n/ru/mode/performer/lknpd_bind";
 import { self_employed as texts } from "../../../i18n/ru/mode/performer/self_employed";
 import { formatLocalDate } from "../../../i18n/schedule";
 import type { PerformerStackParams } from "../../../navigation/params";
@@ -6,6 +8,7 @@ import { Button } from "../../../ui/kit/Button";
 import { Row, Rows } from "../../../ui/kit/Row";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { StateHead } from "../../../ui/kit/StateHead";
+import { StateMark } from "../../../ui/kit/StateMark";
 import { Text } from "../../../ui/kit/Text";
 import { openMoyNalog } from "./outsideApps";
 import { TaxPage } from "./TaxPage";
@@ -15,6 +18,7 @@ type Props = { checkedAt: string | null; onBack?: () => void };
 /** The status is proven; what is left are the payouts and the receipts. */
 export function RegisteredSelfEmployed({ checkedAt, onBack }: Props) {
   const { navigate } = useStack<PerformerStackParams>();
+  const isBound = useLknpdBindingStatus().data?.bound ?? false;
   return (
     <TaxPage title={texts.status_title} onBack={onBack}>
       <ScreenScroll
@@ -43,6 +47,8 @@ export function RegisteredSelfEmployed({ checkedAt, onBack }: Props) {
           <Row
             icon="receipt-text"
             title={texts.bind_lknpd}
+            hint={isBound ? lknpd_bind.bound_title : undefined}
+            mark={isBound && <StateMark state="done" />}
             onPress={() => navigate("PerformerLknpdBind")}
             testID="perf-self-employed-bind-lknpd"
           />

@@ -34,6 +34,10 @@ export const failureText = (failure: TaxFailure, invalid: string): string =>
     generic: self_employed.error_generic,
   })[failure];
 
+/** Its text names the support. */
+export const sendsToSupport = (failure: TaxFailure): boolean =>
+  failure === "name_mismatch" || failure === "generic";
+
 /** For logs, which may tell nothing of a passport: a message might. */
 export function errCode(error: unknown): string {
   if (error instanceof ApiError) return `${error.status}/${error.code.slice(0, 32)}`;

@@ -4,13 +4,13 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { common } from "../../../../i18n/ru/common";
 import { payment_webview } from "../../../../i18n/ru/mode/customer/payment_webview";
 import { useFocusScope } from "../../../../platform/window/focusScope";
-import { KeyboardFollower } from "../../../../platform/window/keyboard";
 import { useAuthStore } from "../../../../session/session";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { Button } from "../../../../ui/kit/Button";
 import { ScreenHeader } from "../../../../ui/kit/ScreenHeader";
 import { useBackKey } from "../../../../ui/kit/useBackKey";
+import { OutsidePage } from "../../../../ui/loaded/OutsidePage";
 import { useTheme } from "../../../../ui/theme";
-import { BankPage } from "./BankPage";
 import { isAllowedPaymentUrl } from "./isAllowedPaymentUrl";
 import { type PaymentState, usePaymentPoll } from "./usePaymentPoll";
 
@@ -38,7 +38,7 @@ export const PaymentWebView = ({ visible, ...rest }: Props) =>
 function Payment(props: Omit<Props, "visible">) {
   const { paymentUrl, pollFinalize, pollMs = 4_000, maxPolls = 60, onClose, testID } = props;
   const { colors } = useTheme();
-  const { top, bottom } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
   const panel = useRef<View>(null);
   useFocusScope(panel);
 
@@ -70,15 +70,17 @@ function Payment(props: Omit<Props, "visible">) {
         backLabel={common.cancel}
         testID="payment-webview-cancel"
       />
-      <KeyboardFollower
-        layout={(keyboard) => {
-          "worklet";
-          return { paddingBottom: Math.max(keyboard, bottom) };
-        }}
-        style={styles.page}
-      >
-        {mayOpen && <BankPage address={paymentUrl} onCancel={() => settle("cancel")} />}
-      </KeyboardFollower>
+      {mayOpen && (
+        <OutsidePage
+          address={paymentUrl}
+          mayLoad={isAllowedPaymentUrl}
+          loadingText={payment_webview.loading}
+          failedText={payment_webview.load_failed}
+          testID="payment-webview-instance"
+        >
+          <Button label={common.cancel} variant="ghost" onPress={() => settle("cancel")} />
+        </OutsidePage>
+      )}
     </View>
   );
 }
@@ -138,5 +140,4 @@ const styles = StyleSheet.create({
     outlineStyle: "solid",
     outlineWidth: 0,
   },
-  page: { flex: 1 },
 });

@@ -1,0 +1,35 @@
+import { performerIpStatusKey } from "../../../../api/keys";
+import { usePerformerIpState } from "../../../../api/performer";
+import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
+import { ip_status } from "../../../../i18n/ru/mode/performer/ip_status";
+import { useAuthStore } from "../../../../session/session";
+import { useOutdatedOnFocus } from "../../../../ui/form/useOutdatedOnFocus";
+import { InnerScreen } from "../../../../ui/kit/InnerScreen";
+import { Loaded } from "../../../../ui/loaded/Loaded";
+import { heldData } from "../../../../ui/loaded/reading";
+import { PerformerInnVerificationForm } from "../../../shared/tax/TaxVerificationScreen";
+import { RegisterEntry } from "./RegisterEntry";
+import { useRegisterCheck } from "./useRegisterCheck";
+
+/** Whether the performer is in the register of entrepreneurs. Whoever hasn't proven their number does so first. */
+export function PerformerIpStatusScreen() {
+  const state = usePerformerIpState();
+  const isIdentified = useAuthStore(({ user }) => Boolean(user?.identityVerifiedAt));
+  const check = useRegisterCheck();
+  useOutdatedOnFocus(performerIpStatusKey);
+
+  const entry = heldData(state);
+  if (entry && !(isIdentified && entry.innOwnershipVerified)) {
+    return <PerformerInnVerificationForm onResolved={check.run} />;
+  }
+  return (
+    <InnerScreen
+      title={entry?.checkedAt ? ip_status.title : "Проверка ИП"}
+      backTestID="ip-status-back"
+    >
+      <Loaded query={state} failedText={apiErrorMessage(state.error)}>
+        {(held) => <RegisterEntry entry={held} check={check} />}
+      </Loaded>
+    </InnerScreen>
+  );
+}

@@ -1,1 +1,0 @@
-export { PerformerSelfEmployedScreen } from "./TaxVerificationScreen";
