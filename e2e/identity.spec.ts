@@ -72,9 +72,12 @@ test("a performer whom a task was refused proves who they are", async ({ page, s
     biometric_consent: expect.any(String),
     pdn_consent: expect.any(String),
   });
-  // The way back leads home.
+  // The way back leads home, where the decision is heard of.
   await page.goBack();
   await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
+  await sandbox.reviewIdentity({ phone: TIMUR, status: "rejected", reasonCode: "face_mismatch" });
+  await page.getByRole("alert").getByText("Проверка личности не пройдена").click();
+  await expect(page.getByText("Лицо на селфи не совпадает с паспортом")).toBeVisible();
 });
 
 test("every decision says what to do next", async ({ page, sandbox, shot }) => {
@@ -177,6 +180,20 @@ test("photos outlive a weak line, and a lost answer is no failure", async ({
   await page.getByTestId("ident-selfie-submit").click();
   await expect(page.getByText("Проверяем вашу личность")).toBeVisible();
   await ok.click();
+});
+
+test("a refusal that comes late is heard of elsewhere", async ({ page, sandbox }) => {
+  await openAs(page, sandbox, TIMUR, startLink);
+  await takeAll(page);
+  await sandbox.intercept({ ...submission, held: true, answer: { status: 500 } });
+  await page.getByTestId("ident-selfie-submit").click();
+  for (const screen of ["selfie", "passport", "intro"]) {
+    await page.getByTestId(`ident-${screen}-back`).click();
+  }
+  await page.getByRole("tab", { name: "Мои задачи" }).click();
+  await sandbox.letGo();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
+  await expect(page.getByRole("tab", { name: "Мои задачи" })).toBeVisible();
 });
 
 test("a new edition of the consent is asked for once", async ({ page, sandbox }) => {

@@ -3,7 +3,10 @@ import { discardFile } from "../platform/storage/discardFile";
 import type { DocumentKind } from "../platform/storage/documentPicker";
 import { files } from "../platform/storage/files";
 
-/** What is kept here stays until it is uploaded, its screen is left, its person goes or the application ends. */
+/**
+ * What is kept here stays until it is uploaded, its screen is left, its person goes or the application
+ * ends.
+ */
 const FOLDER = `${files.cacheDir}/picked`;
 
 export const discardPickedDocuments = (): void => discardFile(FOLDER);

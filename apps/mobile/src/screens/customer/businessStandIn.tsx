@@ -7,7 +7,7 @@ import { Button } from "../../ui/kit/Button";
 import { InnerScreen } from "../../ui/kit/InnerScreen";
 import { ScreenScroll } from "../../ui/kit/ScreenScroll";
 
-/** Holds the place of the business connection, of which only the first step is built: who the person is. */
+/** Holds the place of the business connection; only its first step is built: who the person is. */
 export function CustomerBusinessScreen() {
   const { navigate } = useStack<CustomerStackParams>();
   return (

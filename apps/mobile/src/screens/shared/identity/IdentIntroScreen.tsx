@@ -17,8 +17,12 @@ import { isSubmitted } from "./statusRules";
 export function IdentIntroScreen() {
   const status = useIdentityStatus();
   useOutdatedOnFocus(identityStatusKey);
-  // Every visit starts without photos.
-  useEffect(() => useIdentityDraft.getState().reset(), []);
+  // Every visit starts without photos, so none is needed once this screen is gone.
+  useEffect(() => {
+    const { reset } = useIdentityDraft.getState();
+    reset();
+    return reset;
+  }, []);
 
   const isSent = isSubmitted(status.data);
   const isLeft = useIsFocused() && isSent;

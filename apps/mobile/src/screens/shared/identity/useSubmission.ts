@@ -9,6 +9,7 @@ import { refresh } from "../../../api/requests";
 import { errCode } from "../../../base/errors";
 import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
 import { identity } from "../../../i18n/ru/mode/performer/identity";
+import { useAuthStore } from "../../../session/session";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { photosOf, useIdentityDraft } from "./identityDraft";
 
@@ -19,30 +20,38 @@ export function useSubmission(isCustomer: boolean) {
   const cache = useQueryClient();
   const consent = useLegalDocumentCurrent("pdn_consent").data;
   const { mutateAsync, isPending } = useSubmitIdentity();
-  const [error, setError] = useState<string | null>(null);
   const photos = useIdentityDraft(useShallow((draft) => photosOf(draft, isCustomer)));
+  const [failure, setFailure] = useState<{ text: string; photos: typeof photos } | null>(null);
+  const tell = (text: string) => setFailure({ text, photos });
 
   const submit = async () => {
-    if (!photos) return setError(texts.submit_error);
-    setError(null);
+    if (!photos) return tell(texts.submit_error);
+    setFailure(null);
     const consentTextVersion = consent?.version ?? PDN_CONSENT_CURRENT_VERSION;
+    const { userId } = useAuthStore.getState();
     try {
       await mutateAsync({ ...photos, consentAccepted: true, consentTextVersion });
-    } catch (failure) {
-      const code = errCode(failure);
+      useIdentityDraft.getState().reset();
+    } catch (error) {
+      const code = errCode(error);
       console.warn("[IdentSelfie] submit failed", { code });
-      const draft = useIdentityDraft.getState();
-      // The person has given the check up meanwhile, or is gone.
-      if (!draft.hasConsent) return;
+      // Whoever has signed in since has nothing to do with it.
+      if (useAuthStore.getState().userId !== userId) return;
       const isOutdated = code === "PDN_CONSENT_VERSION_OUTDATED";
-      const text = isOutdated ? texts.submit_consent_outdated : apiErrorMessage(failure);
+      const text = isOutdated ? texts.submit_consent_outdated : apiErrorMessage(error);
       AppDialog.alert(text);
-      setError(text);
+      tell(text);
       if (!isOutdated) return;
       // The next try must not name the same version again.
       refresh(cache, [legalDocumentKey("pdn_consent")]);
-      draft.reset();
+      useIdentityDraft.getState().reset();
     }
   };
-  return { error, isPending, isComplete: photos !== undefined, submit: () => void submit() };
+  return {
+    // A photo that was taken anew may have mended it.
+    error: failure?.photos === photos ? (failure?.text ?? null) : null,
+    isPending,
+    isComplete: photos !== undefined,
+    submit: () => void submit(),
+  };
 }
