@@ -1,4 +1,4 @@
-import { ApiError } from "../../../base/errors";
+import { ApiError, errCode } from "../../../base/errors";
 import { self_employed } from "../../../i18n/ru/mode/performer/self_employed";
 
 /** Why a check has led to nothing, as far as the person can do something about it. */
@@ -38,9 +38,6 @@ export const failureText = (failure: TaxFailure, invalid: string): string =>
 export const sendsToSupport = (failure: TaxFailure): boolean =>
   failure === "name_mismatch" || failure === "generic";
 
-/** For logs, which may tell nothing of a passport: a message might. */
-export function errCode(error: unknown): string {
-  if (error instanceof ApiError) return `${error.status}/${error.code.slice(0, 32)}`;
-  const code = (error as { code?: unknown } | null)?.code;
-  return typeof code === "string" ? code.slice(0, 40) : "unknown";
-}
+/** For logs: a refusal's status tells whose it was, the marketplace's or the tax service's. */
+export const refusalCode = (error: unknown): string =>
+  error instanceof ApiError ? `${error.status}/${error.code.slice(0, 32)}` : errCode(error);

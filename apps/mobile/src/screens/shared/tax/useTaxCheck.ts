@@ -6,7 +6,7 @@ import type { PerformerStackParams } from "../../../navigation/params";
 import { useReplaceSelf } from "../../../navigation/useReplaceSelf";
 import { useAuthStore } from "../../../session/session";
 import { useOneRun } from "../../../ui/form/useOneRun";
-import { classifyError, errCode, type TaxFailure } from "./failure";
+import { classifyError, refusalCode, type TaxFailure } from "./failure";
 import { blankPassport, digitsOf, type PassportFields, passportOf, ymdToDmy } from "./passport";
 import { useFnsConsent } from "./useFnsConsent";
 
@@ -36,7 +36,7 @@ export function useTaxCheck({ onInnResolved, verifyCustomer }: InnPurpose) {
 
   const becomeSelfEmployed = () => replaceSelf("PerformerBecomeSelfEmployed", undefined);
   const fail = (during: string) => (error: unknown) => {
-    console.warn(`[PerformerSelfEmployed] ${during} failed`, { code: errCode(error) });
+    console.warn(`[PerformerSelfEmployed] ${during} failed`, { code: refusalCode(error) });
     setFailure(classifyError(error));
   };
 
