@@ -80,6 +80,8 @@ export const businessConfigKey = ["business-customers-config"] as const;
 
 export const performerDocumentsKey = ["users", "me", "performer", "documents"] as const;
 const cargoVehicleRoot = ["performer", "cargo-vehicle"] as const;
+export const cargoVehicleKey = (subcategoryId: string) =>
+  [...cargoVehicleRoot, subcategoryId] as const;
 export const subcategoryAccessKey = ["subcategory-access", "me"] as const;
 /** Whatever a review of documents or of cargo work may have changed. */
 export const cargoReviewKeys = [

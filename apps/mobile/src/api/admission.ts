@@ -1,0 +1,142 @@
+import {
+  CargoVehicleResponseSchema,
+  PerformerDocumentDetailSchema,
+  type PerformerDocumentItem,
+  PerformerDocumentItemSchema,
+  type PerformerDocumentPresignRequest,
+  PerformerDocumentPresignResponseSchema,
+  type PerformerDocumentSubmitRequest,
+  type PerformerDocumentsState,
+  PerformerDocumentsStateSchema,
+} from "@quorvel/contract/performer-documents";
+import type { CargoVehicleProfile } from "@quorvel/contract/vehicle";
+import {
+  type QueryClient,
+  queryOptions,
+  useMutation,
+  useQuery,
+  useQueryClient,
+} from "@tanstack/react-query";
+import { useCargoReviewRefresh } from "./cargoReview";
+import { apiPatch } from "./client";
+import { cargoVehicleKey, performerDocumentsKey } from "./keys";
+import { path } from "./path";
+import { getAs, mayBeOutdated, postAs, refresh, useAction } from "./requests";
+
+/* What a carrier shows and tells the marketplace to be let drive cargo. */
+
+const DOCUMENTS = "/users/me/performer/documents";
+
+const documentsQuery = queryOptions({
+  queryKey: performerDocumentsKey,
+  queryFn: () => getAs(PerformerDocumentsStateSchema, DOCUMENTS),
+  staleTime: 60_000,
+});
+
+const isPending = ({ status }: { status?: string | undefined }) => status === "pending";
+
+/** The papers, and how far the admission to each class of vehicle has come. */
+export function usePerformerDocuments() {
+  const query = useQuery(documentsQuery);
+  const { documents = [], admission = [] } = query.data ?? {};
+  useCargoReviewRefresh(documents.some(isPending) || admission.some(isPending));
+  return query;
+}
+
+/** A document with the addresses of its files, which soon expire: they are asked for at every use. */
+export const usePerformerDocumentDetail = (id: string | undefined) =>
+  useQuery({
+    queryKey: [...performerDocumentsKey, "detail", id],
+    queryFn: () => {
+      if (!id) throw new Error("Document id is required");
+      return getAs(PerformerDocumentDetailSchema, path`/users/me/performer/documents/${id}`);
+    },
+    enabled: Boolean(id),
+    staleTime: 0,
+    gcTime: 0,
+  });
+
+export const useDocumentPresign = () =>
+  useAction((body: PerformerDocumentPresignRequest) =>
+    postAs(PerformerDocumentPresignResponseSchema, `${DOCUMENTS}/presign`, body),
+  );
+
+export function useSubmitDocument() {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: (body: PerformerDocumentSubmitRequest) =>
+      postAs(PerformerDocumentItemSchema, DOCUMENTS, body),
+    onSuccess: (document, { sourceDocumentId }) =>
+      changeDocuments(cache, ({ documents, ...state }) => ({
+        ...state,
+        documents: [document, ...documents.filter(({ id }) => id !== sourceDocumentId)],
+      })),
+    onError: (error) => {
+      if (mayBeOutdated(error)) refresh(cache, [performerDocumentsKey]);
+    },
+  });
+}
+
+/** Shows at once what the server has just said yes to, and reads the rest anew. */
+function changeDocuments(
+  cache: QueryClient,
+  change: (state: PerformerDocumentsState) => PerformerDocumentsState,
+) {
+  cache.setQueryData(documentsQuery.queryKey, (state) => state && change(state));
+  refresh(cache, [performerDocumentsKey]);
+}
+
+const vehiclePath = (subcategoryId: string) =>
+  path`/users/me/performer/admissions/${subcategoryId}/vehicle`;
+
+const cargoVehicleQuery = (subcategoryId: string) =>
+  queryOptions({
+    queryKey: cargoVehicleKey(subcategoryId),
+    queryFn: () => getAs(CargoVehicleResponseSchema, vehiclePath(subcategoryId)),
+  });
+
+/** What the performer last applied with for this class of vehicle. */
+export const useCargoVehicle = (subcategoryId: string) =>
+  useQuery(cargoVehicleQuery(subcategoryId));
+
+/** Sends the vehicle and everything that was prepared for it to review. */
+export function useApplyWithVehicle(subcategoryId: string) {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: (vehicle: CargoVehicleProfile) => apiPatch(vehiclePath(subcategoryId), vehicle),
+    onSuccess: (_, vehicle) => {
+      cache.setQueryData(cargoVehicleQuery(subcategoryId).queryKey, { vehicle });
+      changeDocuments(cache, (state) => underReview(state, subcategoryId));
+      refresh(cache, [cargoVehicleKey(subcategoryId)]);
+    },
+    onError: (error) => {
+      if (mayBeOutdated(error)) {
+        refresh(cache, [performerDocumentsKey, cargoVehicleKey(subcategoryId)]);
+      }
+    },
+  });
+}
+
+function underReview(
+  { documents, admission }: PerformerDocumentsState,
+  subcategoryId: string,
+): PerformerDocumentsState {
+  const isSent = ({ status, ...document }: PerformerDocumentItem) =>
+    status === "uploaded" && serves(document, subcategoryId);
+  return {
+    documents: documents.map((document) =>
+      isSent(document) ? { ...document, status: "pending" } : document,
+    ),
+    admission: admission.map((entry) =>
+      entry.subcategoryCode === subcategoryId
+        ? { ...entry, status: "pending", ready: false, rejectionReason: null }
+        : entry,
+    ),
+  };
+}
+
+/** The licence serves every class of vehicle, the other papers the one they were sent for. */
+export const serves = (
+  { kind, subcategoryId }: Pick<PerformerDocumentItem, "kind" | "subcategoryId">,
+  subcategory: string,
+): boolean => kind === "driver_license" || subcategoryId === subcategory;
