@@ -5,12 +5,9 @@ import { formatPrice } from "../../../i18n/money";
 import { create } from "../../../i18n/ru/mode/customer/create";
 import { BottomBar } from "../../../ui/kit/BottomBar";
 import { Button } from "../../../ui/kit/Button";
-import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { size, space } from "../../../ui/metrics";
+import { GateRow } from "../../../ui/notices/GateRow";
 import { InlineNotice } from "../../../ui/notices/InlineNotice";
-import { useTheme } from "../../../ui/theme";
 import { useIsPhotoOnItsWay } from "../../shared/photos/formPhotos";
 import { useCustCreateDraft, useTaskForm } from "./draft";
 import { type FormSetting, readForm } from "./form";
@@ -47,8 +44,9 @@ export function PublishBar(props: Props) {
       )}
       {first && !isSending && (
         <GateRow
-          first={first}
-          others={others.length}
+          message={first.message}
+          more={others.length > 0 ? fill(create.gate_more, { count: others.length }) : undefined}
+          hint={create.gate_hint_tap}
           isCalm={!hasAsked}
           onPress={() => {
             setAsked(true);
@@ -59,8 +57,8 @@ export function PublishBar(props: Props) {
       )}
       {lostPhoto && isReady && !isSending && (
         <GateRow
-          first={lostPhoto}
-          others={0}
+          message={lostPhoto.message}
+          hint={create.gate_hint_tap}
           onPress={() => onGate(lostPhoto)}
           testID="cust-create-lost-photo"
         />
@@ -97,47 +95,6 @@ function useGates(setting: FormSetting, checkedAt: number): Gate[] | undefined {
   return readForm(draft, setting, now).gates;
 }
 
-type GateRowProps = {
-  first: Gate;
-  others: number;
-  /** Tells the next step instead of a fault. */
-  isCalm?: boolean;
-  onPress: () => void;
-  testID: string;
-};
-
-function GateRow({ first, others, isCalm = false, onPress, testID }: GateRowProps) {
-  const { colors } = useTheme();
-  const color = isCalm ? "textPrimary" : "warning";
-  return (
-    <Touchable
-      accessibilityHint={create.gate_hint_tap}
-      onPress={onPress}
-      testID={testID}
-      style={styles.gate}
-    >
-      {!isCalm && <Icon name="alert-triangle" size={16} color={colors.warning} />}
-      <Text variant="label" color={color} style={styles.message}>
-        {first.message}
-        {others > 0 && (
-          <Text variant="label" color="textSecondary">
-            {` · ${fill(create.gate_more, { count: others })}`}
-          </Text>
-        )}
-      </Text>
-      <Icon name="arrow-up" size={16} color={colors[color]} />
-    </Touchable>
-  );
-}
-
 const styles = StyleSheet.create({
-  gate: {
-    flexDirection: "row",
-    alignItems: "center",
-    gap: space.item,
-    minHeight: size.touch,
-    marginVertical: -space.line,
-  },
-  message: { flex: 1 },
   total: { flexDirection: "row", flexWrap: "wrap", justifyContent: "space-between" },
 });

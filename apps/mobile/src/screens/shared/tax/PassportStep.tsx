@@ -1,5 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { self_employed as texts } from "../../../i18n/ru/mode/performer/self_employed";
+import { DateInput } from "../../../ui/form/DateInput";
+import { digitsOf, isPastDate } from "../../../ui/form/typed";
 import { Beside } from "../../../ui/kit/Beside";
 import { Button } from "../../../ui/kit/Button";
 import { Input } from "../../../ui/kit/Input";
@@ -9,9 +11,8 @@ import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
 import { InlineNotice } from "../../../ui/notices/InlineNotice";
 import { CheckBar, Waiting } from "./CheckBar";
-import { DateInput } from "./DateInput";
 import { FnsConsentBlock } from "./FnsConsentBlock";
-import { digitsOf, isComplete } from "./passport";
+import { isComplete } from "./passport";
 import { TaxPage } from "./TaxPage";
 import type { TaxCheck } from "./useTaxCheck";
 import { type TaxUse, wordings } from "./wording";
@@ -79,7 +80,9 @@ export function PassportStep({ use, check, onBack }: Props) {
           />
           <DateInput
             label={texts.field_birthDate}
+            placeholder={texts.placeholder_date}
             value={fields.birthDate}
+            isRight={isPastDate(fields.birthDate)}
             onChange={(birthDate) => change({ birthDate })}
             testID="perf-self-employed-birth-date"
           />
@@ -106,7 +109,9 @@ export function PassportStep({ use, check, onBack }: Props) {
         </Beside>
         <DateInput
           label={texts.field_issuedDate}
+          placeholder={texts.placeholder_date}
           value={fields.issuedDate}
+          isRight={isPastDate(fields.issuedDate)}
           onChange={(issuedDate) => change({ issuedDate })}
           testID="perf-self-employed-issued-date"
         />

@@ -1,6 +1,6 @@
-import { isCalendarDate } from "@quorvel/contract/common";
 import type { MeResponse } from "@quorvel/contract/me";
 import type { PassportData } from "@quorvel/contract/shared";
+import { dmyToYmd, isPastDate } from "../../../ui/form/typed";
 
 /** As it is typed. Nothing of it is ever kept on the device. */
 export type PassportFields = {
@@ -19,34 +19,6 @@ export const blankPassport = (birthDate = ""): PassportFields => ({
   number: "",
   issuedDate: "",
 });
-
-export const digitsOf = (text: string, most: number): string =>
-  text.replace(/\D/g, "").slice(0, most);
-
-/** Puts the dots into a date that is being typed: "01.02.19". */
-export function maskDate(text: string): string {
-  const digits = digitsOf(text, 8);
-  return [digits.slice(0, 2), digits.slice(2, 4), digits.slice(4)].filter(Boolean).join(".");
-}
-
-/** "31.12.1990" as "1990-12-31"; null for a day that doesn't exist. */
-export function dmyToYmd(text: string): string | null {
-  const [, day, month, year] = /^(\d{2})\.(\d{2})\.(\d{4})$/.exec(text) ?? [];
-  const date = `${year}-${month}-${day}`;
-  return isCalendarDate(date) ? date : null;
-}
-
-/** The other way round; empty when there is no date. */
-export function ymdToDmy(date: string | null | undefined): string {
-  const [, year, month, day] = /^(\d{4})-(\d{2})-(\d{2})/.exec(date ?? "") ?? [];
-  return year ? `${day}.${month}.${year}` : "";
-}
-
-/** A day that has come, by the clock that the server goes by. */
-export function isPastDate(text: string): boolean {
-  const date = dmyToYmd(text);
-  return date !== null && date <= new Date().toISOString().slice(0, 10);
-}
 
 export const isComplete = ({ birthDate, series, number, issuedDate }: PassportFields): boolean =>
   isPastDate(birthDate) && series.length === 4 && number.length === 6 && isPastDate(issuedDate);

@@ -5,9 +5,10 @@ import { useCheckInnStatus, useResolveInn } from "../../../api/selfEmployed";
 import type { PerformerStackParams } from "../../../navigation/params";
 import { useReplaceSelf } from "../../../navigation/useReplaceSelf";
 import { useAuthStore } from "../../../session/session";
+import { digitsOf, ymdToDmy } from "../../../ui/form/typed";
 import { useOneRun } from "../../../ui/form/useOneRun";
 import { classifyError, refusalCode, type TaxFailure } from "./failure";
-import { blankPassport, digitsOf, type PassportFields, passportOf, ymdToDmy } from "./passport";
+import { blankPassport, type PassportFields, passportOf } from "./passport";
 import { useFnsConsent } from "./useFnsConsent";
 
 /** What a proven number is wanted for. Without it, it is the status of a self-employed person. */
