@@ -13,9 +13,12 @@ import {
   useQuery,
   useQueryClient,
 } from "@tanstack/react-query";
+import { useEffect } from "react";
 import { create } from "zustand";
 import { createJSONStorage, persist } from "zustand/middleware";
 import { kvStorage } from "../platform/storage/kvStorage";
+import { useAuthStore } from "../session/session";
+import { changeHeldUser } from "./account";
 import { identityStatusKey } from "./keys";
 import { checked, getAs, mayBeOutdated, postAs, refresh, useAction } from "./requests";
 
@@ -36,6 +39,19 @@ export const isIdentityUnderReview = (cache: QueryClient): boolean =>
   isUnderReview(cache.getQueryData(identityStatusQuery.queryKey));
 
 export const useIdentityStatus = (enabled = true) => useQuery({ ...identityStatusQuery, enabled });
+
+/**
+ * Brings what was just read into the user's record, by which other screens go. An answer that is out
+ * of date may know less than the record does.
+ */
+export function useVerifiedTime({ data, isStale }: ReturnType<typeof useIdentityStatus>): void {
+  const identityVerifiedAt = isStale ? undefined : data?.identityVerifiedAt;
+  useEffect(() => {
+    if (identityVerifiedAt === undefined) return;
+    if (useAuthStore.getState().user?.identityVerifiedAt === identityVerifiedAt) return;
+    changeHeldUser((user) => ({ ...user, identityVerifiedAt }));
+  }, [identityVerifiedAt]);
+}
 
 export const useIdentityPresign = () =>
   useAction(

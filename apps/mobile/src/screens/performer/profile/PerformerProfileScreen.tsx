@@ -1,5 +1,5 @@
 import type { MeResponse } from "@quorvel/contract/me";
-import { useIdentityStatus } from "../../../api/identity";
+import { useIdentityStatus, useVerifiedTime } from "../../../api/identity";
 import { identityStatusKey, performerStatsKey, performerWorkModeKey } from "../../../api/keys";
 import { usePerformerWorkMode } from "../../../api/performer";
 import { usePerformerStats } from "../../../api/stats";
@@ -30,14 +30,13 @@ import { ProfileBadges } from "./ProfileBadges";
 import { SearchRadiusSection } from "./SearchRadiusSection";
 import { useChecks } from "./useChecks";
 import { useDecisionNews } from "./useDecisionNews";
-import { useVerifiedTime } from "./useVerifiedTime";
 import { WorkWays } from "./WorkWays";
 import { zoneBadge } from "./zone";
 
 /** Who the performer is, how they stand and work, and the way to everything about their account. */
 export function PerformerProfileScreen() {
   const { navigate } = useStack<PerformerStackParams>();
-  useVerifiedTime(useIdentityStatus().data);
+  useVerifiedTime(useIdentityStatus());
   useOutdatedOnFocus(identityStatusKey);
   useOutdatedOnFocus(performerWorkModeKey);
   useFreshRecord();

@@ -1,6 +1,6 @@
 import { RefreshControl } from "react-native";
 import { useBusinessProfile } from "../../../api/business";
-import { useIdentityStatus } from "../../../api/identity";
+import { useIdentityStatus, useVerifiedTime } from "../../../api/identity";
 import { businessProfileKey, identityStatusKey } from "../../../api/keys";
 import { identity } from "../../../i18n/ru/mode/performer/identity";
 import { useCurrentMode } from "../../../session/session";
@@ -14,7 +14,6 @@ import { StatusActions } from "./StatusActions";
 import { StatusDetails } from "./StatusDetails";
 import { StatusMissing } from "./StatusMissing";
 import { customerApprovedBody, displayStatus, heroes, statusBadge } from "./statusRules";
-import { useVerifiedAtTaken } from "./useVerifiedAtTaken";
 
 const texts = identity.status;
 
@@ -25,7 +24,7 @@ export function IdentStatusScreen() {
   const business = useBusinessProfile(isCustomer);
   useOutdatedOnFocus(identityStatusKey);
   useOutdatedOnFocus(businessProfileKey);
-  useVerifiedAtTaken(status);
+  useVerifiedTime(status);
 
   const answer = status.data;
   if (!answer) {
