@@ -29,6 +29,9 @@ export function formatRubKop(kopecks: number): string {
   return `${rubles},${String(amount % 100).padStart(2, "0")}`;
 }
 
-/** The same, but the kopecks only where there are any: "1 234,56", "1 234". */
+/** The same with " ₽". */
+export const formatPaperPrice = (kopecks: number): string => `${formatRubKop(kopecks)}${noBreak}₽`;
+
+/** Rubles without the sign of the currency, and the kopecks only where there are any: "1 234,56", "1 234". */
 export const formatRubExact = (kopecks: number): string =>
   formatRubKop(kopecks).replace(/,00$/, "");

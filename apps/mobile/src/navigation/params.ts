@@ -1,5 +1,6 @@
 import type { LegalDocType } from "@quorvel/contract/legal-documents";
 import type { ObserverFeedTask } from "@quorvel/contract/observer";
+import type { CustomerPaymentItem } from "@quorvel/contract/payments";
 
 /*
  * What each route is opened with. Texts that come from a link arrive as text, so every identifier
@@ -80,7 +81,7 @@ export type CustomerStackParams = CommonParams &
     Profile: None;
     ProfileStatus: None;
     Payments: None;
-    PaymentDetail: { payment: unknown };
+    PaymentDetail: { payment: CustomerPaymentItem };
     CustomerDocuments: { taskId?: string } | undefined;
     CustomerBusiness: { verifyRepresentative?: boolean } | undefined;
     BusinessIdentity: None;

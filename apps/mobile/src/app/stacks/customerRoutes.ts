@@ -12,6 +12,8 @@ const home = async () => {
   return flow;
 };
 const cards = () => import("../../screens/customer/payments/cards");
+const documents = () => import("../../screens/customer/payments/documents");
+const payments = () => import("../../screens/customer/payments/history");
 const profile = () => import("../../screens/customer/profile");
 const task = () => import("../../screens/customer/task");
 const unbuilt = () => import("../../screens/customer/unbuilt");
@@ -38,9 +40,9 @@ export const customerRoutes: Routes<CustomerStackParams> = {
 
   Profile: screen(profile, "CustomerProfileScreen"),
   ProfileStatus: screen(profile, "CustomerProfileStatusScreen"),
-  Payments: screen(unbuilt, "CustomerPaymentsScreen"),
-  PaymentDetail: screen(unbuilt, "CustomerPaymentDetailScreen"),
-  CustomerDocuments: screen(unbuilt, "CustomerDocumentsScreen"),
+  Payments: screen(payments, "CustomerPaymentsScreen"),
+  PaymentDetail: screen(payments, "CustomerPaymentDetailScreen"),
+  CustomerDocuments: screen(documents, "CustomerDocumentsScreen"),
   CustomerBusiness: screen(unbuilt, "CustomerBusinessScreen"),
   BusinessIdentity: screen(unbuilt, "CustomerManualIdentityScreen"),
 };

@@ -2,15 +2,17 @@ import { useFocusEffect } from "@react-navigation/native";
 import { type QueryKey, useQueryClient } from "@tanstack/react-query";
 import { useCallback } from "react";
 
-/** Reads something again each time the user comes back to the screen that shows it. */
-export function useOutdatedOnFocus(queryKey: QueryKey): void {
+/** Reads things again each time the user comes back to the screen that shows them. */
+export function useOutdatedOnFocus(...queryKeys: QueryKey[]): void {
   const cache = useQueryClient();
-  const name = JSON.stringify(queryKey);
+  const names = JSON.stringify(queryKeys);
   // The library runs an effect anew whenever it gets another function.
   useFocusEffect(
     useCallback(() => {
-      // An answer that is on its way is new enough.
-      void cache.invalidateQueries({ queryKey: JSON.parse(name) }, { cancelRefetch: false });
-    }, [cache, name]),
+      for (const queryKey of JSON.parse(names) as QueryKey[]) {
+        // An answer that is on its way is new enough.
+        void cache.invalidateQueries({ queryKey }, { cancelRefetch: false });
+      }
+    }, [cache, names]),
   );
 }

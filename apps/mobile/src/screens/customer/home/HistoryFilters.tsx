@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { history_filter } from "../../../i18n/ru/mode/customer/history_filter";
-import { payments } from "../../../i18n/ru/mode/customer/payments";
 import { FilterChips } from "../../../ui/kit/FilterChips";
 import { space } from "../../../ui/metrics";
+import { periods } from "../periods";
 import type { HistoryFilter } from "./CustomerHomeScreen";
 
 const outcomes = [
@@ -11,13 +11,6 @@ const outcomes = [
   { key: "cancelled", label: history_filter.outcome_cancelled },
   { key: "refunded", label: history_filter.outcome_refunded },
   { key: "disputed", label: history_filter.outcome_disputed },
-] as const;
-
-const periods = [
-  { key: "all", label: payments.filter_period_all },
-  { key: "7d", label: payments.filter_period_7d },
-  { key: "30d", label: payments.filter_period_30d },
-  { key: "90d", label: payments.filter_period_90d },
 ] as const;
 
 type Props = { value: HistoryFilter; onChange: (filter: HistoryFilter) => void };

@@ -1,0 +1,20 @@
+import type { ServiceActSummary } from "@quorvel/contract/service-acts";
+import { service_acts } from "../../../../i18n/ru/service_acts";
+import { actStatus } from "../../../shared/documents/acts/actStatus";
+import { AttachedPaper } from "./PaperRow";
+
+type Props = { act: ServiceActSummary; onPress: () => void };
+
+/** The way to an act, which the customer reads and accepts there. */
+export function ActLink({ act, onPress }: Props) {
+  const { state, text } = actStatus(act, "customer");
+  return (
+    <AttachedPaper
+      icon="clipboard-list"
+      title={`${service_acts.document_title} ${act.number}`}
+      state={{ text, isDanger: state === "stop" }}
+      onPress={onPress}
+      testID={`cust-docs-act-${act.id}`}
+    />
+  );
+}

@@ -1,0 +1,56 @@
+import type { ClosingDocument } from "@quorvel/contract/closing-documents";
+import { formatPaperPrice } from "../../../../i18n/money";
+import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
+import { actDate } from "../../../shared/documents/acts/actStatus";
+import { periodTitle } from "./months";
+import { AttachedPaper, PaperRow } from "./PaperRow";
+
+type Props = {
+  document: ClosingDocument;
+  busy: boolean;
+  onDownload: () => void;
+  onDownloadSignature: () => void;
+};
+
+const actions: Record<ClosingDocument["fileFormat"], string> = {
+  pdf: texts.open_pdf,
+  xlsx: texts.download_xlsx,
+  zip: texts.download_zip,
+};
+
+/** What the marketplace drew up for a business about one month. */
+export function ClosingCard({ document, busy, onDownload, onDownloadSignature }: Props) {
+  const { id, documentType, fileFormat, totalAmountKop, customerName, signatureAvailable } =
+    document;
+  const when = `${periodTitle(document)} · ${actDate(document.generatedAt)}`;
+  const isUnsigned = documentType === "agent_act" && !signatureAvailable;
+  return (
+    <PaperRow
+      icon="file-text"
+      title={texts.doc_type[documentType]}
+      isWhole
+      amount={totalAmountKop === null ? undefined : formatPaperPrice(Number(totalAmountKop))}
+      lines={[
+        ...(customerName ? [customerName] : []),
+        ...(isUnsigned ? [texts.awaiting_operator_signature] : []),
+        when,
+      ]}
+      action={{
+        label: actions[fileFormat],
+        onPress: onDownload,
+        busy,
+        testID: `cust-docs-closing-${id}`,
+      }}
+    >
+      {signatureAvailable && (
+        <AttachedPaper
+          icon="shield-check"
+          title={texts.download_signature}
+          disabled={busy}
+          onPress={onDownloadSignature}
+          testID={`cust-docs-signature-${id}`}
+        />
+      )}
+    </PaperRow>
+  );
+}

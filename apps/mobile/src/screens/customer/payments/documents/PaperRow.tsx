@@ -1,0 +1,154 @@
+import type { ReactNode } from "react";
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from "react-native";
+import { CardTitle } from "../../../../ui/kit/CardTitle";
+import { Icon, type IconName } from "../../../../ui/kit/Icon";
+import { Text } from "../../../../ui/kit/Text";
+import { Touchable } from "../../../../ui/kit/Touchable";
+import { size, space } from "../../../../ui/metrics";
+import { useTheme } from "../../../../ui/theme";
+
+type Props = {
+  icon: IconName;
+  title: string;
+  /** The title takes as many lines as it needs. */
+  isWhole?: boolean;
+  amount?: string | undefined;
+  /** Money that came back. */
+  isRefund?: boolean;
+  /** Small, one below the other. */
+  lines: readonly string[];
+  /** What a press does; the whole row takes it. */
+  action?: { label: string; onPress: () => void; busy?: boolean; testID: string } | undefined;
+  /** What belongs to the paper. */
+  children?: ReactNode;
+};
+
+/** A paper as in a bank's history: what for and how much, when, and the way to open it. */
+export function PaperRow({ action, children, ...facts }: Props) {
+  if (!action) {
+    return (
+      <View>
+        <View style={styles.row}>
+          <Facts {...facts} />
+        </View>
+        {children}
+      </View>
+    );
+  }
+  const { label, onPress, busy = false, testID } = action;
+  return (
+    <View>
+      <Touchable
+        onPress={onPress}
+        disabled={busy}
+        aria-busy={busy}
+        testID={testID}
+        style={styles.row}
+      >
+        <Facts {...facts} action={label} busy={busy} />
+      </Touchable>
+      {children}
+    </View>
+  );
+}
+
+type FactsProps = Omit<Props, "action" | "children"> & { action?: string; busy?: boolean };
+
+function Facts({ icon, title, isWhole, amount, isRefund, lines, action, busy }: FactsProps) {
+  const { colors } = useTheme();
+  const isLarge = useWindowDimensions().fontScale > 1.3;
+  return (
+    <>
+      <Icon name={icon} color={colors.textSecondary} style={styles.icon} />
+      <View style={styles.words}>
+        <View style={[styles.line, isLarge && styles.wrapping]}>
+          {isWhole ? (
+            <Text variant="cardTitle" style={styles.title}>
+              {title}
+            </Text>
+          ) : (
+            <CardTitle style={!isLarge && styles.title}>{title}</CardTitle>
+          )}
+          {amount ? (
+            <Text variant="cardTitle" color={isRefund ? "textSecondary" : "textPrimary"}>
+              {amount}
+            </Text>
+          ) : null}
+        </View>
+        {lines.slice(0, -1).map((line) => (
+          <Text key={line} variant="label" color="textSecondary">
+            {line}
+          </Text>
+        ))}
+        <View style={[styles.line, styles.wrapping]}>
+          <Text variant="label" color="textSecondary" style={styles.last}>
+            {lines.at(-1)}
+          </Text>
+          {busy && <ActivityIndicator size="small" color={colors.brandText} />}
+          {action !== undefined && (
+            <Text variant="label" color="brandPrimary" style={styles.action}>
+              {action}
+            </Text>
+          )}
+        </View>
+      </View>
+    </>
+  );
+}
+
+type AttachedProps = {
+  icon: IconName;
+  title: string;
+  /** Below the title. */
+  state?: { text: string; isDanger: boolean };
+  disabled?: boolean;
+  onPress: () => void;
+  testID: string;
+};
+
+/** A second paper that hangs on the first one. */
+export function AttachedPaper({ icon, title, state, disabled, onPress, testID }: AttachedProps) {
+  const { colors } = useTheme();
+  return (
+    <Touchable
+      onPress={onPress}
+      disabled={disabled}
+      aria-label={state ? `${title}. ${state.text}` : title}
+      testID={testID}
+      style={styles.attached}
+    >
+      <Icon name={icon} size={18} color={colors.brandText} />
+      <View style={styles.words}>
+        <Text variant="secondary">{title}</Text>
+        {state && (
+          <Text variant="label" color={state.isDanger ? "danger" : "textSecondary"}>
+            {state.text}
+          </Text>
+        )}
+      </View>
+      <Icon name="chevron-right" size={18} color={colors.textTertiary} />
+    </Touchable>
+  );
+}
+
+const inset = space.card + size.icon + space.row;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", gap: space.row, padding: space.card, paddingVertical: space.row },
+  icon: { marginTop: 1 },
+  words: { flex: 1, gap: 2 },
+  line: { flexDirection: "row", alignItems: "baseline", columnGap: space.row },
+  wrapping: { flexWrap: "wrap" },
+  title: { flex: 1 },
+  last: { flexGrow: 1 },
+  action: { fontWeight: "600" },
+  attached: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.item,
+    minHeight: size.touch,
+    marginLeft: inset,
+    marginRight: space.card,
+    marginBottom: space.item,
+  },
+});

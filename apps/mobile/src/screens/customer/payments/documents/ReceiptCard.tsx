@@ -1,0 +1,56 @@
+import {
+  type CustomerFiscalReceipt,
+  type CustomerNpdReceipt,
+  isRefundFiscalStage,
+} from "@quorvel/contract/receipts";
+import { formatPaperPrice } from "../../../../i18n/money";
+import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
+import { actDate } from "../../../shared/documents/acts/actStatus";
+import { isSafeLink, openReceipt } from "../openReceipt";
+import { ActLink } from "./ActLink";
+import { PaperRow } from "./PaperRow";
+
+type Props = { receipt: CustomerFiscalReceipt; onOpenAct: () => void };
+
+/** The cash register's receipt, and the act of what was paid with it. */
+export function ReceiptCard({ receipt, onOpenAct }: Props) {
+  const { id, taskTitle, stage, amountKop, receiptUrl, punchedAt, createdAt, serviceAct } = receipt;
+  const isRefund = isRefundFiscalStage(stage);
+  const when = `${texts.stage[stage]} · ${actDate(punchedAt ?? createdAt)}`;
+  const isReady = isSafeLink(receiptUrl);
+  return (
+    <PaperRow
+      icon="receipt-text"
+      title={taskTitle}
+      amount={`${isRefund ? "−\u00A0" : ""}${formatPaperPrice(amountKop)}`}
+      isRefund={isRefund}
+      lines={isReady ? [when] : [when, texts.receipt_pending]}
+      action={
+        isReady
+          ? {
+              label: texts.open_receipt,
+              onPress: () => openReceipt(receiptUrl),
+              testID: `cust-docs-receipt-${id}`,
+            }
+          : undefined
+      }
+    >
+      {serviceAct && <ActLink act={serviceAct} onPress={onOpenAct} />}
+    </PaperRow>
+  );
+}
+
+/** What the performer wrote for the tax service. */
+export const NpdReceiptCard = ({ receipt }: { receipt: CustomerNpdReceipt }) => (
+  <PaperRow
+    icon="file-text"
+    title={receipt.taskTitle}
+    amount={formatPaperPrice(receipt.amountKop)}
+    lines={[actDate(receipt.issuedAt)]}
+    action={{
+      label: texts.npd_open,
+      onPress: () => isSafeLink(receipt.printUrl) && openReceipt(receipt.printUrl),
+      testID: `cust-docs-npd-${receipt.id}`,
+    }}
+  />
+);

@@ -1,0 +1,1 @@
+export { CustomerDocumentsScreen } from "./CustomerDocumentsScreen";

@@ -1,0 +1,123 @@
+import type { CustomerPaymentItem, CustomerPaymentStatus } from "@quorvel/contract/payments";
+import { TaskStatusSchema } from "@quorvel/contract/shared";
+import type { ComponentProps } from "react";
+import { StyleSheet } from "react-native";
+import { useCustomerNpdReceipts } from "../../../../api/receipts";
+import { formatPaidPrice } from "../../../../i18n/money";
+import { payments as texts } from "../../../../i18n/ru/mode/customer/payments";
+import { formatDayTime } from "../../../../i18n/schedule";
+import type { CustomerStackParams } from "../../../../navigation/params";
+import { useParams } from "../../../../navigation/useParams";
+import { useStack } from "../../../../navigation/useStack";
+import { Card } from "../../../../ui/kit/Card";
+import { InnerScreen } from "../../../../ui/kit/InnerScreen";
+import { Row, Rows } from "../../../../ui/kit/Row";
+import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
+import { StateHead } from "../../../../ui/kit/StateHead";
+import { Steps } from "../../../../ui/kit/Steps";
+import { Sum } from "../../../../ui/kit/Sum";
+import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
+import { routeToCustomerTask } from "../../taskStage";
+import { isSafeLink, openReceipt } from "../openReceipt";
+
+/** Where the money of one task is, and the papers that prove it. */
+export function CustomerPaymentDetailScreen() {
+  const { payment } = useParams("PaymentDetail");
+  const { status, taskTitle, refundedKop } = payment;
+  const [answer, ...others] = sumsOf(payment);
+  return (
+    <InnerScreen title={texts.detail_title}>
+      <ScreenScroll
+        head={
+          <StateHead
+            {...looks[status]}
+            title={texts.status[status]}
+            body={taskTitle}
+            figure={formatPaidPrice(answer.kopecks)}
+            figureLabel={answer.label}
+          />
+        }
+      >
+        {refundedKop > 0 && <Text>{texts.detail_refunding_note}</Text>}
+        <Card style={styles.card}>
+          {others.map(({ label, kopecks }) => (
+            <Sum key={label} label={label} value={formatPaidPrice(kopecks)} />
+          ))}
+          <Steps steps={stepsOf(payment)} />
+        </Card>
+        <Papers payment={payment} />
+        <Text variant="label" color="textSecondary">
+          {texts.detail_hold_note}
+        </Text>
+      </ScreenScroll>
+    </InnerScreen>
+  );
+}
+
+const looks: Record<
+  CustomerPaymentStatus,
+  Pick<ComponentProps<typeof StateHead>, "tone" | "icon">
+> = {
+  held: { tone: "wait", icon: "lock" },
+  charged: { tone: "done", icon: "check" },
+  refunded: { tone: "over", icon: "credit-card" },
+};
+
+/** The one that the state speaks of comes first. */
+function sumsOf({ status, heldKop, chargedKop, refundedKop }: CustomerPaymentItem) {
+  const held = { label: texts.detail_held, kopecks: heldKop };
+  const charged = { label: texts.detail_charged, kopecks: chargedKop };
+  const refunded = { label: texts.detail_refunded, kopecks: refundedKop };
+  const isRefunded = refundedKop > 0;
+  if (status === "held") return [held, charged, ...(isRefunded ? [refunded] : [])] as const;
+  if (status === "refunded" && isRefunded) return [refunded, held, charged] as const;
+  return [charged, held, ...(isRefunded ? [refunded] : [])] as const;
+}
+
+function stepsOf({ heldAt, chargedAt, refundedAt }: CustomerPaymentItem) {
+  const steps = [
+    { title: texts.detail_held_at, at: heldAt },
+    { title: texts.detail_charged_at, at: chargedAt },
+    { title: texts.detail_refunded_at, at: refundedAt },
+  ];
+  return steps.flatMap(({ title, at }) =>
+    at ? { state: "done" as const, title, text: formatDayTime(new Date(at)) } : [],
+  );
+}
+
+function Papers({ payment: { taskId, taskStatus } }: { payment: CustomerPaymentItem }) {
+  const navigation = useStack<CustomerStackParams>();
+  const npdReceipt = useCustomerNpdReceipts(taskId).data?.receipts[0];
+  const openTask = () => {
+    // A stage that this version doesn't know yet: the first screen leads on to where the task is.
+    const status = TaskStatusSchema.safeParse(taskStatus).data ?? "published";
+    routeToCustomerTask(navigation, taskId, status);
+  };
+  return (
+    <Rows>
+      {npdReceipt && (
+        <Row
+          icon="file-text"
+          title={texts.detail_npd_btn}
+          onPress={() => isSafeLink(npdReceipt.printUrl) && openReceipt(npdReceipt.printUrl)}
+          testID="cust-payment-npd-receipt"
+        />
+      )}
+      <Row
+        icon="receipt-text"
+        title={texts.detail_receipts_btn}
+        onPress={() => navigation.navigate("CustomerDocuments", { taskId })}
+        testID="cust-payment-receipts"
+      />
+      <Row
+        icon="clipboard-list"
+        title={texts.detail_goto_task}
+        onPress={openTask}
+        testID="cust-payment-goto-task"
+      />
+    </Rows>
+  );
+}
+
+const styles = StyleSheet.create({ card: { gap: space.item } });

@@ -1,0 +1,2 @@
+export { CustomerPaymentDetailScreen } from "./CustomerPaymentDetailScreen";
+export { CustomerPaymentsScreen } from "./CustomerPaymentsScreen";
