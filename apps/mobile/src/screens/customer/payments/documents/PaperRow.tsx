@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from "react-native";
+import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { CardTitle } from "../../../../ui/kit/CardTitle";
 import { Icon, type IconName } from "../../../../ui/kit/Icon";
 import { Text } from "../../../../ui/kit/Text";
@@ -56,18 +56,17 @@ type FactsProps = Omit<Props, "action" | "children"> & { action?: string; busy?:
 
 function Facts({ icon, title, isWhole, amount, isRefund, lines, action, busy }: FactsProps) {
   const { colors } = useTheme();
-  const isLarge = useWindowDimensions().fontScale > 1.3;
   return (
     <>
       <Icon name={icon} color={colors.textSecondary} style={styles.icon} />
       <View style={styles.words}>
-        <View style={[styles.line, isLarge && styles.wrapping]}>
+        <View style={styles.line}>
           {isWhole ? (
             <Text variant="cardTitle" style={styles.title}>
               {title}
             </Text>
           ) : (
-            <CardTitle style={!isLarge && styles.title}>{title}</CardTitle>
+            <CardTitle style={styles.title}>{title}</CardTitle>
           )}
           {amount ? (
             <Text variant="cardTitle" color={isRefund ? "textSecondary" : "textPrimary"}>
@@ -80,7 +79,7 @@ function Facts({ icon, title, isWhole, amount, isRefund, lines, action, busy }: 
             {line}
           </Text>
         ))}
-        <View style={[styles.line, styles.wrapping]}>
+        <View style={styles.line}>
           <Text variant="label" color="textSecondary" style={styles.last}>
             {lines.at(-1)}
           </Text>
@@ -137,9 +136,9 @@ const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: space.row, padding: space.card, paddingVertical: space.row },
   icon: { marginTop: 1 },
   words: { flex: 1, gap: 2 },
-  line: { flexDirection: "row", alignItems: "baseline", columnGap: space.row },
-  wrapping: { flexWrap: "wrap" },
-  title: { flex: 1 },
+  line: { flexDirection: "row", flexWrap: "wrap", alignItems: "baseline", columnGap: space.row },
+  // Where so little is left beside the amount, as in large type, that goes below.
+  title: { flexGrow: 1, flexShrink: 1, flexBasis: 96 },
   last: { flexGrow: 1 },
   action: { fontWeight: "600" },
   attached: {

@@ -1,7 +1,7 @@
 import type { CustomerPaymentItem, CustomerPaymentStatus } from "@quorvel/contract/payments";
 import { TaskStatusSchema } from "@quorvel/contract/shared";
 import type { ComponentProps } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useCustomerNpdReceipts } from "../../../../api/receipts";
 import { formatPaidPrice } from "../../../../i18n/money";
 import { payments as texts } from "../../../../i18n/ru/mode/customer/payments";
@@ -41,9 +41,11 @@ export function CustomerPaymentDetailScreen() {
       >
         {refundedKop > 0 && <Text>{texts.detail_refunding_note}</Text>}
         <Card style={styles.card}>
-          {others.map(({ label, kopecks }) => (
-            <Sum key={label} label={label} value={formatPaidPrice(kopecks)} />
-          ))}
+          <View style={styles.sums}>
+            {others.map(({ label, kopecks }) => (
+              <Sum key={label} label={label} value={formatPaidPrice(kopecks)} />
+            ))}
+          </View>
           <Steps steps={stepsOf(payment)} />
         </Card>
         <Papers payment={payment} />
@@ -120,4 +122,4 @@ function Papers({ payment: { taskId, taskStatus } }: { payment: CustomerPaymentI
   );
 }
 
-const styles = StyleSheet.create({ card: { gap: space.item } });
+const styles = StyleSheet.create({ card: { gap: space.block }, sums: { gap: space.line } });

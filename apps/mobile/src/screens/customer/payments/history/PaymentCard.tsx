@@ -1,6 +1,6 @@
 import type { CustomerPaymentItem, CustomerPaymentStatus } from "@quorvel/contract/payments";
 import { memo } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { fill } from "../../../../i18n/fill";
 import { formatPaidPrice } from "../../../../i18n/money";
 import { payments as texts } from "../../../../i18n/ru/mode/customer/payments";
@@ -29,10 +29,12 @@ export const PaymentCard = memo(function PaymentCard({ payment, onOpen }: Props)
     <Touchable onPress={() => onOpen(payment)}>
       <Card style={styles.card}>
         <CardTitle>{taskTitle}</CardTitle>
-        <Tag text={texts.status[status]} tone={statusTone[status]} />
-        <Text variant="label" color="textSecondary">
-          {latest(payment)}
-        </Text>
+        <View style={styles.state}>
+          <Tag text={texts.status[status]} tone={statusTone[status]} />
+          <Text variant="label" color="textSecondary">
+            {latest(payment)}
+          </Text>
+        </View>
         <Sum
           label={isHeld ? texts.card_held : texts.card_charged}
           value={formatPaidPrice(isHeld ? heldKop : chargedKop)}
@@ -51,4 +53,7 @@ function latest({ status, refundedAt, chargedAt, heldAt }: CustomerPaymentItem):
   return tell(texts.card_held_at, heldAt);
 }
 
-const styles = StyleSheet.create({ card: { gap: space.item } });
+const styles = StyleSheet.create({
+  card: { gap: space.item },
+  state: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.item },
+});
