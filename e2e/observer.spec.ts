@@ -65,6 +65,7 @@ test("a pin shows its task, and the map what lies under it", async ({ page, sand
 
   const boxes = async () =>
     (await sandbox.requests({ path: "/observer/feed" })).items.map(({ query }) => query.bbox);
+  await expect.poll(boxes).toContain("35.85218,56.80223,35.98302,56.91517");
   await sandbox.forgetRequests();
   await page.getByTestId("obs-feed-map-zoom-in").evaluate((button: HTMLElement) => {
     for (let step = 0; step < 4; step++) button.click();

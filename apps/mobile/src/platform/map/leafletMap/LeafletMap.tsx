@@ -46,6 +46,7 @@ export default function LeafletMap({ ref, style, testID, children, ...settings }
     const created = create(container);
     live.current = created;
     setMap(created);
+    moveAsOne(created);
     created.on("move", () => announceMove());
     created.on("moveend", () => announceCamera(created));
     created.on("zoomanim", () => {
@@ -135,6 +136,23 @@ const mapOptions = {
   fadeAnimation: false,
   trackResize: false,
 };
+
+/**
+ * With every step of a map the browser sorts all its markers into layers anew, and hundreds of them
+ * don't keep up with a finger. It doesn't for what is animated, even if the animation does nothing.
+ */
+function moveAsOne(map: leaflet.Map) {
+  const still = { transform: "translate(0px)" };
+  let animation: Animation | undefined;
+  map.on("movestart", () => {
+    const options = { duration: 1e8, composite: "accumulate" } as const;
+    animation ??= map.getPane("mapPane")?.animate([still, still], options);
+  });
+  map.on("moveend", () => {
+    animation?.cancel();
+    animation = undefined;
+  });
+}
 
 /** The last centre, unless the map has moved away from it. */
 function centreOf(map: leaflet.Map, last: leaflet.LatLng): leaflet.LatLng {

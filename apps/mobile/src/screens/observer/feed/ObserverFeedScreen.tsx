@@ -33,7 +33,7 @@ export function ObserverFeedScreen() {
   const [selectedId, setSelectedId] = useState<string | null>(null);
   const [viewport, setViewport] = useState<string | null>(null);
 
-  const { zones, zone, chooseZone } = useZone(() => {
+  const { areZonesLoading, zones, zone, chooseZone } = useZone(() => {
     setViewport(null);
     setSelectedId(null);
   });
@@ -48,8 +48,7 @@ export function ObserverFeedScreen() {
     { enabled: zone !== undefined },
   );
   const tasks = feed.data?.tasks ?? [];
-  // What has failed is asked for again and again, which isn't the first time any more.
-  const isLoading = feed.isLoading && feed.errorUpdateCount === 0;
+  const isLoading = areZonesLoading || isFirstLoading(feed);
   const selected = tasks.find(({ taskId }) => taskId === selectedId);
   const names = categoryNamesOf(useCategories().data);
 
@@ -131,7 +130,8 @@ const LOWEST = 480;
 /** The chosen zone, else the first one. A link may choose it, too, also while the screen is open. */
 function useZone(onChoice: () => void) {
   const params = useParams("Feed");
-  const zones = useObserverZones().data?.zones ?? [];
+  const query = useObserverZones();
+  const zones = query.data?.zones ?? [];
   const [link, setLink] = useState(params);
   const [chosenCode, setChosenCode] = useState(params?.zoneCode);
   const chooseZone = (code: string) => {
@@ -142,8 +142,19 @@ function useZone(onChoice: () => void) {
     setLink(params);
     if (params?.zoneCode) chooseZone(params.zoneCode);
   }
-  return { zones, zone: zones.find(({ code }) => code === chosenCode) ?? zones[0], chooseZone };
+  return {
+    areZonesLoading: isFirstLoading(query),
+    zones,
+    zone: zones.find(({ code }) => code === chosenCode) ?? zones[0],
+    chooseZone,
+  };
 }
+
+type Query = { isLoading: boolean; errorUpdateCount: number };
+
+/** What has failed is asked for again and again: the screen doesn't start anew each time. */
+const isFirstLoading = ({ isLoading, errorUpdateCount }: Query) =>
+  isLoading && errorUpdateCount === 0;
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
