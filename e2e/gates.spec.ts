@@ -2,6 +2,9 @@ import type { WebSocket } from "@playwright/test";
 import { ANNA, DARYA, expect, IGOR, MARIA, OLEG, PAVEL, test } from "./fixtures";
 import { openAs } from "./openAs";
 
+/** A private customer has no business profile, which the browser reports. */
+test.use({ expectedErrors: /legal-entity/ });
+
 const gates = [
   ["customer", ANNA, "Ищу помощника"],
   ["performer", IGOR, "Доступные задачи"],
