@@ -50,7 +50,20 @@ test("a customer's profile tells how they stand and leads to everything they hav
     "cust-profile-about": "Как устроен «Кворвел»",
     "cust-profile-support": "Поддержка",
   });
+  await page.getByText("Анна Смирнова").scrollIntoViewIfNeeded();
   await look(page, shot, "profile-customer");
+});
+
+test("a profile without a network still tells who one is", async ({ page, sandbox }) => {
+  await openAs(page, sandbox, ANNA);
+  await sandbox.goDown();
+  await page.getByTestId("customer-home-profile").click();
+  await expect(page.getByText("Анна Смирнова")).toBeVisible();
+  await expect(page.getByText("— ₽")).toBeVisible();
+  await sandbox.comeBack();
+  await page.getByRole("button", { name: "Назад", exact: true }).click();
+  await page.getByTestId("customer-home-profile").click();
+  await expect(page.getByText("4 370 ₽")).toBeVisible();
 });
 
 test("a face comes from the gallery or the camera, and the old one stays when that fails", async ({
