@@ -13,27 +13,15 @@ import {
 } from "@tanstack/react-query";
 import { useState } from "react";
 import { apiGet, parseResponse } from "./client";
-import { taskFeedRoot } from "./keys";
+import { type FeedSearch, nearbyTasksKey } from "./keys";
 import { query } from "./path";
 import { useIsShown } from "./screenShown";
-
-/** What is left out is decided by the server: it searches around the performer's home, for instance. */
-export type FeedSearch = {
-  /** The centre of the search. */
-  lat?: number;
-  lng?: number;
-  radiusM?: number;
-  /** Distances are measured from here. */
-  originLat?: number;
-  originLng?: number;
-  category?: string;
-};
 
 type Pages = InfiniteData<TasksFeedResponse, string | undefined>;
 
 const nearbyTasksQuery = (search: FeedSearch) =>
   infiniteQueryOptions({
-    queryKey: [...taskFeedRoot, search],
+    queryKey: nearbyTasksKey(search),
     queryFn: async ({ pageParam: cursor }) => {
       const answer = await apiGet(`/tasks/feed${query({ ...ordered(search), cursor })}`);
       // Named only now: the schema is built while nothing waits for it.

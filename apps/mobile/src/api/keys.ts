@@ -39,7 +39,21 @@ export const taskQuestionsKey = (taskId: string) => [...taskQuestionsRoot, taskI
 export const taskPriceOffersRoot = ["tasks", "price-offer"] as const;
 export const taskPriceOfferKey = (taskId: string) => [...taskPriceOffersRoot, taskId] as const;
 
+/** What is left out is decided by the server: it searches around the performer's home, for instance. */
+export type FeedSearch = {
+  /** The centre of the search. */
+  lat?: number;
+  lng?: number;
+  radiusM?: number;
+  /** Distances are measured from here. */
+  originLat?: number;
+  originLng?: number;
+  category?: string;
+};
+
 export const taskFeedRoot = ["tasks", "feed"] as const;
+export const nearbyTasksKey = (search: FeedSearch) => [...taskFeedRoot, search] as const;
+
 export const performersNearbyRoot = ["tasks", "nearby"] as const;
 export const performersNearbyKey = (taskId = "none") => [...performersNearbyRoot, taskId] as const;
 export const performerLocationRoot = ["tasks", "performer-location"] as const;

@@ -9,6 +9,12 @@ const two = (n: number): string => String(n).padStart(2, "0");
 export const formatLocalHHmm = (at: Date): string =>
   `${two(at.getHours())}:${two(at.getMinutes())}`;
 
+/** The same of an instant that the server tells, or nothing when it tells none. */
+export function formatTime(iso: string): string {
+  const at = new Date(iso);
+  return Number.isNaN(at.getTime()) ? "" : formatLocalHHmm(at);
+}
+
 export const formatLocalDDMM = (at: Date): string =>
   `${two(at.getDate())}.${two(at.getMonth() + 1)}`;
 

@@ -1,5 +1,5 @@
 import type { DefaultMode } from "@quorvel/contract/me";
-import { pushRegState, registerPushToken } from "../api/pushToken";
+import { type PushProvider, pushRegState, registerPushToken } from "../api/pushToken";
 import { ENV } from "../base/env";
 import type { PushData } from "../platform/push/fcm.types";
 import { requestNotificationPermission } from "../platform/push/notificationPermission";
@@ -56,9 +56,12 @@ async function registerDevice(chosen: PushBackend, source: InstallSource): Promi
   if (token !== null) takeToken(token);
 }
 
+const providerForSource = (source: InstallSource): PushProvider =>
+  source === "rustore" ? "rustore" : "fcm";
+
 async function chooseBackend(source: InstallSource): Promise<PushBackend> {
   if (system.os === "ios") return fcmBackend;
-  const provider = ENV.pushProvider || (source === "rustore" ? "rustore" : "fcm");
+  const provider = ENV.pushProvider || providerForSource(source);
   if (provider !== "rustore") return fcmBackend;
   if (await isRustorePushAvailable()) return rustoreBackend;
   console.warn("[push] RuStore недоступен на устройстве — откат на FCM");

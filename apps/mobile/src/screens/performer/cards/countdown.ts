@@ -1,4 +1,4 @@
-import { formatSeconds } from "../../../i18n/clock";
+import { formatDuration } from "../../../i18n/clock";
 
 /** How long before the start a performer may already mark the arrival, in milliseconds. */
 export const arrivalWindowMs = 30 * 60_000;
@@ -13,5 +13,4 @@ export function computeCountdown(now: number, target: Date): CountdownPhase {
 }
 
 /** Minutes and seconds to a deadline: "1:05", and "0:00" after it. */
-export const formatLeft = (leftMs: number): string =>
-  formatSeconds(Math.max(0, Math.floor(leftMs / 1000)));
+export const formatLeft = (leftMs: number): string => formatDuration(Math.max(0, leftMs));

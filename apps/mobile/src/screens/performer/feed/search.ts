@@ -1,5 +1,5 @@
 import { TASKS_FEED_MAX_RADIUS_M } from "@quorvel/contract/feed-radius";
-import type { FeedSearch } from "../../../api/feed";
+import type { FeedSearch } from "../../../api/keys";
 import type { GeoPoint } from "../../../ui/geo/distance";
 import { TVER_CENTER } from "../../../ui/map/yandexMap";
 import { DEFAULT_SEARCH_RADIUS_M, MAX_SEARCH_RADIUS_M } from "../searchRadius";
@@ -45,13 +45,16 @@ export const startViewport: Viewport = {
   radiusM: zoomToRadiusM(TVER_CENTER.lat, TVER_CENTER.zoom),
 };
 
+/** How much wider than a search without a result the map then looks. */
+const SHOW_MAP_RADIUS_FACTOR = 3;
+
 /** Wider than the radius in which nothing was found. */
 export const widerViewport = (
   position: GeoPoint | null,
   appliedRadiusM = DEFAULT_SEARCH_RADIUS_M,
 ): Viewport => ({
   ...(position ?? { lat: startViewport.lat, lng: startViewport.lng }),
-  radiusM: Math.min(appliedRadiusM * 3, TASKS_FEED_MAX_RADIUS_M),
+  radiusM: Math.min(appliedRadiusM * SHOW_MAP_RADIUS_FACTOR, TASKS_FEED_MAX_RADIUS_M),
 });
 
 /** The next radius to search in, or nothing when the largest one is reached. */

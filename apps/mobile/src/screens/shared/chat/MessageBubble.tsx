@@ -3,7 +3,7 @@ import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { messageOrderKey } from "../../../api/chatCache";
 import { chat } from "../../../i18n/ru/mode/customer/chat";
-import { formatLocalHHmm } from "../../../i18n/schedule";
+import { formatTime } from "../../../i18n/schedule";
 import { messageLabel } from "../../../platform/window/messageLabel";
 import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
@@ -31,7 +31,7 @@ type Props = {
 
 export const MessageBubble = memo(function MessageBubble(props: Props) {
   const { message, author, isOwn, delivery, endsGroup, onPhotoPress } = props;
-  const time = timeOf(message);
+  const time = formatTime(messageOrderKey(message));
   const mark = isOwn ? markOf(message, delivery) : undefined;
   const isText = message.messageType === "text";
   const said = [wordsOf(message), time, mark?.label].filter(Boolean).join(". ");
@@ -90,11 +90,6 @@ type Mark = (typeof MARKS)[keyof typeof MARKS];
 
 const markOf = ({ isRead }: UserMessage, delivery: Delivery): Mark =>
   MARKS[delivery === "sent" && isRead ? "read" : delivery];
-
-function timeOf(message: UserMessage): string {
-  const at = new Date(messageOrderKey(message));
-  return Number.isNaN(at.getTime()) ? "" : formatLocalHHmm(at);
-}
 
 type TimeProps = { time: string; label: string; mark: Mark | undefined; isOwn: boolean };
 

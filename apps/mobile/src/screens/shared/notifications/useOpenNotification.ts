@@ -11,10 +11,10 @@ export function useOpenNotification() {
   const markRead = useMarkNotificationRead();
   const markSeveralRead = useMarkNotificationsRead();
 
-  const linkOf = ({ eventCode, context }: Notification) =>
+  const getDeepLink = ({ eventCode, context }: Notification) =>
     mapEventCodeToDeepLink({ ...context, eventCode }, mode);
   const follow = (notification: Notification) => {
-    const link = linkOf(notification);
+    const link = getDeepLink(notification);
     if (link !== null) navigateToDeepLink(link);
   };
   const read = (notification: Notification) => {
@@ -23,7 +23,7 @@ export function useOpenNotification() {
 
   return {
     read,
-    hasLink: (notification: Notification) => linkOf(notification) !== null,
+    hasLink: (notification: Notification) => getDeepLink(notification) !== null,
     open(notification: Notification) {
       read(notification);
       follow(notification);

@@ -5,8 +5,8 @@ import { task_route } from "../../../i18n/ru/task_route";
 import {
   formatDurationMs,
   formatHoursPretty,
-  formatLocalHHmm,
   formatScheduledHuman,
+  formatTime,
   parseScheduledAtUtc,
 } from "../../../i18n/schedule";
 import { Card } from "../../../ui/kit/Card";
@@ -46,7 +46,9 @@ export function PlannedAndActual({ task, now, isDelivery, startColor, children }
         <TimingRow
           icon="calendar"
           label={isDelivery ? task_route.delivery_interval : complete.timings_planned_start_label}
-          value={isDelivery && deliveryWindowEnd ? `${start}–${hhmm(deliveryWindowEnd)}` : start}
+          value={
+            isDelivery && deliveryWindowEnd ? `${start}–${formatTime(deliveryWindowEnd)}` : start
+          }
         />
         {!isDelivery && (
           <TimingRow
@@ -59,7 +61,7 @@ export function PlannedAndActual({ task, now, isDelivery, startColor, children }
           <TimingRow
             icon="play"
             label={complete.timings_started_at_label}
-            value={hhmm(startedAt)}
+            value={formatTime(startedAt)}
             iconColor={startColor}
             valueColor={startColor}
           />
@@ -78,7 +80,7 @@ export function PlannedAndActual({ task, now, isDelivery, startColor, children }
           <TimingRow
             icon="check-circle"
             label={complete.timings_completed_at_label}
-            value={hhmm(completedAt)}
+            value={formatTime(completedAt)}
             iconColor="success"
           />
         )}
@@ -94,8 +96,6 @@ export function PlannedAndActual({ task, now, isDelivery, startColor, children }
     </Card>
   );
 }
-
-const hhmm = (instant: string): string => formatLocalHHmm(new Date(instant));
 
 const styles = StyleSheet.create({
   card: { paddingVertical: 0, overflow: "hidden" },

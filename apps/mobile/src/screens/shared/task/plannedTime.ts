@@ -1,10 +1,8 @@
-import { formatLocalHHmm, formatScheduledLocal } from "../../../i18n/schedule";
-
-const hhmm = (iso: string): string => formatLocalHHmm(new Date(iso));
+import { formatScheduledLocal, formatTime } from "../../../i18n/schedule";
 
 /** A planned start, or the window of a delivery that opens with it: "Доставка: 5 марта, 14:30–16:00". */
 export const plannedWindow = (start: string, deliveryWindowEnd: string | null | undefined) =>
-  deliveryWindowEnd ? `Доставка: ${start}–${hhmm(deliveryWindowEnd)}` : start;
+  deliveryWindowEnd ? `Доставка: ${start}–${formatTime(deliveryWindowEnd)}` : start;
 
 type Planned = {
   scheduledDate: string;
@@ -19,5 +17,5 @@ export const plannedTime = ({ scheduledDate, scheduledTime, deliveryWindowEnd }:
 /** The same on a card and, once the work has begun, since when it runs: "05.03.2026 14:30 · 14:42". */
 export function scheduleLine(task: Planned & { startedAt: string | null }): string {
   const planned = plannedTime(task);
-  return task.startedAt ? `${planned} · ${hhmm(task.startedAt)}` : planned;
+  return task.startedAt ? `${planned} · ${formatTime(task.startedAt)}` : planned;
 }

@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { Animated, StyleSheet, View } from "react-native";
-import { formatSeconds } from "../../../i18n/clock";
+import { formatDuration } from "../../../i18n/clock";
 import { common } from "../../../i18n/ru/common";
 import { isMotionReduced } from "../../../platform/window/motion";
 import { Text } from "../../../ui/kit/Text";
@@ -12,13 +12,13 @@ import { voiceRecorder } from "./voiceRecorder";
 /** Takes the place of the composer's field while a voice note is recorded. */
 export function RecordingRow({ recording, hint }: { recording: HeldRecording; hint: string }) {
   const { colors } = useTheme();
-  const seconds = useSyncExternalStore(voiceRecorder.subscribe, voiceRecorder.getSeconds);
+  const durationMs = useSyncExternalStore(voiceRecorder.subscribe, voiceRecorder.getDurationMs);
   const opacity = usePulse();
   const { willDrop } = recording;
   return (
     <View style={styles.row}>
       <Animated.View style={[styles.dot, { backgroundColor: colors.danger, opacity }]} />
-      <Text style={styles.time}>{formatSeconds(seconds)}</Text>
+      <Text style={styles.time}>{formatDuration(durationMs)}</Text>
       <Text
         variant="label"
         color={willDrop ? "danger" : "textSecondary"}

@@ -1,6 +1,6 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
-import { formatSeconds } from "../../../i18n/clock";
+import { formatDuration } from "../../../i18n/clock";
 import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
@@ -51,7 +51,7 @@ export const VoicePlayerRow = memo(function VoicePlayerRow(props: Props) {
         />
       </View>
       <Text variant="label" color={isOwn ? "brandText" : "textPrimary"} style={styles.time}>
-        {formatSeconds(Math.floor(shownMs / 1000))}
+        {formatDuration(shownMs)}
       </Text>
     </View>
   );

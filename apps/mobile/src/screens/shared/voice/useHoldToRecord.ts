@@ -1,6 +1,6 @@
-import { useFocusEffect } from "@react-navigation/native";
-import { useCallback, useState, useSyncExternalStore } from "react";
-import { type VoiceNote, voiceRecorder } from "./voiceRecorder";
+import { useState } from "react";
+import { useVoiceRecorder } from "./useVoiceRecorder";
+import type { VoiceNote } from "./voiceRecorder";
 
 type Handlers = {
   /** A finger came down on the button. */
@@ -12,16 +12,14 @@ type Handlers = {
   onLost: () => void;
 };
 
-/** Recording for as long as a finger holds the button. Sliding away or leaving drops the note. */
+/** Recording for as long as a finger holds the button. Sliding away drops the note. */
 export function useHoldToRecord({ onHold, onNote, onRefused, onLost }: Handlers) {
-  const { subscribe, getPhase, start, stop, cancel } = voiceRecorder;
-  const phase = useSyncExternalStore(subscribe, getPhase);
+  const { state, start, stop, cancel } = useVoiceRecorder();
   const [willDrop, setWillDrop] = useState(false);
-  useFocusEffect(useCallback(() => cancel, []));
   return {
     /** False from the first touch until the note is handed over: the button then stays in place. */
-    isIdle: phase === "idle",
-    isRecording: phase === "recording" || phase === "full",
+    isIdle: state === "idle",
+    isRecording: state === "recording" || state === "full",
     willDrop,
     slide: setWillDrop,
     drop: cancel,

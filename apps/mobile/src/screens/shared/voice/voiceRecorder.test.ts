@@ -60,7 +60,7 @@ it("hands a note that reached 30 seconds over once, when the finger is lifted", 
   vi.advanceTimersByTime(30_040);
   tell(30_000);
   await vi.waitFor(() => expect(device.running).toBe(0));
-  expect(recorder.getPhase()).toBe("full");
+  expect(recorder.getState()).toBe("full");
   expect(await recorder.stop()).toMatchObject({ durationMs: 30_000 });
   expect(await recorder.stop()).toBeNull();
 });
@@ -96,5 +96,5 @@ it("tells that the microphone was refused", async () => {
   const started = recorder.start();
   answerPermission(false);
   expect(await started).toBe(false);
-  expect(recorder.getPhase()).toBe("idle");
+  expect(recorder.getState()).toBe("idle");
 });

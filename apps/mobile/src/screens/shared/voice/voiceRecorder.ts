@@ -5,26 +5,27 @@ import { requestMicrophone } from "../../../platform/sound/requestMicrophone";
 export type VoiceNote = { uri: string; durationMs: number; mimeType: "audio/mp4" };
 
 /** "full": the note has reached its greatest length and waits for the finger to be lifted. */
-type Phase = "idle" | "starting" | "recording" | "full";
+type State = "idle" | "starting" | "recording" | "full";
 
 const shortestMs = 1_000;
 const longestMs = 30_000;
 
 /** Records one voice note at a time, for as long as a finger holds the button. */
 export class VoiceRecorder {
-  private phase: Phase = "idle";
-  /** Changes with the phase, so that a late answer of the device finds out that it is late. */
+  private state: State = "idle";
+  /** Changes with the state, so that a late answer of the device finds out that it is late. */
   private turn = 0;
   private startedAt = 0;
-  private seconds = 0;
+  /** In whole seconds: nobody draws it more often. */
+  private durationMs = 0;
   private full: Promise<VoiceNote | null> | undefined;
   private readonly changes = new Listeners("voice-recorder");
   /** What the device is doing: it does one thing after another, however quick the finger is. */
   private device: Promise<unknown> = Promise.resolve();
 
   readonly subscribe = this.changes.add;
-  readonly getPhase = () => this.phase;
-  readonly getSeconds = () => this.seconds;
+  readonly getState = () => this.state;
+  readonly getDurationMs = () => this.durationMs;
 
   constructor() {
     recorder.onProgress((positionMs) => this.follow(positionMs));
@@ -32,7 +33,7 @@ export class VoiceRecorder {
 
   /** False when the microphone can't be used. A finger lifted meanwhile is no failure. */
   readonly start = async (): Promise<boolean> => {
-    if (this.phase === "starting" || this.phase === "recording") return false;
+    if (this.state === "starting" || this.state === "recording") return false;
     const turn = this.enter("starting");
     const isWanted = () => turn === this.turn;
     try {
@@ -53,25 +54,25 @@ export class VoiceRecorder {
 
   /** Hands the note over once; null when there is none or it is too short. Fails when it is lost. */
   readonly stop = async (): Promise<VoiceNote | null> => {
-    const note = this.phase === "full" ? this.full : this.finish();
+    const note = this.state === "full" ? this.full : this.finish();
     this.enter("idle");
     return (await note) ?? null;
   };
 
   readonly cancel = (): void => void this.stop().catch(() => {});
 
-  private enter(phase: Phase): number {
-    this.phase = phase;
-    if (phase !== "full") this.full = undefined;
-    if (phase === "recording") this.startedAt = performance.now();
-    if (phase === "idle" || phase === "starting") this.seconds = 0;
+  private enter(state: State): number {
+    this.state = state;
+    if (state !== "full") this.full = undefined;
+    if (state === "recording") this.startedAt = performance.now();
+    if (state === "idle" || state === "starting") this.durationMs = 0;
     this.turn += 1;
     this.changes.tell();
     return this.turn;
   }
 
   private follow(positionMs: number): void {
-    if (this.phase !== "recording") return;
+    if (this.state !== "recording") return;
     if (positionMs >= longestMs) {
       this.full = this.finish();
       // A loss is told when the finger is lifted.
@@ -79,14 +80,14 @@ export class VoiceRecorder {
       this.enter("full");
       return;
     }
-    const seconds = Math.floor(positionMs / 1000);
-    if (seconds === this.seconds) return;
-    this.seconds = seconds;
+    const durationMs = Math.floor(positionMs / 1000) * 1000;
+    if (durationMs === this.durationMs) return;
+    this.durationMs = durationMs;
     this.changes.tell();
   }
 
   private async finish(): Promise<VoiceNote | null> {
-    if (this.phase !== "recording") return null;
+    if (this.state !== "recording") return null;
     const durationMs = Math.min(Math.round(performance.now() - this.startedAt), longestMs);
     const ended = this.next(recorder.stop);
     if (durationMs >= shortestMs) return { uri: await ended, durationMs, mimeType: "audio/mp4" };

@@ -33,6 +33,12 @@ export function AcceptedHead({ task, isTransport, onCancel, cancelLoading }: Pro
       />
     );
   }
+  return <LateBanner minutes={minutes} onCancel={onCancel} cancelLoading={cancelLoading} />;
+}
+
+type LateProps = Pick<Props, "onCancel" | "cancelLoading"> & { minutes: number };
+
+function LateBanner({ minutes, onCancel, cancelLoading }: LateProps) {
   return (
     <StateHead
       tone="stop"

@@ -4,7 +4,7 @@ import { useSupportTicketByTask } from "../../../../api/support";
 import { fill } from "../../../../i18n/fill";
 import { common } from "../../../../i18n/ru/common";
 import { in_progress } from "../../../../i18n/ru/mode/customer/in_progress";
-import { formatLocalHHmm } from "../../../../i18n/schedule";
+import { formatTime } from "../../../../i18n/schedule";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
@@ -63,7 +63,7 @@ export function TroubleActions({ task }: { task: TaskCustomerView }) {
       {!task.canAbortViaDispute && task.abortAvailableAt && (
         <Text color="textSecondary">
           {fill(in_progress.abort_waiting, {
-            time: formatLocalHHmm(new Date(task.abortAvailableAt)),
+            time: formatTime(task.abortAvailableAt),
           })}
         </Text>
       )}

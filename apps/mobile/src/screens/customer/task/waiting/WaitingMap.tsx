@@ -50,16 +50,16 @@ export function WaitingMap({ place, radiusM, category, subcategoryCode }: Props)
         </ConfiguredMap>
       )}
       <View style={styles.over}>
-        <Pulse style={[styles.ring, ringOf(width), { borderColor: colors.info }]} />
+        <PulseRing color={colors.info} mapWidth={width} />
       </View>
     </View>
   );
 }
 
 /** At its largest it reaches the edge of the search area. */
-function ringOf(width: number) {
-  const side = (SHARE * width) / PULSE.scale[1];
-  return { width: side, height: side };
+function PulseRing({ color, mapWidth }: { color: string; mapWidth: number }) {
+  const side = (SHARE * mapWidth) / PULSE.scale[1];
+  return <Pulse style={[styles.ring, { width: side, height: side, borderColor: color }]} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import type { ActivePayoutItem, PayoutHistoryItem } from "@quorvel/contract/payouts";
-import { formatDayShortMonth, formatLocalHHmm } from "../../../../i18n/schedule";
+import { formatDayShortMonth, formatTime } from "../../../../i18n/schedule";
 import { type TagTone, tagLooks } from "../../../../ui/kit/tagLooks";
 import type { ColorTokens } from "../../../../ui/theme";
 
@@ -99,5 +99,5 @@ export function formatRuDate(iso: string | null): string {
 /** "5 мар., 14:30" */
 export function formatRuDateTime(iso: string | null): string {
   const day = formatRuDate(iso);
-  return iso === null || day === missing ? missing : `${day}, ${formatLocalHHmm(new Date(iso))}`;
+  return iso === null || day === missing ? missing : `${day}, ${formatTime(iso)}`;
 }

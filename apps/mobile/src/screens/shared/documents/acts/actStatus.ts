@@ -1,7 +1,7 @@
 import type { ServiceAct, ServiceActSummary } from "@quorvel/contract/service-acts";
 import { fill } from "../../../../i18n/fill";
 import { service_acts as texts } from "../../../../i18n/ru/service_acts";
-import { formatLocalDate, formatLocalHHmm } from "../../../../i18n/schedule";
+import { formatLocalDate, formatTime } from "../../../../i18n/schedule";
 import type { State } from "../../../../ui/kit/StateMark";
 
 type Marks = Pick<ServiceActSummary, "contestedAt" | "acceptedAt" | "signedAt">;
@@ -45,4 +45,4 @@ export function actSteps(act: ServiceAct): Step[] {
   return steps;
 }
 
-const deadline = (iso: string) => `${actDate(iso)}, ${formatLocalHHmm(new Date(iso))}`;
+const deadline = (iso: string) => `${actDate(iso)}, ${formatTime(iso)}`;

@@ -3,7 +3,7 @@ import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { fill } from "../../../../i18n/fill";
 import { support } from "../../../../i18n/ru/support";
-import { formatLocalHHmm } from "../../../../i18n/schedule";
+import { formatTime } from "../../../../i18n/schedule";
 import { Icon, type IconName } from "../../../../ui/kit/Icon";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
@@ -36,7 +36,7 @@ export const SupportBubble = memo(function SupportBubble({ message, onPhotoPress
       <Bubble isOwn={isOwn} hasTail holds={holds}>
         <Content message={message} isOwn={isOwn} onPhotoPress={onPhotoPress} />
         <Text variant="small" color={isOwn ? "brandText" : "textSecondary"} style={styles.time}>
-          {formatLocalHHmm(new Date(createdAt))}
+          {formatTime(createdAt)}
         </Text>
       </Bubble>
     </View>
@@ -44,7 +44,7 @@ export const SupportBubble = memo(function SupportBubble({ message, onPhotoPress
 });
 
 function Content({ message, isOwn, onPhotoPress }: Props & { isOwn: boolean }) {
-  const { id, kind, text, photoDownloadUrl, voiceDownloadUrl, voiceDurationMs } = message;
+  const { kind, text, photoDownloadUrl } = message;
   if (kind === "photo") {
     return photoDownloadUrl === null ? (
       <Missing icon="image" text={texts.photo_label} isOwn={isOwn} />
@@ -52,22 +52,25 @@ function Content({ message, isOwn, onPhotoPress }: Props & { isOwn: boolean }) {
       <SupportPhoto {...message} photoDownloadUrl={photoDownloadUrl} onPress={onPhotoPress} />
     );
   }
-  if (kind === "voice") {
-    const durationMs = voiceDurationMs ?? 0;
-    const sec = Math.round(durationMs / 1000);
-    return voiceDownloadUrl === null ? (
-      <Missing icon="mic" text={fill(texts.voice_label, { sec })} isOwn={isOwn} />
-    ) : (
-      <VoicePlayerRow
-        messageId={id}
-        url={voiceDownloadUrl}
-        durationMs={durationMs}
-        isOwn={isOwn}
-        testID="support-chat-voice-toggle"
-      />
-    );
-  }
+  if (kind === "voice") return <SupportVoiceContent message={message} isOwn={isOwn} />;
   return <BubbleText isOwn={isOwn}>{text}</BubbleText>;
+}
+
+function SupportVoiceContent({ message, isOwn }: { message: SupportMessage; isOwn: boolean }) {
+  const { id, voiceDownloadUrl, voiceDurationMs } = message;
+  const durationMs = voiceDurationMs ?? 0;
+  const sec = Math.round(durationMs / 1000);
+  return voiceDownloadUrl === null ? (
+    <Missing icon="mic" text={fill(texts.voice_label, { sec })} isOwn={isOwn} />
+  ) : (
+    <VoicePlayerRow
+      messageId={id}
+      url={voiceDownloadUrl}
+      durationMs={durationMs}
+      isOwn={isOwn}
+      testID="support-chat-voice-toggle"
+    />
+  );
 }
 
 /** A file that the server doesn't give out, or not yet. */

@@ -2,14 +2,13 @@ import type { TaskQuestionItem } from "@quorvel/contract/questions";
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { shared } from "../../../../i18n/ru/mode/shared";
-import { formatLocalHHmm } from "../../../../i18n/schedule";
+import { formatTime } from "../../../../i18n/schedule";
 import { Text } from "../../../../ui/kit/Text";
 import { Avatar } from "../../../../ui/media/Avatar";
 import { space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 
 const texts = shared.preaccept_qa;
-const timeOf = (iso: string) => formatLocalHHmm(new Date(iso));
 
 type Props = {
   question: TaskQuestionItem;
@@ -28,7 +27,7 @@ export function Question({ question, unanswered }: Props) {
           {isMine ? `${askerDisplayName} · вы` : askerDisplayName}
         </Text>
         <Text variant="small" color="textSecondary">
-          {timeOf(createdAt)}
+          {formatTime(createdAt)}
         </Text>
       </View>
       <Text>{questionText}</Text>
@@ -37,7 +36,7 @@ export function Question({ question, unanswered }: Props) {
       ) : (
         <View style={[styles.answer, { borderLeftColor: colors.brandPrimary }]}>
           <Text variant="small" color="textSecondary">
-            {texts.answered_by_customer + (answeredAt ? ` · ${timeOf(answeredAt)}` : "")}
+            {texts.answered_by_customer + (answeredAt ? ` · ${formatTime(answeredAt)}` : "")}
           </Text>
           <Text>{answerText}</Text>
         </View>

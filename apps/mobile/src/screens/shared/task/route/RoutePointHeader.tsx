@@ -2,7 +2,7 @@ import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { StyleSheet, View } from "react-native";
 import { fill } from "../../../../i18n/fill";
 import { task_route } from "../../../../i18n/ru/task_route";
-import { formatLocalHHmm } from "../../../../i18n/schedule";
+import { formatTime } from "../../../../i18n/schedule";
 import { Text } from "../../../../ui/kit/Text";
 import { RoutePointPin } from "../../../../ui/map/RoutePointPin";
 import { space } from "../../../../ui/metrics";
@@ -29,7 +29,7 @@ export function RoutePointHeader({ seq, operation, arrivedAt }: Props) {
         <Text variant="bodyStrong">{operationLabels[operation]}</Text>
         {arrivedAt ? (
           <Text variant="label" color="success">
-            {fill(task_route.arrived, { time: formatLocalHHmm(new Date(arrivedAt)) })}
+            {fill(task_route.arrived, { time: formatTime(arrivedAt) })}
           </Text>
         ) : null}
       </View>
