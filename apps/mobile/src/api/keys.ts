@@ -115,7 +115,12 @@ export const holdPolicyKey = ["users", "me", "hold-policy"] as const;
 export const activePayoutsKey = ["payouts", "active"] as const;
 export const payoutHistoryRoot = ["payouts", "history"] as const;
 export const payoutHistoryKey = (limit?: number) => [...payoutHistoryRoot, limit ?? null] as const;
-export const payoutDetailKey = (payoutId: string) => ["payouts", "detail", payoutId] as const;
+export const payoutDetailsRoot = ["payouts", "detail"] as const;
+export const payoutDetailKey = (payoutId: string) => [...payoutDetailsRoot, payoutId] as const;
+/** The tax service's receipt for a payout. */
+export const npdReceiptKey = (payoutId: string) => ["npd-receipt", payoutId] as const;
+export const sbpBanksKey = ["payouts", "sbp-banks"] as const;
+export const settlementStatementsKey = ["settlement-statements"] as const;
 export const payoutStatusKey = ["payout-status"] as const;
 export const myCancellationsRoot = ["users", "me", "cancellations"] as const;
 export const myCancellationsKey = (limit?: number) =>

@@ -74,6 +74,19 @@ export async function readNews(cache: QueryClient, queryKey: QueryKey): Promise<
   await Promise.all(firstReadings.map((reading) => cache.invalidateQueries(reading)));
 }
 
+/**
+ * Shows at once what a change has done to something that was read before. A read that the change has
+ * overtaken is dropped: it would deny it.
+ */
+export async function changeHeld<State>(
+  cache: QueryClient,
+  queryKey: QueryKey,
+  change: (held: State) => State,
+): Promise<void> {
+  await cache.cancelQueries({ queryKey, exact: true });
+  cache.setQueryData<State>(queryKey, (held) => held && change(held));
+}
+
 type Outdated<Input, Output> =
   readonly QueryKey[] | ((output: Output | undefined, input: Input) => readonly QueryKey[]);
 

@@ -11,6 +11,7 @@ import {
   myLimitsKey,
   myTasksRoot,
   notificationsRoot,
+  npdReceiptKey,
   payoutDetailKey,
   payoutHistoryRoot,
   performerIpStatusKey,
@@ -56,6 +57,8 @@ const payout: Target[] = [
   payoutHistoryRoot,
   holdPolicyKey,
   { of: "payoutId", key: payoutDetailKey },
+  // There is none before the money has arrived.
+  { of: "payoutId", key: npdReceiptKey },
   // A payout begins with the customer's confirmation, and the lists tell how it stands.
   ...taskAndLists,
 ];

@@ -17,6 +17,7 @@ const tabs = async () => {
 const task = () => import("../../screens/performer/task");
 const profile = () => import("../../screens/performer/profile");
 const taxes = () => import("../../screens/performer/taxes");
+const money = () => import("../../screens/performer/money");
 const unbuilt = () => import("../../screens/performer/unbuilt");
 
 export const performerRoutes: Routes<PerformerStackParams> = {
@@ -32,18 +33,18 @@ export const performerRoutes: Routes<PerformerStackParams> = {
   PerformerDone: screen(task, "PerformerDoneScreen"),
   IdentSelfieCheck: screen(task, "IdentSelfieCheckScreen", modal),
 
-  PerformerPayoutDetail: screen(unbuilt, "PerformerPayoutDetailScreen"),
-  PerformerPayoutStatus: screen(unbuilt, "PerformerPayoutStatusScreen"),
-  PerformerPayoutRequisites: screen(unbuilt, "PerformerPayoutRequisitesScreen"),
-  PerformerSbpBankPicker: screen(unbuilt, "PerformerSbpBankPickerScreen"),
-  PerformerSettlementStatements: screen(unbuilt, "PerformerSettlementStatementsScreen"),
+  PerformerPayoutDetail: screen(money, "PerformerPayoutDetailScreen"),
+  PerformerPayoutStatus: screen(money, "PerformerPayoutStatusScreen"),
+  PerformerPayoutRequisites: screen(money, "PerformerPayoutRequisitesScreen"),
+  PerformerSbpBankPicker: screen(money, "PerformerSbpBankPickerScreen"),
+  PerformerSettlementStatements: screen(money, "PerformerSettlementStatementsScreen"),
 
   PerformerProfileStatus: screen(profile, "PerformerProfileStatusScreen"),
   PerformerCancellations: screen(
     () => import("../../screens/performer/cancellations/PerformerCancellationsScreen"),
     "PerformerCancellationsScreen",
   ),
-  PerformerLimits: screen(unbuilt, "PerformerLimitsScreen"),
+  PerformerLimits: screen(money, "PerformerLimitsScreen"),
   PerformerCategories: screen(unbuilt, "PerformerCategoriesScreen"),
   PerformerHomeLocation: screen(unbuilt, "PerformerHomeLocationScreen"),
   PerformerProDeclare: screen(unbuilt, "PerformerProDeclareScreen"),

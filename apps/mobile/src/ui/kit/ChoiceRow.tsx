@@ -10,12 +10,15 @@ type Props = {
   label: string;
   chosen: boolean;
   disabled?: boolean;
+  /** The choice is on its way to where it counts. */
+  waiting?: boolean;
   onPress: () => void;
   testID?: string;
 };
 
 /** One of several answers, large enough for a hand in a glove. */
-export function ChoiceRow({ label, chosen, disabled = false, onPress, testID }: Props) {
+export function ChoiceRow(props: Props) {
+  const { label, chosen, disabled = false, waiting = false, onPress, testID } = props;
   const { colors } = useTheme();
   const look = chosen
     ? { borderColor: colors.brandPrimary, backgroundColor: colors.brandLight }
@@ -33,7 +36,9 @@ export function ChoiceRow({ label, chosen, disabled = false, onPress, testID }: 
       <Text color={chosen ? "brandPrimary" : "textPrimary"} style={styles.label}>
         {label}
       </Text>
-      {chosen && <Icon name="check-circle" size={18} color={colors.brandPrimary} />}
+      {chosen && (
+        <Icon name={waiting ? "clock" : "check-circle"} size={18} color={colors.brandPrimary} />
+      )}
     </Touchable>
   );
 }

@@ -50,6 +50,8 @@ type Props = {
   /** At the end of the title's line, or below a title that needs the whole line. */
   value?: string;
   valueColor?: ColorToken;
+  /** The value, or the title without one, can be copied. Only for a row that can't be pressed. */
+  isSelectable?: boolean;
   /** How much waits there. */
   count?: number;
   /** In the place of the count. */
@@ -101,7 +103,7 @@ export function Row(props: Props) {
 
 function Content(props: Props) {
   const { icon, lead, label, title, hint, value, valueColor = "textSecondary" } = props;
-  const { chosen, isDanger = false } = props;
+  const { chosen, isDanger = false, isSelectable } = props;
   const { colors } = useTheme();
   const color = isDanger ? "danger" : "textPrimary";
   return (
@@ -115,11 +117,16 @@ function Content(props: Props) {
           </Text>
         ) : null}
         <View style={styles.main}>
-          <Text color={color} style={styles.title}>
+          <Text color={color} selectable={value ? undefined : isSelectable} style={styles.title}>
             {title}
           </Text>
           {value ? (
-            <Text variant="secondaryStrong" color={valueColor} style={styles.value}>
+            <Text
+              variant="secondaryStrong"
+              color={valueColor}
+              selectable={isSelectable}
+              style={styles.value}
+            >
               {value}
             </Text>
           ) : null}

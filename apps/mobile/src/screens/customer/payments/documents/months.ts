@@ -1,29 +1,11 @@
 import type { ClosingDocument } from "@quorvel/contract/closing-documents";
-
-const names = [
-  "Январь",
-  "Февраль",
-  "Март",
-  "Апрель",
-  "Май",
-  "Июнь",
-  "Июль",
-  "Август",
-  "Сентябрь",
-  "Октябрь",
-  "Ноябрь",
-  "Декабрь",
-];
+import { periodTitle } from "../../../../i18n/period";
 
 type Month = Pick<ClosingDocument, "periodYear" | "periodMonth">;
 
 /** "2026-03", which sorts by time. */
 export const periodKey = ({ periodYear, periodMonth }: Month): string =>
   `${periodYear}-${String(periodMonth).padStart(2, "0")}`;
-
-/** "Март 2026" */
-export const periodTitle = ({ periodYear, periodMonth }: Month): string =>
-  `${names[periodMonth - 1] ?? ""} ${periodYear}`;
 
 /** The documents of the chosen month, or of the newest one that has any. */
 export function chosenMonth<Document extends Month>(

@@ -8,8 +8,7 @@ import { Meter } from "../../../../ui/kit/Meter";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
 import { space } from "../../../../ui/metrics";
-import type { ColorToken } from "../../../../ui/theme";
-import { barWidthPct } from "../payout/limits";
+import { barWidthPct, incomeState } from "../limits/share";
 
 type Income = NonNullable<GetMyLimitsResponse["npdIncome"]>;
 type Props = { income: Income; onPress: () => void };
@@ -34,7 +33,7 @@ export function NpdLimitBar({ income, onPress }: Props) {
             limit: formatRub(limitKop),
           })}
         </Text>
-        <Meter pct={barWidthPct(earnedKop, limitKop)} color={fillColor(income)} />
+        <Meter pct={barWidthPct(earnedKop, limitKop)} color={colors[incomeState(income)]} />
         <Text variant="small" color="textSecondary">
           {fill(wallet.npd_limit_caption, { year })}
         </Text>
@@ -43,10 +42,7 @@ export function NpdLimitBar({ income, onPress }: Props) {
   );
 }
 
-function fillColor({ earnedKop, limitKop, warnFirstBps }: Income): ColorToken {
-  if (earnedKop >= limitKop) return "danger";
-  return (earnedKop / limitKop) * 10_000 >= warnFirstBps ? "payout" : "success";
-}
+const colors = { reached: "danger", near: "payout", fine: "success" } as const;
 
 const styles = StyleSheet.create({
   card: { gap: space.line },

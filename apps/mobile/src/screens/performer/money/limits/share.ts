@@ -1,3 +1,4 @@
+import type { GetMyLimitsResponse } from "@quorvel/contract/limits";
 import { formatDecimal } from "../../../../i18n/decimal";
 
 /* How much of a legal limit is used up. */
@@ -14,3 +15,11 @@ export function progressPct(value: number, limit: number): number {
 /** How much of a bar is filled: the first rouble already shows. */
 export const barWidthPct = (value: number, limit: number): number =>
   value <= 0 ? 0 : Math.max(3, progressPct(value, limit));
+
+type Income = NonNullable<GetMyLimitsResponse["npdIncome"]>;
+
+/** By the exact share, not by the percent that is shown; whole numbers, for a quotient is never exact. */
+export function incomeState({ earnedKop, limitKop, warnFirstBps }: Income) {
+  if (earnedKop >= limitKop) return "reached";
+  return earnedKop * 10_000 >= limitKop * warnFirstBps ? "near" : "fine";
+}

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { barWidthPct, formatHours, progressPct } from "./limits";
+import { barWidthPct, formatHours, incomeState, progressPct } from "./share";
 
 test.each([
   [90, "1,5"],
@@ -17,4 +17,14 @@ test.each([
   [120, 100, 100, 100],
 ])("%d of %d are %d %%, drawn as %d %%", (value, limit, percent, width) => {
   expect([progressPct(value, limit), barWidthPct(value, limit)]).toEqual([percent, width]);
+});
+
+// A quotient would miss the second one by a hair.
+test.each([
+  [71_999, "fine"],
+  [72_000, "near"],
+  [240_000_000, "reached"],
+])("an income of %d is %s", (earnedKop, state) => {
+  const limit = { year: 2026, limitKop: 240_000_000, warnFirstBps: 3, warnSecondBps: 9_500 };
+  expect(incomeState({ ...limit, earnedKop })).toBe(state);
 });

@@ -1,0 +1,42 @@
+import {
+  type SbpBanksResponse,
+  SbpBanksResponseSchema,
+  SelectSbpBankResponseSchema,
+} from "@quorvel/contract/sbp-banks";
+import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import { getOrCreateDeviceId } from "../session/secureStorage";
+import { activePayoutsKey, payoutDetailsRoot, payoutStatusKey, sbpBanksKey } from "./keys";
+import { changeHeld, getAs, patchAs, refresh } from "./requests";
+
+/* The bank that payouts go to, by the performer's telephone number. */
+
+export const useSbpBanks = () =>
+  useQuery({
+    queryKey: sbpBanksKey,
+    queryFn: () => getAs(SbpBanksResponseSchema, "/payouts/sbp-banks"),
+    staleTime: 30 * 60_000,
+    retry: false,
+  });
+
+/** Takes a bank's identifier. Whoever changes their mind has their choices sent one after the other. */
+export function useSelectSbpBank() {
+  const cache = useQueryClient();
+  return useMutation({
+    scope: { id: "sbp-bank" },
+    mutationFn: async (bankId: string) => {
+      const headers = { "x-device-id": await getOrCreateDeviceId() };
+      const body = { bankId };
+      return (await patchAs(SelectSbpBankResponseSchema, "/payouts/sbp-bank", body, { headers }))
+        .selected;
+    },
+    onSuccess: async (selected) => {
+      await changeHeld<SbpBanksResponse>(cache, sbpBanksKey, ({ banks }) => ({
+        banks,
+        selected,
+        selectedMissingFromList: false,
+      }));
+      // Payouts that had nowhere to go are on their way now.
+      refresh(cache, [payoutStatusKey, activePayoutsKey, payoutDetailsRoot]);
+    },
+  });
+}

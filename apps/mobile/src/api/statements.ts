@@ -1,0 +1,45 @@
+import {
+  DownloadSettlementStatementResponseSchema,
+  type GenerateSettlementStatementRequest,
+  type ListSettlementStatementsResponse,
+  ListSettlementStatementsResponseSchema,
+  SettlementStatementSchema,
+} from "@quorvel/contract/settlement-statements";
+import { useQuery, useQueryClient } from "@tanstack/react-query";
+import { settlementStatementsKey } from "./keys";
+import { path } from "./path";
+import { changeHeld, getAs, postAs, useAction } from "./requests";
+
+/* What the marketplace and a performer owe each other, month by month. */
+
+const ADDRESS = "/users/me/settlement-statements";
+
+export const useSettlementStatements = () =>
+  useQuery({
+    queryKey: settlementStatementsKey,
+    queryFn: () => getAs(ListSettlementStatementsResponseSchema, ADDRESS),
+    staleTime: 60_000,
+  });
+
+/** Has the statement of a month drawn up that is over. */
+export function useRequestSettlementStatement() {
+  const cache = useQueryClient();
+  return useAction(
+    async (period: GenerateSettlementStatementRequest) => {
+      const statement = await postAs(SettlementStatementSchema, ADDRESS, period);
+      await changeHeld<ListSettlementStatementsResponse>(
+        cache,
+        settlementStatementsKey,
+        ({ items }) => ({ items: [statement, ...items.filter(({ id }) => id !== statement.id)] }),
+      );
+      return statement;
+    },
+    [settlementStatementsKey],
+  );
+}
+
+/** Takes a statement's identifier. The address soon stops working, so each opening asks anew. */
+export const useDownloadSettlementStatement = () =>
+  useAction((id: string) =>
+    getAs(DownloadSettlementStatementResponseSchema, `${ADDRESS}${path`/${id}/download`}`),
+  );

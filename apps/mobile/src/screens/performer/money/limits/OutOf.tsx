@@ -1,0 +1,21 @@
+import { Text } from "../../../../ui/kit/Text";
+import type { TypeVariant } from "../../../../ui/metrics";
+
+type Props = {
+  /** "148 из 160 ч нормы" */
+  text: string;
+  variant: TypeVariant;
+};
+
+/** How much of something is used: the number that counts is large, the rest of its sentence isn't. */
+export function OutOf({ text, variant }: Props) {
+  const rest = text.indexOf(" из ");
+  return (
+    <Text variant={variant}>
+      {text.slice(0, rest)}
+      <Text variant={variant === "figure" ? "heading" : "secondary"} color="textSecondary">
+        {text.slice(rest)}
+      </Text>
+    </Text>
+  );
+}

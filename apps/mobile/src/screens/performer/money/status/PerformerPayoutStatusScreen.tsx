@@ -1,0 +1,120 @@
+import type {
+  PayoutStatusAction,
+  PayoutStatusResponse,
+  PayoutStatusRowTone,
+  PayoutStatusSection,
+  PayoutStatusTone,
+} from "@quorvel/contract/payouts";
+import { payoutStatusKey } from "../../../../api/keys";
+import { usePayoutStatus } from "../../../../api/payouts";
+import { payout_requisites } from "../../../../i18n/ru/mode/performer/payout_requisites";
+import { payout_status as texts } from "../../../../i18n/ru/mode/performer/payout_status";
+import type { PerformerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { useOutdatedOnFocus } from "../../../../ui/form/useOutdatedOnFocus";
+import { Button } from "../../../../ui/kit/Button";
+import type { IconName } from "../../../../ui/kit/Icon";
+import { InnerScreen } from "../../../../ui/kit/InnerScreen";
+import { Row, Rows } from "../../../../ui/kit/Row";
+import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
+import { Section } from "../../../../ui/kit/Section";
+import { StateHead } from "../../../../ui/kit/StateHead";
+import { type State, StateMark, stateWordColor } from "../../../../ui/kit/StateMark";
+import { Loaded } from "../../../../ui/loaded/Loaded";
+
+/** Whether money can reach the performer now, and what stands in its way, in the server's words. */
+export function PerformerPayoutStatusScreen() {
+  // Whoever has closed a gap comes back to see it closed.
+  useOutdatedOnFocus(payoutStatusKey);
+  return (
+    <InnerScreen title={texts.title}>
+      <Loaded query={usePayoutStatus()} failedText={texts.load_error}>
+        {(status) => <Status status={status} />}
+      </Loaded>
+    </InnerScreen>
+  );
+}
+
+const heads: Record<PayoutStatusTone, { tone: State; icon: IconName }> = {
+  positive: { tone: "done", icon: "check" },
+  neutral: { tone: "none", icon: "info" },
+  warning: { tone: "todo", icon: "pause" },
+  danger: { tone: "stop", icon: "alert-triangle" },
+};
+
+/** More buttons than these would leave no room above them. */
+const IN_BAR = 2;
+
+function Status({ status }: { status: PayoutStatusResponse }) {
+  const { tone, headline, subheadline, sections, actions } = status;
+  const buttons = actions.map((action, at) => (
+    <ActionButton key={action.kind} action={action} isFirst={at === 0} />
+  ));
+  return (
+    <ScreenScroll
+      head={<StateHead {...heads[tone]} title={headline} body={subheadline ?? undefined} />}
+      bar={buttons.length > 0 && buttons.slice(0, IN_BAR)}
+    >
+      {sections.map((section) => (
+        <Facts key={section.key} section={section} />
+      ))}
+      {buttons.slice(IN_BAR)}
+    </ScreenScroll>
+  );
+}
+
+const states: Record<PayoutStatusRowTone, State> = {
+  ok: "done",
+  warn: "todo",
+  danger: "stop",
+  muted: "none",
+};
+
+function Facts({ section: { key, title, rows, note } }: { section: PayoutStatusSection }) {
+  const { navigate } = useStack<PerformerStackParams>();
+  return (
+    <Section title={title} {...(note !== null && { note })}>
+      <Rows>
+        {rows.map((row) => (
+          <Row
+            key={row.label}
+            lead={<StateMark state={states[row.tone]} />}
+            title={row.label}
+            value={row.value}
+            valueColor={stateWordColor[states[row.tone]]}
+          />
+        ))}
+        {/* A bank that is missing is the one gap that the server has no action for. */}
+        {key === "payout" && (
+          <Row
+            icon="landmark"
+            title={payout_requisites.entry_btn}
+            onPress={() => navigate("PerformerPayoutRequisites")}
+            testID="payout-status-bank"
+          />
+        )}
+      </Rows>
+    </Section>
+  );
+}
+
+const ways = {
+  verify_identity: "IdentIntro",
+  selfie: "IdentIntro",
+  register_smz: "PerformerSelfEmployed",
+  contact_support: "SupportCreate",
+} as const satisfies Record<PayoutStatusAction["kind"], keyof PerformerStackParams>;
+
+type ActionButtonProps = { action: PayoutStatusAction; isFirst: boolean };
+
+function ActionButton({ action: { kind, label }, isFirst }: ActionButtonProps) {
+  const { navigate } = useStack<PerformerStackParams>();
+  return (
+    <Button
+      label={label}
+      variant={kind === "contact_support" ? "plain" : isFirst ? "primary" : "secondary"}
+      onPress={() => navigate(ways[kind])}
+      testID={`payout-status-action-${kind}`}
+    />
+  );
+}
