@@ -22,6 +22,7 @@ import { apiPatch } from "./client";
 import { cargoVehicleKey, performerDocumentsKey } from "./keys";
 import { path } from "./path";
 import { getAs, mayBeOutdated, postAs, refresh, useAction } from "./requests";
+import { useSendOnce } from "./useSendOnce";
 
 /* What a carrier shows and tells the marketplace to be let drive cargo. */
 
@@ -63,9 +64,12 @@ export const useDocumentPresign = () =>
 
 export function useSubmitDocument() {
   const cache = useQueryClient();
+  const sendOnce = useSendOnce();
   return useMutation({
     mutationFn: (body: PerformerDocumentSubmitRequest) =>
-      postAs(PerformerDocumentItemSchema, DOCUMENTS, body),
+      sendOnce(body, (idempotencyKey) =>
+        postAs(PerformerDocumentItemSchema, DOCUMENTS, body, { idempotencyKey }),
+      ),
     onSuccess: (document, { sourceDocumentId }) =>
       changeDocuments(cache, ({ documents, ...state }) => ({
         ...state,
@@ -102,8 +106,12 @@ export const useCargoVehicle = (subcategoryId: string) =>
 /** Sends the vehicle and everything that was prepared for it to review. */
 export function useApplyWithVehicle(subcategoryId: string) {
   const cache = useQueryClient();
+  const sendOnce = useSendOnce();
   return useMutation({
-    mutationFn: (vehicle: CargoVehicleProfile) => apiPatch(vehiclePath(subcategoryId), vehicle),
+    mutationFn: (vehicle: CargoVehicleProfile) =>
+      sendOnce(vehicle, (idempotencyKey) =>
+        apiPatch(vehiclePath(subcategoryId), vehicle, { idempotencyKey }),
+      ),
     onSuccess: (_, vehicle) => {
       cache.setQueryData(cargoVehicleQuery(subcategoryId).queryKey, { vehicle });
       changeDocuments(cache, (state) => underReview(state, subcategoryId));

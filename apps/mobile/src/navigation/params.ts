@@ -1,6 +1,8 @@
 import type { LegalDocType } from "@quorvel/contract/legal-documents";
 import type { ObserverFeedTask } from "@quorvel/contract/observer";
 import type { CustomerPaymentItem } from "@quorvel/contract/payments";
+import type { PerformerDocumentKind } from "@quorvel/contract/shared";
+import type { CargoSubcategory } from "@quorvel/contract/vehicle";
 
 /*
  * What each route is opened with. Texts that come from a link arrive as text, so every identifier
@@ -131,8 +133,8 @@ export type PerformerStackParams = CommonParams &
     PerformerLimits: None;
     PerformerIpStatus: None;
     PerformerBecomeIpNpd: None;
-    PerformerCargoAdmission: { subcategoryId: string };
-    PerformerDocumentUpload: { subcategoryId: string; kind: string };
+    PerformerCargoAdmission: { subcategoryId: CargoSubcategory };
+    PerformerDocumentUpload: { subcategoryId: CargoSubcategory; kind: PerformerDocumentKind };
     PerformerSettlementStatements: None;
     IdentSelfieCheck: Task & { gate?: boolean; submitDeadlineAt?: string };
     PerformerSelfEmployed: None;

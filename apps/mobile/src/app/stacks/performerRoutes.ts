@@ -16,6 +16,7 @@ const tabs = async () => {
 };
 const task = () => import("../../screens/performer/task");
 const profile = () => import("../../screens/performer/profile");
+const cargo = () => import("../../screens/performer/admission/cargo");
 const taxes = () => import("../../screens/performer/taxes");
 const money = () => import("../../screens/performer/money");
 const unbuilt = () => import("../../screens/performer/unbuilt");
@@ -49,8 +50,8 @@ export const performerRoutes: Routes<PerformerStackParams> = {
   PerformerHomeLocation: screen(unbuilt, "PerformerHomeLocationScreen"),
   PerformerProDeclare: screen(unbuilt, "PerformerProDeclareScreen"),
   PerformerProStatus: screen(unbuilt, "PerformerProStatusScreen"),
-  PerformerCargoAdmission: screen(unbuilt, "PerformerCargoAdmissionScreen"),
-  PerformerDocumentUpload: screen(unbuilt, "PerformerDocumentUploadScreen"),
+  PerformerCargoAdmission: screen(cargo, "PerformerCargoAdmissionScreen"),
+  PerformerDocumentUpload: screen(cargo, "PerformerDocumentUploadScreen"),
 
   PerformerSelfEmployed: screen(taxes, "PerformerSelfEmployedScreen"),
   PerformerBecomeSelfEmployed: screen(taxes, "PerformerBecomeSelfEmployedScreen"),

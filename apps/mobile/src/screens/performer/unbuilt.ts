@@ -10,5 +10,3 @@ export const PerformerCategoriesScreen = standIn(categories.title);
 export const PerformerHomeLocationScreen = standIn(homeLocation.title);
 export const PerformerProDeclareScreen = standIn(pro_declare.title);
 export const PerformerProStatusScreen = standIn(pro_status.title);
-export const PerformerCargoAdmissionScreen = standIn();
-export const PerformerDocumentUploadScreen = standIn();

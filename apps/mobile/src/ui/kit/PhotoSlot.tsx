@@ -25,11 +25,18 @@ type Props = {
   cover?: boolean;
   /** The photo is on its way to the server. */
   busy?: boolean;
+  /** Nothing can be taken now. */
+  disabled?: boolean;
   /** The words below the frame: take the photo, or take it anew. */
   action: string;
-  onPress: () => void;
+  /** Something else on the screen says the words and takes the photo, too. */
+  isActionHidden?: boolean;
+  /** Without it the photo can only be looked at. */
+  onPress?: (() => void) | undefined;
   /** Pressing the photo looks at it; without this it takes it anew. */
   onZoom?: () => void;
+  /** The photo can't be shown. */
+  onLost?: () => void;
   /** Of the frame. */
   testID?: string;
   /** Of the words below it. */
@@ -39,10 +46,12 @@ type Props = {
 /** A photo that is asked for, or the place for it. */
 export function PhotoSlot(props: Props) {
   const { label, picture, done = picture !== undefined, ratio, busy = false, action } = props;
+  const { onPress, disabled = false } = props;
   const { colors } = useTheme();
   const border = done
     ? ({ borderWidth: 2, borderColor: colors.brandPrimary } as const)
     : ({ borderWidth: 1.5, borderColor: colors.inputBorder, borderStyle: "dashed" } as const);
+  const zoom = picture === undefined ? undefined : props.onZoom;
   return (
     <View style={styles.slot}>
       {!props.isLabelHidden && (
@@ -54,10 +63,10 @@ export function PhotoSlot(props: Props) {
         </View>
       )}
       <Touchable
-        aria-label={label}
+        aria-label={`${zoom ? "Увеличить" : action}: ${label}`}
         aria-busy={busy}
-        disabled={busy}
-        onPress={(picture !== undefined && props.onZoom) || props.onPress}
+        disabled={busy || !(zoom || (onPress && !disabled))}
+        onPress={() => (zoom ?? onPress)?.()}
         testID={props.testID}
         style={[styles.frame, { aspectRatio: ratio, backgroundColor: colors.card }, border]}
       >
@@ -65,7 +74,7 @@ export function PhotoSlot(props: Props) {
           {picture === undefined ? (
             props.ghost && <View style={styles.ghost}>{props.ghost}</View>
           ) : (
-            <Photo uri={picture} cover={props.cover} />
+            <Photo uri={picture} cover={props.cover} onLost={props.onLost} />
           )}
         </View>
         {busy && <ActivityIndicator size="large" color={colors.brandPrimary} />}
@@ -78,26 +87,41 @@ export function PhotoSlot(props: Props) {
           />
         )}
       </Touchable>
-      <Touchable
-        aria-label={`${action}: ${label}`}
-        disabled={busy}
-        onPress={props.onPress}
-        testID={props.actionTestID}
-        style={[styles.action, busy && styles.pale]}
-      >
-        <Text variant="secondaryStrong" color="brandPrimary" style={styles.words}>
-          {action}
-        </Text>
-      </Touchable>
+      {onPress && !props.isActionHidden && (
+        <Touchable
+          aria-label={`${action}: ${label}`}
+          disabled={busy || disabled}
+          onPress={onPress}
+          testID={props.actionTestID}
+          style={[styles.action, (busy || disabled) && styles.pale]}
+        >
+          <Text variant="secondaryStrong" color="brandPrimary" style={styles.words}>
+            {action}
+          </Text>
+        </Touchable>
+      )}
     </View>
   );
 }
 
-function Photo({ uri, cover = false }: { uri: string; cover?: boolean | undefined }) {
+type PhotoProps = {
+  uri: string;
+  cover?: boolean | undefined;
+  onLost?: (() => void) | undefined;
+};
+
+function Photo({ uri, cover = false, onLost }: PhotoProps) {
   const shown = useDisplayUri(uri);
   if (!shown) return null;
   const resizeMode = cover ? "cover" : "contain";
-  return <Image source={{ uri: shown }} resizeMode={resizeMode} style={styles.photo} />;
+  return (
+    <Image
+      source={{ uri: shown, cache: "reload" }}
+      resizeMode={resizeMode}
+      onError={onLost}
+      style={styles.photo}
+    />
+  );
 }
 
 const styles = StyleSheet.create({

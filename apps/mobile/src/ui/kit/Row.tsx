@@ -13,11 +13,13 @@ import { Touchable } from "./Touchable";
 type RowsProps = {
   /** The rows have neither icon nor lead. */
   bare?: boolean;
+  /** How wide the rows' leads are, when they are no icons. */
+  leadWidth?: number;
   children: ReactNode;
 };
 
 /** Rows that belong together, in one card with lines between them. */
-export function Rows({ bare = false, children }: RowsProps) {
+export function Rows({ bare = false, leadWidth = size.icon, children }: RowsProps) {
   const { colors } = useTheme();
   const rows = Children.toArray(children);
   if (rows.length === 0) return null;
@@ -28,7 +30,12 @@ export function Rows({ bare = false, children }: RowsProps) {
         <View key={at}>
           {at > 0 && (
             <View
-              style={[styles.line, bare && styles.bareLine, { backgroundColor: colors.border }]}
+              style={[
+                styles.line,
+                // Begins below the words, not below the icon.
+                { marginLeft: space.card + (bare ? 0 : leadWidth + space.row) },
+                { backgroundColor: colors.border },
+              ]}
             />
           )}
           {row}
@@ -149,9 +156,7 @@ function Content(props: Props) {
 
 const styles = StyleSheet.create({
   card: { padding: 0, overflow: "hidden" },
-  // Begins below the words, not below the icon.
-  line: { height: StyleSheet.hairlineWidth, marginLeft: space.card + size.icon + space.row },
-  bareLine: { marginLeft: space.card },
+  line: { height: StyleSheet.hairlineWidth },
   row: {
     flexDirection: "row",
     alignItems: "center",

@@ -14,8 +14,12 @@ import { FormScrollView } from "./FormScrollView";
 import { BringBack } from "./InPlace";
 import { useTakesTapsAtRest } from "./useTakesTaps";
 
+/** Scrolls to a place of the content, wherever it is. */
+export type Reveal = (place: View) => void;
+
 type Props = ScrollViewProps & {
   ref?: Ref<ScrollView>;
+  reveal?: Ref<Reveal>;
   /** The main buttons; they stay below what scrolls. */
   bar?: ReactNode;
   /** What the screen begins with, from side to side: a `StateHead`. It scrolls along. */
@@ -29,7 +33,7 @@ const LOWEST = 480;
 
 /** A screen's content in one column, with the margins of every screen and clear of its lower edge. */
 export function ScreenScroll(props: Props) {
-  const { ref, bar, head, pinned, contentContainerStyle, children, ...rest } = props;
+  const { ref, reveal, bar, head, pinned, contentContainerStyle, children, ...rest } = props;
   const { bottom } = useSafeAreaInsets();
   const { height, fontScale } = useWindowDimensions();
   const isLow = height / fontScale < LOWEST;
@@ -43,13 +47,17 @@ export function ScreenScroll(props: Props) {
   const frame = useRef<View>(null);
   const scroll = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => scroll.current as ScrollView, []);
+  const scrollTo: Reveal = (place) =>
+    place.measureInWindow((_x, placeTop) =>
+      page.current?.measureInWindow((_left, top) =>
+        scroll.current?.scrollTo({ y: Math.max(0, placeTop - top - space.item), animated: true }),
+      ),
+    );
+  useImperativeHandle(reveal, () => scrollTo);
   const bringBack = (place: View) =>
     frame.current?.measureInWindow((_left, top) =>
       place.measureInWindow((_x, placeTop) => {
-        if (placeTop >= top) return;
-        page.current?.measureInWindow((_pageLeft, pageTop) =>
-          scroll.current?.scrollTo({ y: placeTop - pageTop - space.item, animated: true }),
-        );
+        if (placeTop < top) scrollTo(place);
       }),
     );
   return (

@@ -1,6 +1,7 @@
 import { useRef } from "react";
 import type { ScrollView, View } from "react-native";
 import { moveFocus } from "../../../platform/window/focus";
+import { usePlaces } from "../../../ui/form/usePlaces";
 import type { Anchor, FieldPlace, Gate } from "./gates";
 
 const SPACE_ABOVE = 16;
@@ -9,19 +10,12 @@ const SPACE_ABOVE = 16;
 export function useAnchors() {
   const scroll = useRef<ScrollView>(null);
   const content = useRef<View>(null);
-  const places = useRef(new Map<Anchor | FieldPlace, View>());
-
-  const anchor = (name: Anchor | FieldPlace) => (view: View) => {
-    places.current.set(name, view);
-    return () => {
-      if (places.current.get(name) === view) places.current.delete(name);
-    };
-  };
+  const { place: anchor, find } = usePlaces<Anchor | FieldPlace>();
 
   /** On the next frame: what was just opened has its place only then. */
   const scrollTo = ({ anchor, place }: Pick<Gate, "anchor" | "place">) => {
     requestAnimationFrame(() => {
-      const target = places.current.get(place ?? anchor);
+      const target = find(place ?? anchor);
       if (!content.current || !target) return;
       target.measureLayout(content.current, (_left, top) => {
         scroll.current?.scrollTo({ y: Math.max(0, top - SPACE_ABOVE), animated: true });

@@ -12,11 +12,11 @@ import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { Text } from "../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../ui/media/PhotoLightbox";
 import { ConsentBox } from "../legal/ConsentBox";
+import { LostPhotos } from "../photos/LostPhotos";
 import { IdentityFlow } from "./IdentityFlow";
 import { IdentityPhoto } from "./IdentityPhoto";
 import { useIdentityDraft } from "./identityDraft";
 import { useSendAgain } from "./identityPhotos";
-import { LostPhotos } from "./LostPhotos";
 import { PhotoProgress } from "./PhotoProgress";
 import { useNextInView } from "./useNextInView";
 
@@ -57,7 +57,13 @@ function PassportPhotos() {
         pinned={<PhotoProgress isCustomer={isCustomer} />}
         bar={
           <>
-            {sendAgain && <LostPhotos onSendAgain={sendAgain} testID="ident-passport-error" />}
+            {sendAgain && (
+              <LostPhotos
+                text={identity.passport.upload_error}
+                onSendAgain={sendAgain}
+                testID="ident-passport-error"
+              />
+            )}
             {!canGoOn && (
               <Text variant="label" color="textSecondary" style={{ textAlign: "center" }}>
                 {texts.next_disabled_hint}

@@ -8,11 +8,11 @@ import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { Text } from "../../../ui/kit/Text";
 import { PhotoLightbox } from "../../../ui/media/PhotoLightbox";
 import { space } from "../../../ui/metrics";
+import { LostPhotos } from "../photos/LostPhotos";
 import { IdentityFlow } from "./IdentityFlow";
 import { IdentityPhoto } from "./IdentityPhoto";
 import { useIdentityDraft } from "./identityDraft";
 import { useIsPhotoGoing, useSendAgain } from "./identityPhotos";
-import { LostPhotos } from "./LostPhotos";
 import { PhotoProgress } from "./PhotoProgress";
 import { useNextInView } from "./useNextInView";
 import { useSubmission } from "./useSubmission";
@@ -44,7 +44,13 @@ function Selfies() {
         pinned={<PhotoProgress isCustomer={isCustomer} />}
         bar={
           <>
-            {sendAgain && <LostPhotos onSendAgain={sendAgain} testID="ident-selfie-error" />}
+            {sendAgain && (
+              <LostPhotos
+                text={identity.passport.upload_error}
+                onSendAgain={sendAgain}
+                testID="ident-selfie-error"
+              />
+            )}
             {!sendAgain && submission.error !== null && (
               <Text color="danger" role="alert" testID="ident-selfie-error" style={styles.error}>
                 {submission.error}

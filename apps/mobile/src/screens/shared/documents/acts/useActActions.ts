@@ -1,6 +1,6 @@
 import type { ServiceAct, ServiceActActionResponse } from "@quorvel/contract/service-acts";
 import { useQueryClient } from "@tanstack/react-query";
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { serviceActsKey } from "../../../../api/keys";
 import {
   type ActionBodies,
@@ -8,10 +8,10 @@ import {
   type ServiceActAction,
   serviceActAction,
 } from "../../../../api/serviceActs";
+import { useSendOnce } from "../../../../api/useSendOnce";
 import { ApiError } from "../../../../base/errors";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { service_acts as texts } from "../../../../i18n/ru/service_acts";
-import { randomUuid } from "../../../../platform/system/uuid";
 import { useOneRun } from "../../../../ui/form/useOneRun";
 import { useTellAway } from "../../../../ui/form/useTellAway";
 
@@ -44,7 +44,7 @@ export function useActActions(act: ServiceAct) {
   const { busy, run } = useOneRun();
   const [running, setRunning] = useState<Running>();
   const [failure, setFailure] = useState<Failure>();
-  const unanswered = useRef<{ wish: string; key: string } | null>(null);
+  const sendOnce = useSendOnce();
 
   const begin = (what: Running, work: () => Promise<void>, title: string) =>
     run(async () => {
@@ -65,16 +65,12 @@ export function useActActions(act: ServiceAct) {
     body: ActionBodies[Action],
     onDone: (answer: ServiceActActionResponse) => void = () => {},
   ): void {
-    const wish = JSON.stringify([action, body, traceOf(act, action)]);
+    const wish = [action, body, traceOf(act, action)];
     const readAgain = () => cache.invalidateQueries({ queryKey: serviceActsKey });
     const work = async () => {
-      // Whoever asks again for what got no answer must not have it done twice.
-      if (unanswered.current?.wish !== wish) unanswered.current = { wish, key: randomUuid() };
       try {
-        onDone(await serviceActAction(act.id, action, body, unanswered.current.key));
-        unanswered.current = null;
+        onDone(await sendOnce(wish, (key) => serviceActAction(act.id, action, body, key)));
       } catch (error) {
-        if (error instanceof ApiError && error.status < 500) unanswered.current = null;
         void readAgain();
         throw error;
       }

@@ -1,19 +1,18 @@
 import { StyleSheet, View } from "react-native";
 import { common } from "../../../i18n/ru/common";
-import { identity } from "../../../i18n/ru/mode/performer/identity";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { size, space } from "../../../ui/metrics";
 
-type Props = { onSendAgain: () => void; testID: string };
+type Props = { text: string; onSendAgain: () => void; testID?: string };
 
 /** A photo didn't arrive. It can be sent again: nobody has to take a good one twice. */
-export const LostPhotos = ({ onSendAgain, testID }: Props) => (
+export const LostPhotos = ({ text, onSendAgain, testID }: Props) => (
   <View style={styles.row}>
     <Text variant="secondary" color="danger" role="alert" testID={testID} style={styles.text}>
-      {identity.passport.upload_error}
+      {text}
     </Text>
-    <Touchable onPress={onSendAgain} testID={`${testID}-retry`} style={styles.again}>
+    <Touchable onPress={onSendAgain} testID={testID && `${testID}-retry`} style={styles.again}>
       <Text variant="secondaryStrong" color="brandText">
         {common.retry}
       </Text>

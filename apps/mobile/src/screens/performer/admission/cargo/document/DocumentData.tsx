@@ -1,0 +1,85 @@
+import { useState } from "react";
+import { documents as texts } from "../../../../../i18n/ru/mode/performer/documents";
+import { DateInput } from "../../../../../ui/form/DateInput";
+import { dmyToYmd } from "../../../../../ui/form/typed";
+import { ChipGroup } from "../../../../../ui/kit/ChipGroup";
+import { Input } from "../../../../../ui/kit/Input";
+import { Section } from "../../../../../ui/kit/Section";
+import { SelectionChip } from "../../../../../ui/kit/SelectionChip";
+import { maskVehiclePlate } from "./plate";
+import { type LicenceClass, NEEDS_PLATE, NEEDS_VALID_UNTIL, plateOf } from "./submission";
+import type { DocumentFormState } from "./useDocumentForm";
+
+const classes: LicenceClass[] = ["B", "C"];
+
+/** What has to be typed about a document. */
+export function DocumentData({ form }: { form: DocumentFormState }) {
+  const { kind, fields, change, isReadOnly } = form;
+  if (!NEEDS_VALID_UNTIL.has(kind) && !NEEDS_PLATE.has(kind)) return null;
+  const { categories, validUntil } = fields;
+  const toggle = (one: LicenceClass) =>
+    change({
+      categories: categories.includes(one)
+        ? categories.filter((each) => each !== one)
+        : [...categories, one],
+    });
+  return (
+    <Section title="Данные документа">
+      {kind === "driver_license" && (
+        <ChipGroup label="Категории ВУ" multiple>
+          {classes.map((one) => (
+            <SelectionChip
+              key={one}
+              label={one}
+              multiple
+              selected={categories.includes(one)}
+              disabled={isReadOnly}
+              onPress={() => toggle(one)}
+            />
+          ))}
+        </ChipGroup>
+      )}
+      {NEEDS_VALID_UNTIL.has(kind) && (
+        <DateInput
+          label={texts.valid_until_label}
+          placeholder="ДД.ММ.ГГГГ"
+          value={validUntil}
+          isRight={dmyToYmd(validUntil) !== null}
+          editable={!isReadOnly}
+          onChange={(text) => change({ validUntil: text })}
+          testID="document-valid-until"
+        />
+      )}
+      {NEEDS_PLATE.has(kind) && <PlateInput form={form} />}
+    </Section>
+  );
+}
+
+function PlateInput({ form: { fields, change, isReadOnly } }: { form: DocumentFormState }) {
+  // Nobody is told of a fault while they are still typing.
+  const [isTyped, setTyped] = useState(false);
+  const isWrong = isTyped && fields.plate !== "" && plateOf(fields.plate) === undefined;
+  return (
+    <Input
+      label={texts.plate_label}
+      placeholder="А123ВС 69"
+      hint="Госномер как в СТС"
+      error={isWrong ? "Госномер в формате А123ВС69" : null}
+      value={fields.plate}
+      maxLength={10}
+      editable={!isReadOnly}
+      autoCapitalize="characters"
+      autoCorrect={false}
+      spellCheck={false}
+      onChangeText={(plate) => {
+        setTyped(false);
+        change({ plate });
+      }}
+      onBlur={() => {
+        setTyped(true);
+        if (fields.plate) change({ plate: maskVehiclePlate(fields.plate) });
+      }}
+      testID="document-plate"
+    />
+  );
+}

@@ -1,0 +1,43 @@
+import { useEffect, useEffectEvent } from "react";
+import { StyleSheet, View } from "react-native";
+import { discardFile } from "../../../../../platform/storage/discardFile";
+import { downloadDocument } from "../../../../../session/viewedDocument";
+import { LoadingIndicator } from "../../../../../ui/kit/LoadingIndicator";
+import { radius } from "../../../../../ui/metrics";
+import { useTheme } from "../../../../../ui/theme";
+import { PdfPages } from "../../../../shared/documents/PdfPages";
+import { useFoundFile } from "../../../../shared/documents/useFoundFile";
+
+type Props = { uri: string; onLost: () => void };
+
+/** A policy as it lies with the marketplace. No copy of it outlives the look at it. */
+export function SavedPdf({ uri, onLost }: Props) {
+  const { colors } = useTheme();
+  const { file, failed, onFailed } = useFoundFile(async ({ left }) => {
+    const copy = await downloadDocument(uri, left);
+    left.addEventListener("abort", () => discardFile(copy), { once: true });
+    return copy;
+  });
+  const tellLost = useEffectEvent(onLost);
+  useEffect(() => {
+    if (failed) tellLost();
+  }, [failed]);
+  return (
+    <View style={[styles.frame, { borderColor: colors.border }]}>
+      {file ? (
+        <PdfPages uri={file} onPageChanged={() => {}} onError={onFailed} />
+      ) : (
+        !failed && <LoadingIndicator fullScreen />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    height: 400,
+    overflow: "hidden",
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: radius.card,
+  },
+});

@@ -1,0 +1,41 @@
+import type { ComponentProps } from "react";
+import { PhotoSlot } from "../../../../../ui/kit/PhotoSlot";
+import { useFramedPhoto } from "../../../../shared/camera/useFramedPhoto";
+import { documentCaptureConfig, ratioOf, type Side } from "./sides";
+import type { DocumentFormState } from "./useDocumentForm";
+
+/** Photographs one side of a document. */
+export function useCapture(form: DocumentFormState, side: Side) {
+  const { kind, subcategoryId, addPhoto } = form;
+  const { label, ...shot } = documentCaptureConfig(kind, side, subcategoryId === "CARGO_KMU");
+  const { take } = useFramedPhoto({ facing: "back", ...shot }, (uri) => addPhoto(side, uri));
+  return { label, take };
+}
+
+type Props = Pick<Partial<ComponentProps<typeof PhotoSlot>>, "label" | "isActionHidden"> & {
+  form: DocumentFormState;
+  side: Side;
+  onZoom: (uri: string) => void;
+};
+
+export function SidePhoto({ form, side, onZoom, ...look }: Props) {
+  const { label, take } = useCapture(form, side);
+  const picture = form.pictureOf(side);
+  const testID = `document-capture-${side}`;
+  return (
+    <PhotoSlot
+      label={label}
+      {...look}
+      picture={picture}
+      ratio={ratioOf(form.kind)}
+      busy={form.isGoing(side)}
+      disabled={form.isBusy}
+      action={picture ? "Переснять" : "Сфотографировать"}
+      onPress={form.isReadOnly ? undefined : take}
+      onZoom={() => picture && onZoom(picture)}
+      onLost={form.files.onLost}
+      testID={`${testID}-preview`}
+      actionTestID={testID}
+    />
+  );
+}

@@ -1,0 +1,2 @@
+export { PerformerDocumentUploadScreen } from "./document/PerformerDocumentUploadScreen";
+export { PerformerCargoAdmissionScreen } from "./PerformerCargoAdmissionScreen";

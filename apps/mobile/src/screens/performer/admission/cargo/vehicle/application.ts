@@ -1,0 +1,66 @@
+import type { CargoAdmission, PerformerDocumentItem } from "@quorvel/contract/performer-documents";
+import {
+  type CargoVehicleProfile,
+  CargoVehicleProfileSchema,
+  sameCargoVehicleProfile,
+} from "@quorvel/contract/vehicle";
+import { cargoDocumentGates, cargoVehicleFieldGates, type Gate } from "../gates";
+import { type Name, type VehicleForm, vehicleRecord } from "./record";
+
+/** What the server holds of the vehicle, as far as it is known. */
+type Saved = {
+  isError: boolean;
+  data: { vehicle?: CargoVehicleProfile | null | undefined } | undefined;
+};
+
+type Input = {
+  documents: readonly PerformerDocumentItem[];
+  /** None when the marketplace lists no such class of vehicle. */
+  entry: CargoAdmission | undefined;
+  subcategoryId: string;
+  /** The papers and the way of working were read without a fault. */
+  isReady: boolean;
+  saved: Saved;
+  form: VehicleForm;
+  name: Name;
+};
+
+/** How an application stands: what it lacks, or what would be sent. */
+export function readApplication(input: Input) {
+  const { documents, entry, subcategoryId, saved, form, name } = input;
+  const { status, requiredKinds = [] } = entry ?? {};
+  const papers = cargoDocumentGates(documents, requiredKinds, subcategoryId);
+  const { registration, hasDraft } = papers;
+  const record = vehicleRecord(form, name, registration?.id);
+  const { data: vehicle, error } = CargoVehicleProfileSchema.safeParse(record);
+
+  const isLocked = status === "pending" && !hasDraft;
+  const isReviewed =
+    (status === "approved" || status === "expiring") &&
+    !hasDraft &&
+    sameCargoVehicleProfile(saved.data?.vehicle, vehicle);
+
+  const isListed = input.isReady && requiredKinds.length > 0;
+  const unread = isListed ? unreadVehicle(saved) : DOCUMENTS_UNREAD;
+  const gates = (): Gate[] => {
+    if (unread) return [{ message: unread }];
+    if (isLocked) return [];
+    return [...papers.gates, ...cargoVehicleFieldGates(error?.issues ?? [])];
+  };
+  return {
+    registration,
+    vehicle,
+    gates: gates(),
+    /** What has to be read again before anything can be said. */
+    unread: unread && (isListed ? ("vehicle" as const) : ("documents" as const)),
+    stage: isLocked ? ("locked" as const) : isReviewed ? ("reviewed" as const) : ("open" as const),
+  };
+}
+
+const DOCUMENTS_UNREAD = "Документы ещё не загружены. Нажмите, чтобы обновить.";
+
+function unreadVehicle({ isError, data }: Saved): string | undefined {
+  if (isError) return "Не удалось загрузить карточку машины. Нажмите, чтобы повторить.";
+  if (data) return undefined;
+  return "Карточка ещё не загружена. Проверьте сеть и нажмите, чтобы повторить.";
+}
