@@ -72,6 +72,12 @@ test("the performer signs an act by code and the customer accepts it: both see i
   await page.getByTestId("service-acts-tab-history").click();
   await expect(page.getByText("12 400,50 ₽ · Без НДС")).toBeVisible();
   await shot("acts-history");
+
+  // As a notification leads there while the list is open.
+  await page.evaluate((id) => {
+    location.hash = `quorvel://perf/service-acts?taskId=${id}&from=push`;
+  }, taskId);
+  await expect(page.getByRole("button", { name: "Все акты" })).toBeVisible();
 });
 
 test("what the customer has against an act reaches the performer and support", async ({

@@ -21,6 +21,12 @@ export const formatLocalDDMM = (at: Date): string =>
 /** "11.03.2026" */
 export const formatLocalDate = (at: Date): string => `${formatLocalDDMM(at)}.${at.getFullYear()}`;
 
+/** The day on a paper, or a dash for a text that names none. */
+export function formatPaperDate(iso: string): string {
+  const at = new Date(iso);
+  return Number.isNaN(at.getTime()) ? "—" : formatLocalDate(at);
+}
+
 /** The instant of a task's schedule, which the server keeps as a UTC date and a UTC time. */
 export function parseScheduledAtUtc(date: string, time: string): Date {
   return new Date(`${date}T${time.length === 5 ? `${time}:00` : time.slice(0, 8)}Z`);

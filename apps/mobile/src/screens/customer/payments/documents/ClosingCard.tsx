@@ -2,7 +2,7 @@ import type { ClosingDocument } from "@quorvel/contract/closing-documents";
 import { formatPaperPrice } from "../../../../i18n/money";
 import { periodTitle } from "../../../../i18n/period";
 import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
-import { actDate } from "../../../shared/documents/acts/actStatus";
+import { formatPaperDate } from "../../../../i18n/schedule";
 import { AttachedPaper, PaperRow } from "./PaperRow";
 
 type Props = {
@@ -22,7 +22,7 @@ const actions: Record<ClosingDocument["fileFormat"], string> = {
 export function ClosingCard({ document, busy, onDownload, onDownloadSignature }: Props) {
   const { id, documentType, fileFormat, totalAmountKop, customerName, signatureAvailable } =
     document;
-  const when = `${periodTitle(document)} · ${actDate(document.generatedAt)}`;
+  const when = `${periodTitle(document)} · ${formatPaperDate(document.generatedAt)}`;
   const isUnsigned = documentType === "agent_act" && !signatureAvailable;
   return (
     <PaperRow

@@ -1,11 +1,11 @@
 import { formatPaperPrice } from "../../../../i18n/money";
 import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
 import { service_acts } from "../../../../i18n/ru/service_acts";
+import { formatPaperDate } from "../../../../i18n/schedule";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { Rows } from "../../../../ui/kit/Row";
 import { Section } from "../../../../ui/kit/Section";
-import { actDate } from "../../../shared/documents/acts/actStatus";
 import { ActLink } from "./ActLink";
 import { ClosingSection } from "./ClosingSection";
 import { PaperRow } from "./PaperRow";
@@ -47,7 +47,7 @@ export function PaperSections({ papers }: { papers: Papers }) {
                 icon="file-text"
                 title={act.title}
                 amount={formatPaperPrice(act.amountKop)}
-                lines={[actDate(act.createdAt)]}
+                lines={[formatPaperDate(act.createdAt)]}
               >
                 <ActLink act={act} onPress={openAct(act.taskId)} />
               </PaperRow>

@@ -5,7 +5,7 @@ import {
 } from "@quorvel/contract/receipts";
 import { formatPaperPrice } from "../../../../i18n/money";
 import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
-import { actDate } from "../../../shared/documents/acts/actStatus";
+import { formatPaperDate } from "../../../../i18n/schedule";
 import { isSafeLink, openReceipt } from "../openReceipt";
 import { ActLink } from "./ActLink";
 import { PaperRow } from "./PaperRow";
@@ -16,7 +16,7 @@ type Props = { receipt: CustomerFiscalReceipt; onOpenAct: () => void };
 export function ReceiptCard({ receipt, onOpenAct }: Props) {
   const { id, taskTitle, stage, amountKop, receiptUrl, punchedAt, createdAt, serviceAct } = receipt;
   const isRefund = isRefundFiscalStage(stage);
-  const when = `${texts.stage[stage]} · ${actDate(punchedAt ?? createdAt)}`;
+  const when = `${texts.stage[stage]} · ${formatPaperDate(punchedAt ?? createdAt)}`;
   const isReady = isSafeLink(receiptUrl);
   return (
     <PaperRow
@@ -46,7 +46,7 @@ export const NpdReceiptCard = ({ receipt }: { receipt: CustomerNpdReceipt }) => 
     icon="file-text"
     title={receipt.taskTitle}
     amount={formatPaperPrice(receipt.amountKop)}
-    lines={[actDate(receipt.issuedAt)]}
+    lines={[formatPaperDate(receipt.issuedAt)]}
     action={{
       label: texts.npd_open,
       onPress: () => isSafeLink(receipt.printUrl) && openReceipt(receipt.printUrl),

@@ -5,6 +5,7 @@ import { formatRubKop } from "../../../../i18n/money";
 import { business_customer } from "../../../../i18n/ru/business_customer";
 import { counterparty } from "../../../../i18n/ru/counterparty";
 import { service_acts as texts } from "../../../../i18n/ru/service_acts";
+import { formatPaperDate } from "../../../../i18n/schedule";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { Row, Rows } from "../../../../ui/kit/Row";
@@ -16,7 +17,7 @@ import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { ActAcceptance } from "./ActAcceptance";
 import { ActErrorReport } from "./ActErrorReport";
 import { ActSigning } from "./ActSigning";
-import { actDate, actStatus, actSteps } from "./actStatus";
+import { actStatus, actSteps } from "./actStatus";
 import { type ActActions, useActActions } from "./useActActions";
 
 /** What was done for how much, and what the reader's side may do about the act now. */
@@ -85,7 +86,7 @@ function Head({ act }: { act: ServiceAct }) {
       <View style={styles.marks}>
         <StateTag state={state} text={text} />
         <Text variant="label" color="textSecondary">
-          {fill(texts.created, { date: actDate(act.createdAt) })}
+          {fill(texts.created, { date: formatPaperDate(act.createdAt) })}
         </Text>
       </View>
     </View>
@@ -94,7 +95,8 @@ function Head({ act }: { act: ServiceAct }) {
 
 /** The sum is what the card is read for; the words behind it are small. */
 function Amount({ kopecks }: { kopecks: number }) {
-  const [sum, ...tax] = fill(texts.amount, { amount: formatRubKop(kopecks) }).split(/(?= · )/);
+  const words = fill(texts.amount, { amount: formatRubKop(kopecks) }).replace(" ₽", "\u00A0₽");
+  const [sum, ...tax] = words.split(/(?= · )/);
   return (
     <Text variant="hero" style={styles.amount}>
       {sum}

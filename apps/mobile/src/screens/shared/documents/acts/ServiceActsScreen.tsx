@@ -29,11 +29,13 @@ type Tab = (typeof tabs)[number]["key"];
 
 /** The acts of what was done for businesses, for whichever side looks: all of them, or a task's. */
 export function ServiceActsScreen() {
-  const asked = useParams("ServiceActs")?.taskId;
-  const [showsAll, setShowsAll] = useState(false);
+  const asked = useParams("ServiceActs");
   const [tab, setTab] = useState<Tab>("active");
-  const [page, setPage] = useState(1);
-  const taskId = showsAll ? undefined : asked;
+  const [place, setPlace] = useState({ asked, showsAll: false, page: 1 });
+  // A notification may lead to another act while the screen is open.
+  const { showsAll, page } = place.asked === asked ? place : { showsAll: false, page: 1 };
+  const setPage = (next: number) => setPlace({ asked, showsAll, page: next });
+  const taskId = showsAll ? undefined : asked?.taskId;
   const view = taskId ? "task" : tab;
 
   const role = useAuthStore(({ user }) => user?.defaultMode);
@@ -90,10 +92,7 @@ export function ServiceActsScreen() {
           <Button
             label={texts.back_all}
             variant="ghost"
-            onPress={() => {
-              setShowsAll(true);
-              setPage(1);
-            }}
+            onPress={() => setPlace({ asked, showsAll: true, page: 1 })}
           />
         )}
       </ScreenScroll>

@@ -1,7 +1,7 @@
 import type { ServiceAct, ServiceActSummary } from "@quorvel/contract/service-acts";
 import { fill } from "../../../../i18n/fill";
 import { service_acts as texts } from "../../../../i18n/ru/service_acts";
-import { formatLocalDate, formatTime } from "../../../../i18n/schedule";
+import { formatPaperDate, formatTime } from "../../../../i18n/schedule";
 import type { State } from "../../../../ui/kit/StateMark";
 
 type Marks = Pick<ServiceActSummary, "contestedAt" | "acceptedAt" | "signedAt">;
@@ -17,12 +17,6 @@ export function actStatus(
   return { state: "done", text: role === "performer" ? texts.waiting_customer : texts.signed };
 }
 
-/** The times of an act are plain texts: "05.03.2026", or a dash for one that says nothing. */
-export function actDate(iso: string): string {
-  const at = new Date(iso);
-  return Number.isNaN(at.getTime()) ? "—" : formatLocalDate(at);
-}
-
 type Step = { state: State; title: string };
 
 /** The signature, and what the act waits for. */
@@ -30,7 +24,10 @@ export function actSteps(act: ServiceAct): Step[] {
   const { role, signedAt, acceptedAt, contestedAt, acceptanceDueAt } = act;
   const steps: Step[] = [];
   if (signedAt) {
-    steps.push({ state: "done", title: fill(texts.signed_at, { date: actDate(signedAt) }) });
+    steps.push({
+      state: "done",
+      title: fill(texts.signed_at, { date: formatPaperDate(signedAt) }),
+    });
   }
   if (role === "performer") {
     if (!signedAt) steps.push({ state: "todo", title: texts.payout_hint });
@@ -45,4 +42,4 @@ export function actSteps(act: ServiceAct): Step[] {
   return steps;
 }
 
-const deadline = (iso: string) => `${actDate(iso)}, ${formatTime(iso)}`;
+const deadline = (iso: string) => `${formatPaperDate(iso)}, ${formatTime(iso)}`;
