@@ -144,13 +144,18 @@ const mapOptions = {
 function moveAsOne(map: leaflet.Map) {
   const still = { transform: "translate(0px)" };
   let animation: Animation | undefined;
+  let rest: ReturnType<typeof setTimeout>;
   map.on("movestart", () => {
+    clearTimeout(rest);
     const options = { duration: 1e8, composite: "accumulate" } as const;
     animation ??= map.getPane("mapPane")?.animate([still, still], options);
   });
   map.on("moveend", () => {
-    animation?.cancel();
-    animation = undefined;
+    // One swipe often follows another.
+    rest = setTimeout(() => {
+      animation?.cancel();
+      animation = undefined;
+    }, 500);
   });
 }
 
