@@ -40,21 +40,34 @@ export const useUpdatePerformerCategories = () =>
 
 // Admission to subcategories that not everybody may work in
 
-export const useSubcategoryAccess = () =>
-  useQuery({
-    queryKey: subcategoryAccessKey,
-    queryFn: () =>
-      getAs(PerformerSubcategoryAccessListResponseSchema, "/users/me/subcategory-access"),
-    staleTime: 30_000,
-  });
+const ACCESS = "/users/me/subcategory-access";
 
-export const useRequestProAccess = () =>
-  useAction(
-    checked(() => PerformerSubcategoryAccessRequestSchema)((body) =>
-      postAs(PerformerSubcategoryAccessResponseSchema, "/users/me/subcategory-access", body),
-    ),
+const accessQuery = queryOptions({
+  queryKey: subcategoryAccessKey,
+  queryFn: async () => {
+    const { items } = await getAs(PerformerSubcategoryAccessListResponseSchema, ACCESS);
+    return items.map(({ access }) => access);
+  },
+  staleTime: 30_000,
+});
+
+export const useSubcategoryAccess = () => useQuery(accessQuery);
+
+export function useRequestProAccess() {
+  const cache = useQueryClient();
+  return useAction(
+    checked(() => PerformerSubcategoryAccessRequestSchema)(async (body) => {
+      const { access } = await postAs(PerformerSubcategoryAccessResponseSchema, ACCESS, body);
+      // Until the list is read again, the old one would deny what was done.
+      await cache.cancelQueries({ queryKey: accessQuery.queryKey });
+      cache.setQueryData(accessQuery.queryKey, (rows = []) => [
+        access,
+        ...rows.filter(({ subcategoryId }) => subcategoryId !== access.subcategoryId),
+      ]);
+    }),
     [subcategoryAccessKey],
   );
+}
 
 // How the performer works and pays taxes
 

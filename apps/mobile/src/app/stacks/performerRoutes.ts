@@ -19,7 +19,7 @@ const profile = () => import("../../screens/performer/profile");
 const cargo = () => import("../../screens/performer/admission/cargo");
 const taxes = () => import("../../screens/performer/taxes");
 const money = () => import("../../screens/performer/money");
-const unbuilt = () => import("../../screens/performer/unbuilt");
+const admission = () => import("../../screens/performer/admission");
 
 export const performerRoutes: Routes<PerformerStackParams> = {
   Tabs: screen(tabs, "PerformerTabs"),
@@ -46,10 +46,13 @@ export const performerRoutes: Routes<PerformerStackParams> = {
     "PerformerCancellationsScreen",
   ),
   PerformerLimits: screen(money, "PerformerLimitsScreen"),
-  PerformerCategories: screen(unbuilt, "PerformerCategoriesScreen"),
-  PerformerHomeLocation: screen(unbuilt, "PerformerHomeLocationScreen"),
-  PerformerProDeclare: screen(unbuilt, "PerformerProDeclareScreen"),
-  PerformerProStatus: screen(unbuilt, "PerformerProStatusScreen"),
+  PerformerCategories: screen(admission, "PerformerCategoriesScreen"),
+  PerformerHomeLocation: screen(
+    () => import("../../screens/performer/homeLocation/PerformerHomeLocationScreen"),
+    "PerformerHomeLocationScreen",
+  ),
+  PerformerProDeclare: screen(admission, "PerformerProDeclareScreen"),
+  PerformerProStatus: screen(admission, "PerformerProStatusScreen"),
   PerformerCargoAdmission: screen(cargo, "PerformerCargoAdmissionScreen"),
   PerformerDocumentUpload: screen(cargo, "PerformerDocumentUploadScreen"),
 

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { size, space } from "../metrics";
 import { useTheme } from "../theme";
@@ -5,19 +6,24 @@ import { Icon } from "./Icon";
 import { Text } from "./Text";
 import { Touchable } from "./Touchable";
 
+export const checkboxSide = 22;
+
 type Props = {
   label: string;
+  /** Between the box and the label, such as a badge. */
+  lead?: ReactNode;
   checked: boolean;
   /** The caller turns `checked` over. */
   onPress: () => void;
   /** The colour of the ticked box; red warns of what is agreed to. */
   tone?: "brandPrimary" | "danger";
+  disabled?: boolean;
   testID?: string;
 };
 
 /** A box to tick, with its text: both take the press. */
 export function CheckboxRow(props: Props) {
-  const { label, checked, onPress, tone = "brandPrimary", testID } = props;
+  const { label, lead, checked, onPress, tone = "brandPrimary", disabled, testID } = props;
   const { colors } = useTheme();
   const box = checked
     ? { backgroundColor: colors[tone], borderColor: colors[tone] }
@@ -27,6 +33,7 @@ export function CheckboxRow(props: Props) {
       role="checkbox"
       aria-checked={checked}
       aria-label={label}
+      disabled={disabled}
       onPress={onPress}
       testID={testID}
       style={styles.row}
@@ -34,6 +41,7 @@ export function CheckboxRow(props: Props) {
       <View style={[styles.box, box]}>
         {checked && <Icon name="check" size={16} color={colors.white} strokeWidth={3} />}
       </View>
+      {lead}
       <Text style={styles.label}>{label}</Text>
     </Touchable>
   );
@@ -42,8 +50,8 @@ export function CheckboxRow(props: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", gap: space.row, minHeight: size.touch },
   box: {
-    width: 22,
-    height: 22,
+    width: checkboxSide,
+    height: checkboxSide,
     alignItems: "center",
     justifyContent: "center",
     borderWidth: 1.5,

@@ -1,4 +1,4 @@
-import type { GeoPoint } from "../../../../ui/geo/distance";
+import type { GeoPoint } from "../../geo/distance";
 
 /** Within a metre. A map reports the place that it was sent to with other last digits. */
 export const isSamePlace = (one: GeoPoint, other: GeoPoint) =>

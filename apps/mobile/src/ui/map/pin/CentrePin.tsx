@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { radius } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { radius } from "../../metrics";
+import { useTheme } from "../../theme";
 
 /** Stands over the map's centre with its foot; the map moves beneath it. */
 export function CentrePin() {

@@ -1,15 +1,20 @@
 import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { useEffect, useRef, useState } from "react";
-import { useReverseGeocode } from "../../../../api/addresses";
-import type { GeoPoint } from "../../../../ui/geo/distance";
-import { ADDRESS_RADIUS_M } from "../place";
+import { useReverseGeocode } from "../../../api/addresses";
+import type { GeoPoint } from "../../geo/distance";
 import { isSamePlace } from "./isSamePlace";
 
 /** A camera that is still being dragged stops more than once. */
 const restMs = 500;
 
+type Search = {
+  /** How far around a place its address is looked for. */
+  radiusMeters: number;
+  enabled?: boolean;
+};
+
 /** The address at the last place asked for. Answers that were overtaken are dropped. */
-export function usePlaceLookup({ enabled }: { enabled: boolean }) {
+export function usePlaceLookup({ radiusMeters, enabled = true }: Search) {
   const { mutateAsync: reverseGeocode } = useReverseGeocode();
   const [isAnswered, setAnswered] = useState(false);
   const [isLeaving, setLeaving] = useState(false);
@@ -26,11 +31,7 @@ export function usePlaceLookup({ enabled }: { enabled: boolean }) {
   );
 
   const ask = async (place: GeoPoint) => {
-    const found = await reverseGeocode({
-      ...place,
-      radiusMeters: ADDRESS_RADIUS_M,
-      count: 1,
-    }).catch(() => []);
+    const found = await reverseGeocode({ ...place, radiusMeters, count: 1 }).catch(() => []);
     if (latest.current !== place) return;
     setAddress(found[0] ?? null);
     setAnswered(true);
@@ -41,22 +42,24 @@ export function usePlaceLookup({ enabled }: { enabled: boolean }) {
     if (!enabled || (latest.current && isSamePlace(latest.current, place))) return;
     latest.current = place;
     clearTimeout(timer.current);
-    setAddress(null);
     setAnswered(false);
     if (delay === 0) void ask(place);
     else timer.current = setTimeout(() => void ask(place), delay);
   };
 
+  const isReady = !isLeaving && (!enabled || isAnswered);
   return {
-    /** The point can be taken: the map rests, and whether it has an address is known. */
-    isReady: !isLeaving && (!enabled || isAnswered),
-    address: isLeaving ? null : address,
+    /** The map rests, and whether the point has an address is known. */
+    isReady,
+    address: isReady ? address : null,
+    /** Until the next one is there: an address of the neighbourhood at least. */
+    lastAddress: address,
     /** The map moves away from the last place. */
     leave: () => setLeaving(true),
     lookUpNow: (place: GeoPoint) => lookUp(place),
     lookUpAtRest: (place: GeoPoint) => lookUp(place, restMs),
     /** The address as long as it is the one of this place. */
     addressAt: (place: GeoPoint) =>
-      latest.current && isSamePlace(latest.current, place) ? address : null,
+      isAnswered && latest.current && isSamePlace(latest.current, place) ? address : null,
   };
 }

@@ -1,13 +1,13 @@
 import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { useEffect, useEffectEvent, useRef } from "react";
-import type { CameraChange, MapHandle } from "../../../../platform/map/mapView.types";
-import type { GeoPoint } from "../../../../ui/geo/distance";
-import { useDeviceLocation } from "../../../../ui/geo/useDeviceLocation";
-import { mapPoint } from "../../../../ui/map/mapPoint";
-import { TVER_CENTER } from "../../../../ui/map/yandexMap";
+import type { CameraChange, MapHandle } from "../../../platform/map/mapView.types";
+import type { GeoPoint } from "../../geo/distance";
+import { useDeviceLocation } from "../../geo/useDeviceLocation";
+import { mapPoint } from "../mapPoint";
 import { isSamePlace } from "./isSamePlace";
 
-export const houseZoom = 16;
+/** Shows a house with the houses around it. */
+export const HOUSE_ZOOM = 16;
 const [farthest, closest] = [2, 21];
 /** So long a first position of the device is waited for. */
 const firstPositionMs = 3_000;
@@ -15,27 +15,36 @@ const firstPositionMs = 3_000;
 /** A found town is shown whole, a found house with the houses around it. */
 function zoomFor({ components: { qcGeo } }: AddressSuggestion): number {
   if (qcGeo >= 3) return 12;
-  return qcGeo === 2 ? 15 : houseZoom;
+  return qcGeo === 2 ? 15 : HOUSE_ZOOM;
 }
 
-type Lookup = {
-  lookUpNow: (place: GeoPoint) => void;
-  lookUpAtRest: (place: GeoPoint) => void;
+type Camera = { lat: number; lon: number; zoom: number };
+
+type Options = {
+  lookup: {
+    lookUpNow: (place: GeoPoint) => void;
+    lookUpAtRest: (place: GeoPoint) => void;
+  };
+  /**
+   * Where the device is: the map goes there by itself unless the user has moved it meanwhile, or
+   * offers a button for it, or doesn't ask.
+   */
+  device: "followed" | "offered" | "ignored";
 };
 
-/**
- * A map that moves under a pin at its centre. It opens at `opening`; without one it goes to where
- * the device is, unless the user has moved it meanwhile.
- */
-export function usePinMap(opening: GeoPoint | null, { lookUpNow, lookUpAtRest }: Lookup) {
+export type PinMapState = ReturnType<typeof usePinMap>;
+
+/** A map that moves under a pin at its centre. */
+export function usePinMap(opening: Camera, { lookup, device }: Options) {
+  const { lookUpNow, lookUpAtRest } = lookup;
   const map = useRef<MapHandle>(null);
-  const start = opening ?? { lat: TVER_CENTER.lat, lng: TVER_CENTER.lon };
-  const camera = useRef({ centre: start, zoom: houseZoom });
+  const start = { lat: opening.lat, lng: opening.lon };
+  const camera = useRef({ centre: start, zoom: opening.zoom });
   /** Where the map was sent and hasn't arrived yet. */
   const order = useRef<typeof camera.current>(undefined);
   /** The user, or the device's position, has decided where the map stands. */
   const isPlaced = useRef(false);
-  const { location } = useDeviceLocation({ autoRestore: !opening });
+  const { location } = useDeviceLocation({ autoRestore: device !== "ignored" });
 
   const show = (centre: GeoPoint, zoom: number, seconds: number) => {
     camera.current = { centre, zoom };
@@ -47,24 +56,24 @@ export function usePinMap(opening: GeoPoint | null, { lookUpNow, lookUpAtRest }:
   const lookUpStart = useEffectEvent(() => {
     if (!isPlaced.current) lookUpNow(start);
   });
-  const waits = !opening;
+  const isFollowed = device === "followed";
   useEffect(() => {
-    const timer = setTimeout(lookUpStart, waits ? firstPositionMs : 0);
+    const timer = setTimeout(lookUpStart, isFollowed ? firstPositionMs : 0);
     return () => clearTimeout(timer);
-  }, [waits]);
+  }, [isFollowed]);
 
   const showDevice = useEffectEvent((place: GeoPoint) => {
     if (isPlaced.current) return;
     isPlaced.current = true;
-    show(place, houseZoom, 0.4);
+    show(place, HOUSE_ZOOM, 0.4);
   });
   useEffect(() => {
-    if (location) showDevice(location);
-  }, [location]);
+    if (location && isFollowed) showDevice(location);
+  }, [location, isFollowed]);
 
   return {
     map,
-    start,
+    opening,
     centre: () => camera.current.centre,
     /** Until now the map took no orders, and told where it stood without them. */
     onMapLoaded: () => {

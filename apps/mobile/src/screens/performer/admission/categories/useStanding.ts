@@ -1,0 +1,20 @@
+import { usePerformerDocuments } from "../../../../api/admission";
+import { usePerformerWorkMode, useSubcategoryAccess } from "../../../../api/performer";
+import { useAuthStore } from "../../../../session/session";
+import { isEntrepreneur } from "../../workMode";
+import type { Standing } from "./admissionTo";
+
+/** What the performer's admissions go by; undefined until it is known or can't be. */
+export function useStanding(): Standing | undefined {
+  const isIdentityVerified = useAuthStore(({ user }) => Boolean(user?.identityVerifiedAt));
+  const access = useSubcategoryAccess();
+  const verifiedMode = usePerformerWorkMode().data?.verifiedMode;
+  const cargo = usePerformerDocuments().data?.admission;
+  if (access.isLoading) return undefined;
+  return {
+    isIdentityVerified,
+    isEntrepreneur: Boolean(verifiedMode && isEntrepreneur(verifiedMode)),
+    access: access.data,
+    cargo,
+  };
+}

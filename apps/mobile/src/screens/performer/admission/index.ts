@@ -1,0 +1,3 @@
+export { PerformerCategoriesScreen } from "./categories/PerformerCategoriesScreen";
+export { PerformerProDeclareScreen } from "./pro/PerformerProDeclareScreen";
+export { PerformerProStatusScreen } from "./pro/PerformerProStatusScreen";
