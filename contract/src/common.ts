@@ -91,6 +91,16 @@ export const numberFromText = <T extends z.ZodType<number, number>>(schema: T) =
     schema,
   );
 
+/**
+ * The same for the acquiring bank and for most of the console's queries, which read any numeric
+ * literal, and an empty text as 0.
+ */
+export const numberFromLiteral = <T extends z.ZodType<number, number>>(schema: T) =>
+  z.preprocess(
+    (value: number | string) => (typeof value === "string" ? Number(value) : value),
+    schema,
+  );
+
 /** A boolean that may arrive as the text "true" or "false"; any other text fails. */
 export const booleanFromText = once(() =>
   z.preprocess(

@@ -109,6 +109,11 @@ test.each<[unknown, Schema<unknown>, string[]]>([
     ["token: Некорректный setup-токен", "password: Пароль должен быть не короче 12 символов"],
   ],
   [{ limit: "5" }, ListAdminUsersRequestSchema, ["q: Требуется q или isBlocked"]],
+  [
+    { limit: "2.5" },
+    ListAdminUsersRequestSchema,
+    ["limit: Invalid input: expected int, received number", "q: Требуется q или isBlocked"],
+  ],
   [{ q: "  я " }, ListAdminUsersRequestSchema, ["q: Минимум 3 символа"]],
   [{ reason }, AdminSettingUpdateBodySchema, [NO_SETTING]],
   [{ reason, zone: "tver" }, AdminZoneOverrideUpsertBodySchema, [NO_SETTING]],

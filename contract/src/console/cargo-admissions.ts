@@ -1,9 +1,9 @@
 import { z } from "zod";
-import { dateTime, uuid } from "../common";
+import { dateTime, numberFromLiteral, uuid } from "../common";
 import { PerformerDocumentItemSchema } from "../performer-documents";
 import { PerformerDocumentKindSchema } from "../shared";
 import { CargoSubcategorySchema, CargoVehicleProfileSchema } from "../vehicle";
-import { numberFromQuery, pageLimit } from "./common";
+import { pageLimit } from "./common";
 
 /** The carriers who ask to be admitted to cargo work, each with a vehicle in one subcategory. */
 
@@ -33,7 +33,7 @@ export type AdminCargoAdmissionStatus = z.infer<typeof AdminCargoAdmissionStatus
 export const AdminCargoAdmissionListQuerySchema = z.object({
   /** Drafts are not listed. */
   status: z.enum(["pending", "approved", "suspended", "all"]).default("pending"),
-  offset: numberFromQuery(z.number().int().min(0).max(100_000)).default(0),
+  offset: numberFromLiteral(z.number().int().min(0).max(100_000)).default(0),
   limit: pageLimit(100, 25),
 });
 export type AdminCargoAdmissionListQuery = z.infer<typeof AdminCargoAdmissionListQuerySchema>;

@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { count, uuid } from "../common";
+import { count, numberFromLiteral, uuid } from "../common";
 
 /** Field types that several subjects of the console share. */
 
@@ -14,19 +14,12 @@ export const wholeNumber = (message?: string) =>
     issues.push(message === undefined ? issue : { ...issue, message });
   });
 
-/** A number of the console's queries: any numeric literal, and 0 for an empty text. */
-export const numberFromQuery = <T extends z.ZodType<number, number>>(schema: T) =>
-  z.preprocess(
-    (value: number | string) => (typeof value === "string" ? Number(value) : value),
-    schema,
-  );
-
 /** How many rows a list's query asks for. */
 export const pageLimit = (max: number, standard: number) =>
-  numberFromQuery(z.number().int().min(1).max(max)).default(standard);
+  numberFromLiteral(wholeNumber().min(1).max(max)).default(standard);
 
 /** How many rows lie before the page, in lists that don't go on by a cursor. */
-export const pageOffset = () => numberFromQuery(count()).default(0);
+export const pageOffset = () => numberFromLiteral(count()).default(0);
 
 /** A query key that stands once or several times; some lists also want to have `fewest` values. */
 export const valueOrList = <T extends z.ZodType>(value: T, fewest = 0) =>

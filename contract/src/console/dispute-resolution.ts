@@ -1,8 +1,8 @@
 import { z } from "zod";
-import { dateTime, text, uuid } from "../common";
+import { dateTime, numberFromLiteral, text, uuid } from "../common";
 import { DisputeFaultSchema } from "../disputes";
 import { DisputeResolutionSchema } from "../shared";
-import { numberFromQuery, wholeNumber } from "./common";
+import { wholeNumber } from "./common";
 
 /** How a moderator ends a dispute, and opens one. */
 
@@ -25,7 +25,7 @@ const isPartial = (query: { resolution: string }) => query.resolution === "resol
 export const DisputePreviewQuerySchema = z
   .strictObject({
     resolution: DisputeResolutionSchema,
-    payoutShare: numberFromQuery(wholeNumber().min(1).max(99)).optional(),
+    payoutShare: numberFromLiteral(wholeNumber().min(1).max(99)).optional(),
   })
   .refine((query) => !isPartial(query) || query.payoutShare !== undefined, {
     path: ["payoutShare"],

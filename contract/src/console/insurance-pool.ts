@@ -1,6 +1,6 @@
 import { z } from "zod";
-import { count, DATE_RE, dateTime, kopecks, text, uuid } from "../common";
-import { cursorPage, numberFromQuery, pageLimit, wholeNumber } from "./common";
+import { count, DATE_RE, dateTime, kopecks, numberFromLiteral, text, uuid } from "../common";
+import { cursorPage, pageLimit, wholeNumber } from "./common";
 
 /** The reserve that chargeback losses are paid from. */
 
@@ -17,7 +17,7 @@ export type AdminInsurancePoolBalanceResponse = z.infer<
 
 /** How many days back the chart goes. */
 export const AdminInsurancePoolSeriesQuerySchema = z.object({
-  days: numberFromQuery(z.number().int().min(1).max(365)).default(90),
+  days: numberFromLiteral(z.number().int().min(1).max(365)).default(90),
 });
 export type AdminInsurancePoolSeriesQuery = z.infer<typeof AdminInsurancePoolSeriesQuerySchema>;
 

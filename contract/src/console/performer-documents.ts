@@ -1,12 +1,11 @@
 import { z } from "zod";
-import { dateTime, text, uuid } from "../common";
+import { dateTime, numberFromLiteral, text, uuid } from "../common";
 import {
   PerformerDocumentRejectionCodeSchema,
   PerformerDocumentStatusSchema,
 } from "../performer-documents";
 import { PerformerDocumentKindSchema } from "../shared";
 import { AdminCargoPerformerSchema } from "./cargo-admissions";
-import { numberFromQuery } from "./common";
 
 /** The review of single documents that carriers hand in. */
 
@@ -14,7 +13,7 @@ export const AdminPerformerDocumentListQuerySchema = z.object({
   status: PerformerDocumentStatusSchema.optional(),
   kind: PerformerDocumentKindSchema.optional(),
   cursor: dateTime().optional(),
-  limit: numberFromQuery(z.number().int().min(1).max(50)).optional(),
+  limit: numberFromLiteral(z.number().int().min(1).max(50)).optional(),
 });
 export type AdminPerformerDocumentListQuery = z.infer<typeof AdminPerformerDocumentListQuerySchema>;
 

@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { text } from "../common";
+import { numberFromLiteral, text } from "../common";
 
 /** What several messages of the acquiring bank have in common; the package doesn't export it. */
 
@@ -16,12 +16,8 @@ export const amount = <T extends z.ZodType<bigint, bigint>>(schema: T) =>
     return whole ? BigInt(value) : value;
   }, schema);
 
-/** The bank writes a card's number as a number or as text, where empty text is 0. */
-export const cardId = () =>
-  z.preprocess(
-    (value: number | string) => (typeof value === "string" ? Number(value) : value),
-    z.number(),
-  );
+/** The bank writes a card's number as a number or as text. */
+export const cardId = () => numberFromLiteral(z.number());
 
 const dataRecordRefinement = (data: Record<string, string>) => {
   const entries = Object.entries(data);

@@ -38,6 +38,18 @@ export const TBankAddCardWebhookSchema = z.object({
 });
 export type TBankAddCardWebhook = z.infer<typeof TBankAddCardWebhookSchema>;
 
-/** Either of them. Payments come first: one that also names a customer is still a payment. */
-export const TBankWebhookSchema = z.union([TBankNotificationSchema, TBankAddCardWebhookSchema]);
+/**
+ * Either of them. Payments come first: one that also names a customer is still a payment. A body
+ * that is neither fails with what is wrong of both; the library's union would name no field.
+ */
+export const TBankWebhookSchema = z.unknown().transform((body, check) => {
+  const payment = TBankNotificationSchema.safeParse(body);
+  if (payment.success) return payment.data;
+  const binding = TBankAddCardWebhookSchema.safeParse(body);
+  if (binding.success) return binding.data;
+  for (const { path, message } of [...payment.error.issues, ...binding.error.issues]) {
+    check.addIssue({ code: "custom", path, message });
+  }
+  return z.NEVER;
+});
 export type TBankWebhook = z.infer<typeof TBankWebhookSchema>;

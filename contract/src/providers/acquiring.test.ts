@@ -94,3 +94,12 @@ test.each([
 ])("the bank's notification about %s", (_, body, read) => {
   expect(TBankWebhookSchema.safeParse(body).data).toEqual(read);
 });
+
+test("a notification of neither kind is told what both kinds miss", () => {
+  const body = { ...unordered, CustomerKey: "customer", RequestKey: "binding" };
+  const { error } = TBankWebhookSchema.safeParse(body);
+  expect(error?.issues.map(({ path, message }) => `${path}: ${message}`)).toEqual([
+    "OrderId: Invalid input: expected string, received undefined",
+    "CustomerKey: Invalid GUID",
+  ]);
+});
