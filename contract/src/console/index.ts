@@ -4,8 +4,9 @@
  * - Money: `payouts`, `payout-actions`, `payouts-pause`, `payments`, `chargebacks`,
  *   `reconciliation*` (what doesn't add up), `settlements` (the accounts' daily closes),
  *   `platform-accounts`, `insurance-pool`, `pricing`, `receipts`
- * - Tasks: `tasks` (the list), `task-record` (one task in full), `gps-trail`, `geo-zones`,
- *   `categories`, `disputes`, `dispute-resolution`, `dispute-money`
+ * - Tasks: `tasks` (the list), `task-record` (one task in full), `task-money` (its payments and
+ *   papers), `gps-trail`, `geo-zones`, `categories`, `disputes`, `dispute-resolution`,
+ *   `dispute-money`
  * - Reviews: `identity`, `verifications` (their queue, and access to PRO work), `cargo`,
  *   `cargo-admissions`, `performer-documents`
  * - Users: `users`, `user-activity` (tasks and money), `user-actions`, `risk`,
@@ -53,6 +54,7 @@ export * from "./support-inbox";
 export * from "./support-ticket";
 export * from "./support-user";
 export * from "./system-health";
+export * from "./task-money";
 export * from "./task-record";
 export * from "./tasks";
 export * from "./user-actions";

@@ -4,6 +4,13 @@ import { CustomerPartySnapshotSchema } from "../customer-party";
 import { RoutePointOperationSchema } from "../route-operation";
 import { CargoAcceptanceRecordSchema } from "./cargo";
 import { anyPoint } from "./common";
+import {
+  AdminTaskClosingDocumentSchema,
+  AdminTaskPayoutSchema,
+  AdminTaskPriceOfferSchema,
+  AdminTaskReconciliationIssueSchema,
+  AdminTaskRefundSchema,
+} from "./task-money";
 
 /** All that the console shows of one task, part by part. */
 
@@ -49,6 +56,24 @@ export const AdminTaskReviewSchema = z.object({
 });
 export type AdminTaskReview = z.infer<typeof AdminTaskReviewSchema>;
 
+export const AdminTaskDisputeSchema = z.object({
+  id: uuid(),
+  openedBy: uuid(),
+  reason: z.string(),
+  description: z.string().nullable(),
+  performerResponse: z.string().nullable(),
+  resolution: z.string().nullable(),
+  payoutShare: z.number().int().nullable(),
+  disputeFault: z.string().nullable(),
+  resolutionComment: z.string().nullable(),
+  autoResolved: z.boolean(),
+  resolvedBy: uuid().nullable(),
+  resolvedAt: dateTime().nullable(),
+  createdAt: dateTime(),
+  responseDeadline: dateTime(),
+});
+export type AdminTaskDispute = z.infer<typeof AdminTaskDisputeSchema>;
+
 // Places
 
 export const AdminTaskRoutePointSchema = z.object({
@@ -80,109 +105,6 @@ export const PhotoExifGpsSchema = z.object({
   capturedAt: dateTime().nullable(),
 });
 export type PhotoExifGps = z.infer<typeof PhotoExifGpsSchema>;
-
-// Money and papers
-
-export const AdminTaskPriceOfferSchema = z.object({
-  id: uuid(),
-  proposedByRole: z.enum(["customer", "performer"]),
-  proposedByUserId: uuid(),
-  status: z.enum(["pending", "awaiting_payment", "accepted", "declined", "expired"]),
-  pricePerformerKop: z.number().int(),
-  hourlyRateKop: z.number().int().nullable(),
-  estimatedHours: z.number().nullable(),
-  createdAt: dateTime(),
-  deadline: dateTime(),
-  closedAt: dateTime().nullable(),
-  paymentDeadline: dateTime().nullable(),
-  newHoldProviderRef: z.string().nullable(),
-  previousPricePerformerKop: z.number().int().nullable(),
-  previousPriceTotalKop: z.number().int().nullable(),
-});
-export type AdminTaskPriceOffer = z.infer<typeof AdminTaskPriceOfferSchema>;
-
-export const AdminTaskPayoutSchema = z.object({
-  id: uuid(),
-  status: z.string(),
-  workflowState: z.string(),
-  amountGross: z.number(),
-  amountNet: z.number(),
-  amountService: z.number(),
-  amountNpd: z.number(),
-  isPartial: z.boolean(),
-  holdCategory: z.string().nullable(),
-  payoutRef: z.string().nullable(),
-  createdAt: dateTime(),
-  completedAt: dateTime().nullable(),
-  npdReceiptId: z.string().nullable(),
-  npdReceiptUrl: z.string().nullable(),
-  parentPayoutId: uuid().nullable(),
-  reserveAmount: z.number(),
-});
-export type AdminTaskPayout = z.infer<typeof AdminTaskPayoutSchema>;
-
-export const AdminTaskRefundSchema = z.object({
-  id: uuid(),
-  refundType: z.string(),
-  reason: z.string(),
-  amount: z.number(),
-  status: z.string(),
-  paymentRef: z.string().nullable(),
-  createdAt: dateTime(),
-  completedAt: dateTime().nullable(),
-});
-export type AdminTaskRefund = z.infer<typeof AdminTaskRefundSchema>;
-
-export const AdminTaskReconciliationIssueSchema = z.object({
-  id: uuid(),
-  kind: z.string(),
-  status: z.string(),
-  paymentId: z.string().nullable(),
-  detectedAt: dateTime(),
-  resolvedAt: dateTime().nullable(),
-  notes: z.string().nullable(),
-});
-export type AdminTaskReconciliationIssue = z.infer<typeof AdminTaskReconciliationIssueSchema>;
-
-export const AdminTaskDisputeSchema = z.object({
-  id: uuid(),
-  openedBy: uuid(),
-  reason: z.string(),
-  description: z.string().nullable(),
-  performerResponse: z.string().nullable(),
-  resolution: z.string().nullable(),
-  payoutShare: z.number().int().nullable(),
-  disputeFault: z.string().nullable(),
-  resolutionComment: z.string().nullable(),
-  autoResolved: z.boolean(),
-  resolvedBy: uuid().nullable(),
-  resolvedAt: dateTime().nullable(),
-  createdAt: dateTime(),
-  responseDeadline: dateTime(),
-});
-export type AdminTaskDispute = z.infer<typeof AdminTaskDisputeSchema>;
-
-export const AdminTaskClosingDocumentSchema = z.object({
-  id: uuid(),
-  documentType: z.enum(["agent_act", "agent_report", "npd_receipts_registry"]),
-  periodYear: z.number().int(),
-  periodMonth: z.number().int(),
-  fileFormat: z.enum(["pdf", "xlsx"]),
-  tasksCount: z.number().int(),
-  totalAmountKop: z.number().int().nullable(),
-  generatedAt: dateTime(),
-  acceptedAt: dateTime().nullable(),
-  contestedAt: dateTime().nullable(),
-});
-export type AdminTaskClosingDocument = z.infer<typeof AdminTaskClosingDocumentSchema>;
-
-export const AdminClosingDocumentPresignResponseSchema = z.object({
-  downloadUrl: z.url(),
-  expiresAt: dateTime(),
-});
-export type AdminClosingDocumentPresignResponse = z.infer<
-  typeof AdminClosingDocumentPresignResponseSchema
->;
 
 // The task itself
 
