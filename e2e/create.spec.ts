@@ -266,7 +266,9 @@ for (const kind of ["individual", "org", "ip"] as const) {
       await expect(gate).toHaveText("Выберите, от чьего имени заказ");
       await page.getByRole("link", { name: "Посмотреть накладную" }).click();
       await button("К заполнению").click();
-      await page.getByRole("radio", { name: "Как ИП — для бизнеса" }).click();
+      const party = page.getByRole("radio", { name: "Как ИП — для бизнеса" });
+      await expect(party).toBeInViewport({ ratio: 1 });
+      await party.click();
     }
     await expect(gate).toHaveCount(0);
     await shot(`create-cargo-${kind}`);
@@ -329,7 +331,7 @@ test("everything that a long route lacks is a tap away", async ({ page, sandbox 
     routePoints: CARGO.routePoints?.map((point, at) => ({ ...point, ...lacking[at] })),
     declaredCargoValue: "0",
   });
-  await field("route-toggle-4").click();
+  for (const folded of [4, 7]) await field(`route-toggle-${folded}`).click();
   const route = await field("route").elementHandle();
   await sandbox.intercept({ path: "/categories/active", held: true });
   for (const [text, target, answer] of [
@@ -348,6 +350,7 @@ test("everything that a long route lacks is a tap away", async ({ page, sandbox 
   }
   await sandbox.letGo();
   await expect(gate).toHaveCount(0);
+  await expect(field("route-instructions-7"), "nothing led there").toBeHidden();
   const isStill = await route?.evaluate((element) => element.isConnected);
   expect(isStill, "an address in another town leaves the form in place").toBe(true);
 });

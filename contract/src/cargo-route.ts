@@ -11,6 +11,9 @@ export type CargoRoutePoint = {
 /** `index` is the point's position from 0. */
 export type CargoRouteIssue = { index: number; message: string };
 
+/** Said of the point where a batch is loaded, and mended where it is unloaded. */
+export const BATCH_WITHOUT_UNLOADING = "Выберите точку выгрузки этой партии";
+
 const FIELD_LABELS: Partial<Record<PropertyKey, string>> = {
   places: "количество мест (1–1 000 000)",
   estimatedWeightKg: "ориентировочную массу в кг (положительное число)",
@@ -101,7 +104,7 @@ export function cargoRouteIssues(
 
   points.forEach(({ operation }, index) => {
     if (isLoading(operation) && !unloaded.has(index + 1)) {
-      issues.push({ index, message: "Выберите точку выгрузки этой партии" });
+      issues.push({ index, message: BATCH_WITHOUT_UNLOADING });
     }
   });
   return issues;

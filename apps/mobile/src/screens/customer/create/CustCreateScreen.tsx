@@ -71,7 +71,8 @@ function CustCreateContent() {
   const request = () => taskRequest(read(), { emergencyContactConsent, creditId: credit?.id });
   const goTo = (gate: Gate) => {
     askAgain();
-    setCollapsed(new Set());
+    const key = useCustCreateDraft.getState().routePoints[pointOf(gate) ?? -1]?.key;
+    setCollapsed((keys) => new Set([...keys].filter((each) => each !== key)));
     scrollTo(gate);
   };
   const publish = () => {
@@ -91,7 +92,11 @@ function CustCreateContent() {
       <InnerScreen title={create.title} backTestID="cust-create-back">
         <FormScrollView ref={scroll}>
           <View ref={content} style={styles.column}>
-            {approved && <PartyCard approved={approved} party={party} onChoose={chooseParty} />}
+            {approved && (
+              <View ref={anchor("party")}>
+                <PartyCard approved={approved} party={party} onChoose={chooseParty} />
+              </View>
+            )}
             <View ref={anchor("category")}>
               <CategoryFields categories={categories} />
             </View>
@@ -180,6 +185,13 @@ function CustCreateContent() {
       )}
     </>
   );
+}
+
+/** The route point, from 0, whose card holds what is missing. The first one has the task's address. */
+function pointOf({ anchor, place }: Gate): number | undefined {
+  if (anchor === "address") return 0;
+  const at = /^point-(\d+)-/.exec(place ?? "")?.[1];
+  return at === undefined ? undefined : Number(at);
 }
 
 /** A task of this category without commission, if the customer has one due. */

@@ -83,6 +83,11 @@ const pin = { lat: 56.85, lng: 35.9 };
 test.each<[string, Partial<CustCreateDraft>, string]>([
   ["a category that is no longer offered", { category: "MOON" }, create.gate_category],
   [
+    "a subcategory that the town doesn't have",
+    { subcategoryId: "COURIER_ON_FOOT" },
+    "Выберите категорию заново: такой подкатегории в этом городе нет",
+  ],
+  [
     "an address nobody chose",
     { selectedAddress: null, addressInput: "Сов" },
     create.gate_address_select,
@@ -227,6 +232,27 @@ test.each<[string, Partial<CustCreateDraft>, string[]]>([
   ["no purpose", { cargoPurpose: undefined }, ["Укажите, для чего перевозится груз"]],
 ])("a cargo with %s is kept back", (_case, fields, expected) => {
   expect(messages({ ...cargo, ...fields })).toEqual(expected);
+});
+
+test("what a batch lacks leads to the card that holds the field", () => {
+  const [from, to] = route() as [RoutePointDraft, RoutePointDraft];
+  const placeOf = (routePoints: RoutePointDraft[]) =>
+    formOf({ ...cargo, routePoints }).gates.map(({ place }) => place);
+  const ready: RoutePointDraft = {
+    ...from,
+    key: "second",
+    operation: "both",
+    pickupKeys: [from.key],
+    unloader: "recipient",
+    location: pin,
+  };
+  const end = { ...to, pickupKeys: ["second"] };
+  expect(placeOf([from, ready, end])).toEqual([]);
+  // The contract says it of the whole route.
+  expect(placeOf([from, { ...ready, cargoWidthM: "" }, end])).toEqual(["point-1-cargo"]);
+  // Two batches, and a tick at only one of them.
+  const other = { ...from, key: "other", location: pin };
+  expect(placeOf([from, other, { ...to, pickupKeys: ["other"] }])).toEqual(["point-2-cargo"]);
 });
 
 test("a delivery that is over already isn't offered", () => {

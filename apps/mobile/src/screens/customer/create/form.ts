@@ -45,6 +45,8 @@ export function readForm(draft: CustCreateDraft, setting: FormSetting, now: Date
 
 function partyGates({ party, partyKnown }: FormSetting): Gate[] {
   if (!partyKnown) return [{ anchor: "category", message: business_customer.profile_gate }];
-  if (!party.kind) return [{ anchor: "category", message: business_customer.task_gate }];
+  if (!party.kind) {
+    return [{ anchor: "category", message: business_customer.task_gate, place: "party" }];
+  }
   return [];
 }

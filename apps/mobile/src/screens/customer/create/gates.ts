@@ -9,7 +9,8 @@ import type { TaskKind } from "./taskKind";
 export type Anchor = "category" | "title" | "address" | "route" | "schedule" | "hours" | "price";
 
 /** Where in a long section the field stands: a part of a route point's card, for example. */
-export type FieldPlace = `point-${number}-${PointPart | "photos"}` | "photos" | "value" | "details";
+export type FieldPlace =
+  `point-${number}-${PointPart | "photos"}` | "photos" | "value" | "details" | "party";
 export type PointPart = "work" | "cargo" | "contact";
 
 /** One reason why the task can't be published yet. */
@@ -26,6 +27,8 @@ type Input = {
   routeGates: readonly Gate[];
 };
 
+const SUBCATEGORY_GONE = "Выберите категорию заново: такой подкатегории в этом городе нет";
+
 /** In the order of the form. */
 export function computeCreateGates(input: Input): Gate[] {
   const { draft, kind, price, routeGates } = input;
@@ -36,6 +39,7 @@ export function computeCreateGates(input: Input): Gate[] {
 
   // Without the list nobody knows what the chosen one asks for: a cargo task would go out routeless.
   if (!kind.category) add("category", create.gate_category);
+  else if (draft.subcategoryId && !kind.subcategory) add("category", SUBCATEGORY_GONE);
   if (!kind.routeMode && !draft.title.trim()) add("title", create.gate_title);
   gates.push(...addressGate(draft, kind));
   gates.push(...routeGates);

@@ -1,4 +1,8 @@
-import { type CargoRoutePoint, cargoRouteIssues } from "@quorvel/contract/cargo-route";
+import {
+  BATCH_WITHOUT_UNLOADING,
+  type CargoRoutePoint,
+  cargoRouteIssues,
+} from "@quorvel/contract/cargo-route";
 import { ROUTE_MIN_POINTS } from "@quorvel/contract/route";
 import { isUnloading } from "@quorvel/contract/route-operation";
 import { extractDigits } from "../../../i18n/phone";
@@ -10,7 +14,12 @@ import { isTime } from "./schedule";
 
 /** What is to be mended at a point, counted from 0, or in the route as a whole. */
 export type RouteGate = { message: string } & (
-  | { index: number; part: PointPart }
+  | {
+      index: number;
+      part: PointPart;
+      /** The point whose card holds the field, where that is another one. */
+      mendedAt?: number;
+    }
   | { index: null }
 );
 
@@ -53,9 +62,20 @@ export function computeRouteGates(
     }
   });
   for (const issue of cargoRouteIssues(cargoRoute(points), rootCargo)) {
-    gates.push({ ...issue, part: "cargo" });
+    const isTickMissing = issue.message === BATCH_WITHOUT_UNLOADING;
+    const unloading = isTickMissing ? nextUnloading(points, issue.index) : undefined;
+    gates.push({
+      ...issue,
+      part: "cargo",
+      ...(unloading !== undefined && { mendedAt: unloading }),
+    });
   }
   return gates;
+}
+
+function nextUnloading(points: readonly RoutePointDraft[], from: number): number | undefined {
+  const at = points.findIndex((point, at) => at > from && isUnloading(operationAt(point, at)));
+  return at < 0 ? undefined : at;
 }
 
 /** Judges the points' time windows one after another: each must be reachable from those before it. */

@@ -1,3 +1,5 @@
+import type { CargoRoutePoint } from "@quorvel/contract/cargo-route";
+import { isLoading } from "@quorvel/contract/route-operation";
 import { type ResolvedRouteSchedule, resolveRouteSchedule } from "@quorvel/contract/route-schedule";
 import { rootCargoRequirements } from "@quorvel/contract/vehicle-fit";
 import { type CargoDetailsDraft, cargoFormIssues, declaredValue } from "./cargo";
@@ -44,10 +46,14 @@ export function readRoute({ draft, cargo, date, now }: Route): RouteReading {
     add("Укажите стоимость груза от 1 до 100 000 000 ₽ или оставьте поле пустым", "value");
   }
   if (rootCargo) {
-    const { problem } = attempt("Заполните сведения о грузе", () =>
-      rootCargoRequirements(cargoRoute(draft.routePoints)),
-    );
-    if (problem) add(problem, "point-0-cargo");
+    const points = cargoRoute(draft.routePoints);
+    const problemOf = (route: CargoRoutePoint[]) =>
+      attempt("Заполните сведения о грузе", () => rootCargoRequirements(route)).problem;
+    const problem = problemOf(points);
+    if (problem) {
+      const lacking = points.findIndex((point) => isLoading(point.operation) && problemOf([point]));
+      add(problem, `point-${Math.max(0, lacking)}-cargo`);
+    }
   }
   // The parties stand at the section's top.
   for (const message of cargoFormIssues(cargo)) add(message);
@@ -60,7 +66,7 @@ const worded = (gate: RouteGate): Gate =>
     : {
         anchor: "route",
         message: `Точка ${gate.index + 1}: ${gate.message}`,
-        place: `point-${gate.index}-${gate.part}`,
+        place: `point-${gate.mendedAt ?? gate.index}-${gate.part}`,
       };
 
 /** The contract's rules throw the text that tells the customer what to mend. */

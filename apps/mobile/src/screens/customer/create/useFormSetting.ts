@@ -14,7 +14,11 @@ export function useFormSetting() {
   const city = useCustCreateDraft(
     ({ selectedAddress }) => selectedAddress?.components.city || DEFAULT_CITY,
   );
-  const categories = useCategories(city);
+  const { data, isPending } = useCategories(city);
+  // A town whose catalogue doesn't come must not turn a cargo's form into another one.
+  const [held, hold] = useState(data);
+  if (data && data !== held) hold(data);
+  const categories = { data: data ?? held, isPending };
   const kind = taskKind(categories.data, category, subcategoryId);
 
   const profile = useBusinessProfile();
