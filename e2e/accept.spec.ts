@@ -28,9 +28,21 @@ const taken = (page: Page) => page.getByRole("heading", { name: "Принято"
 test("a performer takes a task from the feed", async ({ page, sandbox, shot }) => {
   const { taskId } = await sandbox.addTask(courierTask);
   await openAs(page, sandbox, SVETLANA);
-  await page.getByTestId("perf-feed-card").filter({ hasText: "Отвезти документы" }).click();
+  const card = page.getByTestId("perf-feed-card").filter({ hasText: "Отвезти документы" });
+  // On a slow line there is something to read at once.
+  await sandbox.intercept({ method: "GET", path: "/tasks/:id", held: true, times: 100 });
+  await card.click();
+  await expect(page.getByRole("heading", { name: "Задача", exact: true })).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Отвезти документы" })).toBeVisible();
+  await expect(page.getByTestId("perf-task-detail-accept")).toHaveCount(0);
+  await shot("preview-coming");
+  await sandbox.letGo();
   await expect(page.getByText("Точка показана примерно (±200 м)")).toBeVisible();
   await shot("preview");
+  await page.getByTestId("preview-customer-open").click();
+  await expect(page.getByTestId("counterparty-back")).toBeVisible();
+  await expect(page.getByText("Анна С").last()).toBeVisible();
+  await page.goBack();
   await accept(page);
   await expect(taken(page)).toBeVisible();
   expect((await sandbox.task({ taskId })).record.status).toBe("accepted");
@@ -131,7 +143,10 @@ test("a carrier chooses the vehicle for a cargo", async ({ page, sandbox, shot }
   const button = page.getByTestId("perf-task-detail-accept");
   await expect(button).toBeDisabled();
   await expect(page.getByTestId("perf-task-detail-waybill-sign-link")).toHaveCount(0);
-  await page.getByRole("radio", { name: /ГАЗель/ }).click();
+  await page.getByTestId("perf-task-detail-vehicle-hint").click();
+  const vehicle = page.getByRole("radio", { name: /ГАЗель/ });
+  await expect(vehicle).toBeInViewport({ ratio: 1 });
+  await vehicle.click();
   await expect(button).toBeDisabled();
   await page.getByTestId("cargo-vehicle-confirm").click();
   await expect(button).toBeEnabled();

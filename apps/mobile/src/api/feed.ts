@@ -10,10 +10,11 @@ import {
   type QueryClient,
   replaceEqualDeep,
   useInfiniteQuery,
+  useQueryClient,
 } from "@tanstack/react-query";
 import { useState } from "react";
 import { apiGet, parseResponse } from "./client";
-import { type FeedSearch, nearbyTasksKey } from "./keys";
+import { type FeedSearch, nearbyTasksKey, taskFeedRoot } from "./keys";
 import { query } from "./path";
 import { useIsShown } from "./screenShown";
 
@@ -80,4 +81,10 @@ export function keepEqualItems(before: Pages | undefined, now: Pages): Pages {
 export function feedItems(data: Pages | undefined): TasksFeedItem[] {
   const items = data?.pages.flatMap(({ items }) => items) ?? [];
   return [...new Map(items.map((item) => [item.id, item])).values()];
+}
+
+/** What the feed has told of a task: something to show until the task itself is there. */
+export function useKnownFromFeed(taskId: string): TasksFeedItem | undefined {
+  const feeds = useQueryClient().getQueriesData<Pages>({ queryKey: taskFeedRoot });
+  return feeds.flatMap(([, data]) => feedItems(data)).find(({ id }) => id === taskId);
 }

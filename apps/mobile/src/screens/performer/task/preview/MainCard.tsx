@@ -7,8 +7,16 @@ import { CategoryPin } from "../../../../ui/map/CategoryPin";
 import { space } from "../../../../ui/metrics";
 import { durationText, scheduleText } from "./texts";
 
+type Known = Pick<
+  TaskPerformerPreview,
+  "category" | "subcategoryId" | "title" | "city" | "scheduledAt" | "deliveryWindowEnd"
+> &
+  // The feed tells less.
+  Partial<Pick<TaskPerformerPreview, "description" | "estimatedHours">>;
+
 /** What is to be done, and when. */
-export function MainCard({ task }: { task: TaskPerformerPreview }) {
+export function MainCard({ task }: { task: Known }) {
+  const { estimatedHours } = task;
   return (
     <Card style={styles.card}>
       <View style={styles.head}>
@@ -27,8 +35,8 @@ export function MainCard({ task }: { task: TaskPerformerPreview }) {
       ) : null}
       {task.city !== null && <Fact label={task_detail.city_label} value={task.city} />}
       <Fact label={task_detail.schedule_label} value={scheduleText(task)} />
-      {!task.deliveryWindowEnd && (
-        <Fact label={task_detail.duration_label} value={durationText(task)} />
+      {!task.deliveryWindowEnd && estimatedHours !== undefined && (
+        <Fact label={task_detail.duration_label} value={durationText({ estimatedHours })} />
       )}
     </Card>
   );
