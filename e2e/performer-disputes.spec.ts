@@ -114,18 +114,25 @@ test("a selfie answers the claim that somebody else came", async ({ page, sandbo
   expect(answer?.body).toMatchObject({ photos: [expect.stringContaining("disputes/drafts/")] });
 });
 
-test("a dispute that is decided below the chat is gone when the chat closes", async ({
+test("the decision stands where the dispute was, and opens from its notification", async ({
   page,
   sandbox,
+  shot,
 }) => {
   const taskId = await openDispute(page, sandbox);
   await page.getByTestId("perf-dispute-chat").click();
   await expect(page.getByTestId("chat-task-input")).toBeVisible();
   await sandbox.decideDispute({ taskId, resolution: "resolved_partial", payoutShare: 40 });
-  await expect(page.getByText(claim.description)).toHaveCount(0);
+  await expect(page.getByTestId("perf-dispute-switch")).toHaveCount(0);
   await expect(page.getByTestId("chat-task-input")).toBeVisible();
   await page.goBack();
-  await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
+  const decision = page.getByRole("heading", { name: "Спор: частичное решение (40%)" });
+  await expect(decision).toBeVisible();
+  await shot("perf-dispute-decided");
+  await page.goBack();
+  const data = { eventCode: "dispute_auto_resolved_performer", taskId };
+  await sandbox.sendPush({ phone: IGOR, type: "opened", data });
+  await expect(decision).toBeVisible();
 });
 
 test("what went through counts for both sides, though its answer was lost", async ({

@@ -28,14 +28,16 @@ import { WithoutTask } from "../stage/WithoutTask";
 import { Answered } from "./Answered";
 import { AnswerForm } from "./AnswerForm";
 import { ClaimCard, YourCompletionCard } from "./cards";
-import { useDisputeAnswer } from "./useDisputeAnswer";
+import { type DisputeAnswer, useDisputeAnswer } from "./useDisputeAnswer";
 
 /** A claim against the performer's work, and their answer to it. */
 export function PerformerDisputeRespondScreen() {
   const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS });
-  useLeaveEnded(task?.status);
+  const answer = useDisputeAnswer(taskId, Boolean(task?.dispute?.performerResponse));
+  // Whoever agrees ends the dispute by it, and is led on by their answer.
+  useLeaveEnded(answer.isSending ? undefined : task);
   if (!task) return <WithoutTask taskId={taskId} query={query} title={texts.title} />;
-  if (task.dispute) return <Dispute task={task} dispute={task.dispute} />;
+  if (task.dispute) return <Dispute task={task} dispute={task.dispute} answer={answer} />;
   return (
     <Chrome title={texts.title}>
       <EmptyList text={texts.no_dispute} />
@@ -46,12 +48,12 @@ export function PerformerDisputeRespondScreen() {
 type Props = {
   task: TaskPerformerAcceptedView;
   dispute: NonNullable<TaskPerformerAcceptedView["dispute"]>;
+  answer: DisputeAnswer;
 };
 
-function Dispute({ task, dispute }: Props) {
+function Dispute({ task, dispute, answer }: Props) {
   const { id: taskId } = task;
   const navigation = useStack<PerformerStackParams>();
-  const answer = useDisputeAnswer(taskId, dispute.performerResponse !== null);
   const [photo, setPhoto] = useState<string | null>(null);
   const briefPhotos = usePhotosByKey(task.briefPhotos, task.briefPhotosUrls);
   return (

@@ -1,3 +1,4 @@
+import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import type { TaskStatus } from "@quorvel/contract/shared";
 import { CommonActions, useIsFocused, useRoute } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
@@ -54,12 +55,19 @@ export function useMoveOn(taskId: string, status: TaskStatus | undefined, moves:
   }, [isFocused, next]);
 }
 
-/** Leads to the feed when the task is over; a covered screen leaves its place to the feed at once. */
-export function useLeaveEnded(status: TaskStatus | undefined): void {
+type Ending = Pick<TaskPerformerAcceptedView, "id" | "status" | "dispute">;
+
+/**
+ * For a dispute's screen: its decision takes its place. A task that is over without one leads to the
+ * feed; a covered screen leaves its place to the feed at once.
+ */
+export function useLeaveEnded(task: Ending | undefined): void {
   const { key } = useRoute();
   const navigation = useStack<PerformerStackParams>();
-  const isOver = status !== undefined && status in ENDED;
+  const replaceSelf = useReplaceSelf<PerformerStackParams>();
+  const isOver = task !== undefined && task.status in ENDED;
   const leave = useEffectEvent(() => {
+    if (task?.dispute?.resolution) return replaceSelf("PerformerDone", { taskId: task.id });
     if (navigation.isFocused()) return navigation.popTo("Tabs", { screen: "Feed" });
     navigation.dispatch((stack) => {
       const routes = stack.routes
