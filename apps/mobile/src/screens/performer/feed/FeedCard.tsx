@@ -46,15 +46,9 @@ export const FeedCard = memo(function FeedCard({ item, distanceOrigin, onOpen }:
         {item.customerPartyKind && item.customerPartyKind !== "individual" && (
           <BusinessCustomer kind={item.customerPartyKind} />
         )}
-        {hours && (
-          <Text variant="label" color="textSecondary">
-            {hours}
-          </Text>
-        )}
+        {hours && <Text variant="label">{hours}</Text>}
         <Badges {...item} />
-        <Text variant="label" color="textSecondary">
-          {`${placeText(item, distanceOrigin)}\n${scheduleText(item)}`}
-        </Text>
+        <Text variant="label">{`${placeText(item, distanceOrigin)}\n${scheduleText(item)}`}</Text>
         <CargoTitleBadges
           category={item.category}
           subcategoryId={item.subcategoryId}

@@ -39,9 +39,7 @@ export const ShiftCard = memo(function ShiftCard({ item: listed, isHistory, onOp
           <CardTitle style={styles.title}>{item.title}</CardTitle>
         </View>
         {badge && <Tag {...badge} />}
-        <Text variant="label" color="textSecondary">
-          {scheduleLine(item)}
-        </Text>
+        <Text variant="label">{scheduleLine(item)}</Text>
         {!isHistory && <Countdown item={item} />}
         <CargoTitleBadges
           category={category}

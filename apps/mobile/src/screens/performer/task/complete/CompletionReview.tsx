@@ -1,6 +1,7 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useState } from "react";
 import { useIsOnline } from "../../../../base/connectivity";
+import { formatAboutPrice } from "../../../../i18n/money";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
 import { complete } from "../../../../i18n/ru/mode/performer/complete";
 import { in_progress } from "../../../../i18n/ru/mode/performer/in_progress";
@@ -8,6 +9,7 @@ import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { type OutboxItem, useOutbox } from "../../../../session/outbox";
 import { useAwaitsSelfie } from "../../../../session/useAwaitsSelfie";
+import { StateHead } from "../../../../ui/kit/StateHead";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { ChatButton } from "../../../shared/task/ChatButton";
@@ -28,6 +30,7 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
   const { isWaiting, ...report } = useReport(task);
   const isOnline = useIsOnline();
   const isSelfieFirst = useAwaitsSelfie(taskId);
+  const isConfirmed = task.status === "confirming";
   const [photo, setPhoto] = useState<string | null>(null);
   return (
     <>
@@ -35,18 +38,21 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
         title={complete.title}
         onBack={() => navigation.popToTop()}
         pinned={<PinnedCustomer task={task} />}
+        head={isConfirmed && <Payday netKop={task.performerNetKop} />}
       >
-        <InlineNotice
-          tone="info"
-          icon={isWaiting ? "clock" : "check-circle"}
-          title={headline(task, isSelfieFirst)}
-          body={
-            // The customer can't confirm what is still on this phone.
-            isWaiting && !isOnline
-              ? "Отчёт пока на вашем телефоне: он уйдёт сам, как только появится сеть."
-              : undefined
-          }
-        />
+        {!isConfirmed && (
+          <InlineNotice
+            tone="info"
+            icon={isWaiting ? "clock" : "check-circle"}
+            title={isSelfieFirst ? SELFIE_FIRST : complete.review_banner}
+            body={
+              // The customer can't confirm what is still on this phone.
+              isWaiting && !isOnline
+                ? "Отчёт пока на вашем телефоне: он уйдёт сам, как только появится сеть."
+                : undefined
+            }
+          />
+        )}
         {/* A report that was written without a network may find out later that it must wait for one. */}
         {task.activeSelfieCheckAwaitingSubmission && (
           <SelfieCheckBlock
@@ -85,12 +91,18 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
   );
 }
 
-function headline({ status }: TaskPerformerAcceptedView, isSelfieFirst: boolean): string {
-  if (isSelfieFirst) return "Отчёт уйдёт заказчику, как только вы сделаете селфи.";
-  return status === "confirming"
-    ? "Заказчик подтвердил работу. Списываем с него оплату."
-    : complete.review_banner;
-}
+const SELFIE_FIRST = "Отчёт уйдёт заказчику, как только вы сделаете селфи.";
+
+/** What the work was for. */
+const Payday = ({ netKop }: { netKop: number }) => (
+  <StateHead
+    tone="completed"
+    icon="check-circle"
+    title="Заказчик подтвердил работу. Списываем с него оплату."
+    figure={formatAboutPrice(netKop)}
+    figureLabel={accepted.net_label}
+  />
+);
 
 /** What the performer handed in. Until it has gone out it shows from the phone: nothing is lost. */
 function useReport(task: TaskPerformerAcceptedView) {
