@@ -33,7 +33,10 @@ export function StarChoice({ label, value, onChange, testPrefix }: Props) {
         >
           <Text
             maxFontSizeMultiplier={1.2}
-            style={[styles.sign, { color: rating <= value ? colors.payout : colors.border }]}
+            style={[
+              styles.sign,
+              { color: rating <= value ? colors.payout : colors.inputPlaceholder },
+            ]}
           >
             ★
           </Text>

@@ -1,0 +1,27 @@
+import { Children, type ComponentProps, type ReactNode } from "react";
+import { StyleSheet } from "react-native";
+import { Card } from "../../../../ui/kit/Card";
+import { space } from "../../../../ui/metrics";
+import { InfoBanner } from "../../../../ui/notices/InfoBanner";
+
+/** Notes that everybody has to be shown, in one card that is easy to pass by. */
+export function LegalCard({ children }: { children: ReactNode }) {
+  if (Children.toArray(children).length === 0) return null;
+  return <Card style={styles.card}>{children}</Card>;
+}
+
+export const LegalNote = (props: Omit<ComponentProps<typeof InfoBanner>, "style">) => (
+  <InfoBanner {...props} style={styles.note} />
+);
+
+const styles = StyleSheet.create({
+  card: { gap: space.block },
+  // The card is its box.
+  note: {
+    paddingVertical: 0,
+    paddingHorizontal: 0,
+    borderWidth: 0,
+    borderLeftWidth: 0,
+    backgroundColor: "transparent",
+  },
+});
