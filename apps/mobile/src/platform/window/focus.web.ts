@@ -9,7 +9,11 @@ export function moveFocus(view: View): void {
 }
 
 function focusQuietly(element: HTMLElement): void {
-  if (element.tabIndex < 0) element.tabIndex = -1;
+  if (element.tabIndex < 0) {
+    element.tabIndex = -1;
+    // It only marks where the keyboard goes on from: there is nothing to press, so no ring is drawn.
+    element.style.outline = "none";
+  }
   element.focus({ preventScroll: true });
 }
 
