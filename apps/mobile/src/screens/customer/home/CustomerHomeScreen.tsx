@@ -10,7 +10,7 @@ import { tabs as texts } from "../../../i18n/ru/mode/customer/tabs";
 import { OfflineStatusBanner } from "../../../offline/OfflineStatusBanner";
 import { StoreDemoBanner } from "../../../ui/demo/StoreDemoBanner";
 import { Tabs } from "../../../ui/kit/Tabs";
-import { CreateBar } from "./CreateBar";
+import { CreateButton } from "./CreateButton";
 import { HistoryFilters } from "./HistoryFilters";
 import { HomeHeader } from "./HomeHeader";
 import { TaskList } from "./TaskList";
@@ -41,7 +41,7 @@ export function CustomerHomeScreen() {
           <TaskList tab="history" filter={filter} />
         </>
       )}
-      <CreateBar />
+      <CreateButton />
     </View>
   );
 }

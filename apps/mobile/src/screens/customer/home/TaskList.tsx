@@ -1,5 +1,6 @@
 import type { TasksMyActiveFilter, TasksMyActiveItem } from "@quorvel/contract/task-lists";
 import { useQueryClient } from "@tanstack/react-query";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useRequiresIp } from "../../../api/categories";
 import { myTasksKey, taskKey } from "../../../api/keys";
 import { refresh } from "../../../api/requests";
@@ -10,10 +11,10 @@ import { useStack } from "../../../navigation/useStack";
 import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
 import { PagedList } from "../../../ui/loaded/PagedList";
 import { routeToCustomerTask } from "../taskStage";
+import { CREATE_BUTTON_ROOM } from "./CreateButton";
 import type { HistoryFilter } from "./CustomerHomeScreen";
 import { EmptyTasks } from "./EmptyTasks";
 import { TaskCard } from "./TaskCard";
-import { waitsForCustomer } from "./taskCardTexts";
 
 type Props = { tab: TasksMyActiveFilter; filter?: HistoryFilter };
 
@@ -21,6 +22,7 @@ export function TaskList({ tab, filter }: Props) {
   const navigation = useStack<CustomerStackParams>();
   const list = useMyTasks(tab, "customer", { filters: filter });
   const requiresIp = useRequiresIp();
+  const { bottom } = useSafeAreaInsets();
   useOutdatedOnFocus(myTasksKey(tab, "customer", filter));
 
   const cache = useQueryClient();
@@ -29,11 +31,10 @@ export function TaskList({ tab, filter }: Props) {
     refresh(cache, [taskKey(id)]);
     routeToCustomerTask(navigation, id, status);
   };
-  const items = list.data?.pages.flatMap((page) => page.items) ?? [];
   return (
     <PagedList
       query={list}
-      items={tab === "active" ? waitingFirst(items) : items}
+      items={list.data?.pages.flatMap((page) => page.items)}
       empty={<EmptyTasks tab={tab} />}
       failedText={customer.load_error}
       keyExtractor={({ id }) => id}
@@ -51,13 +52,8 @@ export function TaskList({ tab, filter }: Props) {
       // Few rows at a time: a slow phone draws them between two frames.
       maxToRenderPerBatch={3}
       updateCellsBatchingPeriod={16}
+      contentContainerStyle={{ paddingBottom: bottom + CREATE_BUTTON_ROOM }}
       testID="customer-home-list"
     />
   );
 }
-
-/** Nothing happens to those tasks until the customer acts. */
-const waitingFirst = (items: TasksMyActiveItem[]): TasksMyActiveItem[] => [
-  ...items.filter(waitsForCustomer),
-  ...items.filter((item) => !waitsForCustomer(item)),
-];

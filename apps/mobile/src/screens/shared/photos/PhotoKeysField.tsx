@@ -45,7 +45,6 @@ type Props = PhotoKeys & {
     remove_photo_ok?: string;
     photos_upload_error: string;
   };
-  isWide?: boolean;
   /** Begins the log's lines. */
   name: string;
   testPrefix: string;
@@ -111,7 +110,6 @@ export function PhotoKeysField(props: Props) {
         addLabel={texts.add_photo}
         isBusy={isPicking || (isGoing && !isForSeries)}
         disabled={props.isSending}
-        isWide={props.isWide ?? false}
         testPrefix={testPrefix}
       />
       {error !== null && (

@@ -1,11 +1,10 @@
 import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { Icon } from "../../../ui/kit/Icon";
-import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../ui/metrics";
+import { radius, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 import type { FormPhoto } from "./formPhotos";
-import { ThumbCell } from "./ThumbCell";
+import { THUMB_SIDE, ThumbCell } from "./ThumbCell";
 
 type Props = {
   /** Storage keys, in order. */
@@ -24,8 +23,6 @@ type Props = {
   isBusy: boolean;
   /** Photos can neither come nor go. */
   disabled: boolean;
-  /** The form is about its photos: they are larger, and the way to add one takes the whole width. */
-  isWide: boolean;
   /** The tiles' own are this with "-add" and with the last 12 characters of the key. */
   testPrefix: string;
 };
@@ -33,11 +30,9 @@ type Props = {
 /** The photos of a form, each of which can be taken away, and the way to add one. */
 export function PhotoTiles(props: Props) {
   const { photoKeys, urisByKey, coming, removeLabel, onAdd, addLabel } = props;
-  const { isBusy, disabled, isWide, testPrefix } = props;
+  const { isBusy, disabled, testPrefix } = props;
   const { colors } = useTheme();
-  const hasPhotos = photoKeys.length + coming.length > 0;
-  // Three in a row on most phones.
-  const cell = { side: isWide ? 98 : SMALL, label: removeLabel, disabled };
+  const cell = { label: removeLabel, disabled };
   return (
     <View style={styles.row}>
       {photoKeys.map((key) => (
@@ -68,8 +63,6 @@ export function PhotoTiles(props: Props) {
           testID={`${testPrefix}-add`}
           style={[
             styles.add,
-            isWide ? styles.wide : styles.small,
-            isWide && hasPhotos && styles.line,
             { borderColor: colors.brandPrimary },
             (isBusy || disabled) && styles.busy,
           ]}
@@ -77,12 +70,7 @@ export function PhotoTiles(props: Props) {
           {isBusy && coming.length === 0 ? (
             <ActivityIndicator size="small" color={colors.brandPrimary} />
           ) : (
-            <Icon name={isWide ? "camera" : "plus"} size={24} color={colors.brandText} />
-          )}
-          {isWide && (
-            <Text variant="button" color="brandPrimary">
-              {addLabel}
-            </Text>
+            <Icon name="plus" size={24} color={colors.brandText} />
           )}
         </Touchable>
       )}
@@ -90,11 +78,11 @@ export function PhotoTiles(props: Props) {
   );
 }
 
-const SMALL = 84;
-
 const styles = StyleSheet.create({
   row: { flexDirection: "row", flexWrap: "wrap", gap: space.row },
   add: {
+    width: THUMB_SIDE,
+    height: THUMB_SIDE,
     alignItems: "center",
     justifyContent: "center",
     borderRadius: radius.control,
@@ -102,8 +90,5 @@ const styles = StyleSheet.create({
     borderWidth: 1.5,
     borderStyle: "dashed",
   },
-  small: { width: SMALL, height: SMALL },
-  wide: { width: "100%", minHeight: SMALL, gap: space.line },
-  line: { flexDirection: "row", minHeight: size.button },
   busy: { opacity: 0.6 },
 });

@@ -9,8 +9,6 @@ import { useTheme } from "../../../ui/theme";
 type Props = {
   /** Where the picture is; a draft may outlive its files. */
   uri: string | undefined;
-  /** Of the square, in points. */
-  side: number;
   /** On its way, or not arrived. */
   state?: "going" | "lost" | undefined;
   label: string;
@@ -20,12 +18,14 @@ type Props = {
   testID: string;
 };
 
+export const THUMB_SIDE = 84;
+
 /** The thumbnail of one photo of a form. */
-export function ThumbCell({ uri, side, state, label, disabled, onPress, testID }: Props) {
+export function ThumbCell({ uri, state, label, disabled, onPress, testID }: Props) {
   const { colors } = useTheme();
   const picture = (
     <>
-      <Picture key={uri} uri={uri} side={side} />
+      <Picture key={uri} uri={uri} />
       {state && (
         <View style={styles.veil}>
           {state === "going" ? (
@@ -48,15 +48,14 @@ export function ThumbCell({ uri, side, state, label, disabled, onPress, testID }
   );
 }
 
-function Picture({ uri, side }: Pick<Props, "uri" | "side">) {
+function Picture({ uri }: Pick<Props, "uri">) {
   const { colors } = useTheme();
   const shown = useDisplayUri(uri);
   const [isGone, setGone] = useState(false);
-  const square = { width: side, height: side };
   return (
-    <View style={[styles.picture, square, { backgroundColor: colors.formSection }]}>
+    <View style={[styles.picture, { backgroundColor: colors.formSection }]}>
       {shown && !isGone ? (
-        <Image source={{ uri: shown }} onError={() => setGone(true)} style={square} />
+        <Image source={{ uri: shown }} onError={() => setGone(true)} style={styles.square} />
       ) : (
         <Icon name="camera" size={24} color={colors.textSecondary} />
       )}
@@ -64,8 +63,12 @@ function Picture({ uri, side }: Pick<Props, "uri" | "side">) {
   );
 }
 
+const square = { width: THUMB_SIDE, height: THUMB_SIDE };
+
 const styles = StyleSheet.create({
+  square,
   picture: {
+    ...square,
     alignItems: "center",
     justifyContent: "center",
     borderRadius: radius.control,

@@ -17,7 +17,6 @@ export function DisputePhotoUploader({ taskId, role = "performer", ...photos }: 
     <PhotoKeysField
       {...photos}
       {...sides[role]}
-      isWide
       name="DisputePhotoUploader"
       presign={(mimeType) => presign({ mimeType })}
     />

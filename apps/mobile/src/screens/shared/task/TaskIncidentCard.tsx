@@ -42,8 +42,7 @@ export function TaskIncidentCard({ taskId, canReport = false, onReport, style }:
     return (
       <Button
         label={task_incident.title}
-        variant="ghost"
-        leadingIcon="alert-triangle"
+        variant="danger"
         onPress={() => onReport?.()}
         testID="task-incident-open"
       />

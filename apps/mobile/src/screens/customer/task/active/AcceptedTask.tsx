@@ -17,7 +17,6 @@ import { AcceptedHead } from "./AcceptedHead";
 import { CarrierMap } from "./CarrierMap";
 import { CUSTOMER_CANCEL_REASONS, CUSTOMER_CANCEL_TEXTS } from "./cancelReasons";
 import { IncidentBand } from "./IncidentBand";
-import { OperatorNote } from "./OperatorNote";
 import { PerformerBlock } from "./PerformerBlock";
 import { PerformerMap } from "./PerformerMap";
 import { useReplaceWithSearch } from "./useReplaceWithSearch";
@@ -97,7 +96,6 @@ export function AcceptedTask({ task, onRequestPayment }: Props) {
             testID="cust-accepted-cancel"
           />
         </Rows>
-        <OperatorNote />
       </ScreenChrome>
       <CancelReasonSheet
         visible={asksForReason}

@@ -18,7 +18,6 @@ import { ScreenChrome } from "../stage/ScreenChrome";
 import { useStageTask } from "../stage/useStageTask";
 import { CarrierMap } from "./CarrierMap";
 import { IncidentBand } from "./IncidentBand";
-import { OperatorNote } from "./OperatorNote";
 import { PerformerBlock } from "./PerformerBlock";
 import { TroubleActions } from "./TroubleActions";
 
@@ -65,7 +64,6 @@ function RunningTask({ task }: { task: TaskCustomerView }) {
       <TaskSummaryBlock isFollowed task={task} />
       <TimingsCard task={task} />
       <TroubleActions task={task} />
-      <OperatorNote />
     </ScreenChrome>
   );
 }

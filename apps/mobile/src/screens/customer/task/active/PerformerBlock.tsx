@@ -17,15 +17,28 @@ import { Avatar } from "../../../../ui/media/Avatar";
 import { radius, space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 import { NumberPlate } from "./NumberPlate";
+import { OperatorNote } from "./OperatorNote";
 
-/** Who comes, and in what. */
+/** Who comes, and in what; under it, whom the contract is with. */
 export function PerformerBlock({ task }: { task: TaskCustomerView }) {
-  const { id: taskId, category, subcategoryId, performer } = task;
+  const { performer } = task;
+  if (!performer) return null;
+  return (
+    <View style={styles.block}>
+      <PerformerCard task={task} performer={performer} />
+      <OperatorNote />
+    </View>
+  );
+}
+
+type CardProps = { task: TaskCustomerView; performer: TaskPerformerSummary };
+
+function PerformerCard({ task, performer }: CardProps) {
+  const { id: taskId, category, subcategoryId } = task;
   const navigation = useStack<CustomerStackParams>();
   const { colors } = useTheme();
   const isTransport = useCategoryRequiresIp(category, subcategoryId);
   const vehicle = useTaskRoute(taskId, { enabled: isTransport }).data?.selectedVehicle;
-  if (!performer) return null;
   const { firstName, lastNameInitial, avatarUrl } = performer;
   return (
     <Touchable
@@ -82,6 +95,7 @@ function statistics({ ratingAvg, ratingCount, completionRate }: TaskPerformerSum
 }
 
 const styles = StyleSheet.create({
+  block: { gap: space.item },
   touchable: { borderRadius: radius.card },
   card: { gap: space.row },
   row: { flexDirection: "row", alignItems: "center", gap: space.row },

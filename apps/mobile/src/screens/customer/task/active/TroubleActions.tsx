@@ -8,7 +8,8 @@ import { formatTime } from "../../../../i18n/schedule";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { Row, Rows } from "../../../../ui/kit/Row";
+import { Button } from "../../../../ui/kit/Button";
+import { Rows } from "../../../../ui/kit/Row";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { TaskSupportRow } from "../../../shared/task/TaskSupportButton";
@@ -32,40 +33,41 @@ export function TroubleActions({ task }: { task: TaskCustomerView }) {
 
   return (
     <View style={styles.column}>
-      {task.canAbortViaDispute && <Text>{in_progress.abort_hint}</Text>}
       <Rows>
         <TaskSupportRow taskId={taskId} />
-        {!hasComplained && (
-          <Row
-            icon="flag"
-            title={in_progress.complaint_btn}
-            isDanger
-            onPress={() =>
-              navigation.navigate("SupportCreate", {
-                source: "performer_complaint",
-                contextLabelKey: "context_performer_complaint",
-                relatedTaskId: taskId,
-              })
-            }
-            testID="cust-inprogress-complaint"
-          />
-        )}
-        {task.canAbortViaDispute && (
-          <Row
-            icon="scale"
-            title={in_progress.abort_btn}
-            isDanger
+      </Rows>
+      {!hasComplained && (
+        <Button
+          label={in_progress.complaint_btn}
+          variant="danger"
+          onPress={() =>
+            navigation.navigate("SupportCreate", {
+              source: "performer_complaint",
+              contextLabelKey: "context_performer_complaint",
+              relatedTaskId: taskId,
+            })
+          }
+          testID="cust-inprogress-complaint"
+        />
+      )}
+      {task.canAbortViaDispute ? (
+        <>
+          <Text>{in_progress.abort_hint}</Text>
+          <Button
+            label={in_progress.abort_btn}
+            variant="danger"
             onPress={openDispute}
             testID="cust-inprogress-abort"
           />
-        )}
-      </Rows>
-      {!task.canAbortViaDispute && task.abortAvailableAt && (
-        <Text color="textSecondary">
-          {fill(in_progress.abort_waiting, {
-            time: formatTime(task.abortAvailableAt),
-          })}
-        </Text>
+        </>
+      ) : (
+        task.abortAvailableAt && (
+          <Text color="textSecondary">
+            {fill(in_progress.abort_waiting, {
+              time: formatTime(task.abortAvailableAt),
+            })}
+          </Text>
+        )
       )}
     </View>
   );

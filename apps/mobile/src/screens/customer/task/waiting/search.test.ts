@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { areaZoom, clockText, nextStep, searchHint } from "./search";
+import { clockText, nextStep, radiusZoom, searchHint } from "./search";
 
 const plan = {
   nextEscalationAt: "2026-03-02T09:30:00Z",
@@ -38,10 +38,6 @@ it("reassures more the longer the search lasts", () => {
   expect(after(20)).toMatch("Делаем всё возможное");
 });
 
-it("fills four fifths of the map with the search area", () => {
-  const tver = { lat: 56.86, lng: 35.92 };
-  const zoom = areaZoom(5_000, tver, 390);
-  const metresToPoint = (156_543 * Math.cos((tver.lat * Math.PI) / 180)) / 2 ** zoom;
-  expect(10_000 / metresToPoint).toBeCloseTo(0.8 * 390);
-  expect(areaZoom(10_000, tver, 390)).toBeCloseTo(zoom - 1);
+it("steps back from the map as the search widens", () => {
+  expect([3_000, 3_001, 20_000, 20_001].map(radiusZoom)).toEqual([13, 12, 10, 9]);
 });

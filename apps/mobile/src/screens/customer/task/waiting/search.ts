@@ -3,7 +3,6 @@ import { fill } from "../../../../i18n/fill";
 import { pluralRu } from "../../../../i18n/pluralCount";
 import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
 import { parseScheduledAtUtc } from "../../../../i18n/schedule";
-import type { GeoPoint } from "../../../../ui/geo/distance";
 
 /* What the customer reads while a performer is searched for. */
 
@@ -67,13 +66,13 @@ export function clockText(ms: number): string {
     .join(":");
 }
 
-/** Metres to a point of the screen at the equator, on a map of zoom 0. */
-const WIDEST = 156_543;
-/** How much of the map's width the search area takes. */
-export const SHARE = 0.8;
+const zooms = [
+  [3_000, 13],
+  [5_000, 12],
+  [10_000, 11],
+  [20_000, 10],
+] as const;
 
-/** The zoom at which the search area fills most of a map that is `width` points wide. */
-export function areaZoom(radiusM: number, { lat }: GeoPoint, width: number): number {
-  const metresToPoint = (2 * radiusM) / (SHARE * width);
-  return Math.log2((WIDEST * Math.cos((lat * Math.PI) / 180)) / metresToPoint);
-}
+/** The wider the search, the farther away the map is seen from. */
+export const radiusZoom = (metres: number): number =>
+  zooms.find(([widest]) => metres <= widest)?.[1] ?? 9;

@@ -105,12 +105,13 @@ function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {
           testIDPrefix="perf-in-progress"
         />
         {!isRouteDone && complete}
-        <TaskIncidentCard taskId={taskId} canReport onReport={() => setReporting(true)} />
         {!isSelfieFirst && selfie}
         <Rows>
           <TaskSupportRow taskId={taskId} />
           <GiveUpRow {...givingUp} testID="perf-in-progress-cancel" />
         </Rows>
+        {/* Where nobody meets it by chance. */}
+        <TaskIncidentCard taskId={taskId} canReport onReport={() => setReporting(true)} />
       </Chrome>
       <PhotoLightbox
         uri={photo}

@@ -13,7 +13,6 @@ export function CompletionPhotoUploader({ taskId, ...photos }: Props) {
     <PhotoKeysField
       {...photos}
       texts={complete}
-      isWide
       name="CompletionPhotoUploader"
       testPrefix="perf-complete-photo"
       keepExif
