@@ -1,33 +1,264 @@
 import type { Page } from "@playwright/test";
-import { expect, IGOR, test } from "./fixtures";
+import { ANNA, expect, IGOR, SVETLANA, test } from "./fixtures";
+import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 
 test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
-const truck = "quorvel://perf/cargo-admission/CARGO_TRUCK";
+const linkTo = (subcategoryId: string) => `quorvel://perf/cargo-admission/${subcategoryId}`;
+const documentPath = { method: "POST", path: "/users/me/performer/documents" };
+const nextYear = new Date().getFullYear() + 1;
+
+const open = (page: Page, kind: string) =>
+  page.getByTestId(`cargo-document-${kind}`).getByRole("button").click();
+
+/** Of the uppermost document. */
+const submit = (page: Page) => page.getByTestId("document-submit").last();
 
 async function photograph(page: Page, ...sides: string[]) {
   for (const side of sides) {
-    const button = page.getByTestId(`document-capture-${side}`);
+    const button = page.getByTestId(`document-capture-${side}`).last();
     await button.click();
     await page.getByTestId("camera-shutter").click();
     await expect(button).toHaveText("Переснять");
   }
 }
 
-test("an entrepreneur gets admitted with a truck", async ({ page, sandbox, shot }) => {
+async function type(page: Page, values: Record<string, string>) {
+  for (const [field, value] of Object.entries(values)) {
+    await page.getByTestId(`cargo-field-${field}`).fill(value);
+  }
+}
+
+const page1 = `%PDF-1.4
+1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
+2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj
+3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 300 400]>>endobj
+trailer<</Root 1 0 R>>`;
+
+async function pickPdf(page: Page, bytes: Buffer = Buffer.from(page1)) {
+  const asked = page.waitForEvent("filechooser");
+  await page.getByTestId("document-upload-pdf").click();
+  await (await asked).setFiles({
+    name: "Полис.pdf",
+    mimeType: "application/pdf",
+    buffer: bytes,
+  });
+}
+
+test("an entrepreneur is admitted with a truck, and takes a cargo with it", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
   test.slow();
-  await openAs(page, sandbox, IGOR, truck);
+  await openAs(page, sandbox, IGOR, linkTo("CARGO_TRUCK"));
   await expect(page.getByText("Подайте заявку")).toBeVisible();
   await shot("admission-start");
-  await page.getByTestId("cargo-document-vehicle_registration").getByRole("button").click();
+  const gate = page.getByTestId("cargo-admission-gate");
+  const send = page.getByRole("button", { name: "Отправить заявку на проверку" });
+  await expect(gate).toContainText("СТС: загрузите документ.");
+
+  // Photos of a vehicle need to know which one it is.
+  await open(page, "vehicle_photo");
+  await expect(page.getByText(/Сначала загрузите СТС/)).toBeVisible();
+  await shot("admission-vehicle-first");
+  await page.getByRole("button", { name: "Загрузить документ" }).click();
   await expect(page.getByTestId("document-plate")).toBeVisible();
   await shot("admission-registration-empty");
   await photograph(page, "front", "back");
-  await page.getByTestId("document-plate").fill("a123bc69");
+  await page.getByTestId("document-plate").fill("a123b");
   await page.getByTestId("document-plate").blur();
+  await expect(page.getByText("Госномер в формате А123ВС69")).toBeVisible();
+  await expect(submit(page)).toBeDisabled();
+  await page.getByTestId("document-plate").fill("a123 bc69");
+  await page.getByTestId("document-plate").blur();
+  await expect(page.getByTestId("document-plate")).toHaveValue("А123ВС 69");
   await shot("admission-registration");
-  await page.getByTestId("document-submit").click();
-  await expect(page.getByText("Подайте заявку")).toBeVisible();
-  await shot("admission-next");
+  await submit(page).click();
+  await photograph(page, "front", "back", "third");
+  await shot("admission-vehicle");
+  await submit(page).click();
+
+  await open(page, "osago");
+  await expect(page.getByTestId("document-valid-until")).toBeVisible();
+  await shot("admission-policy-empty");
+  await pickPdf(page);
+  await expect(page.getByText("PDF загружен. Сохраните документ.")).toBeVisible();
+  await page.getByTestId("document-valid-until").fill(`3112${nextYear}`);
+  await shot("admission-policy");
+  await submit(page).click();
+
+  await expect(gate).toContainText("Укажите серию и номер прав — 10 цифр.");
+  await gate.click();
+  await expect(page.getByTestId("cargo-field-driverLicense")).toBeInViewport();
+  await type(page, { driverLicense: "6912345678", make: "КамАЗ", bodyType: "Фургон" });
+  await type(page, { capacityTonnes: "5,5", volumeM3: "32" });
+  await page.getByRole("radio", { name: "Аренда" }).click();
+  await expect(gate).toContainText("Укажите номер договора-основания. · ещё 1");
+  await shot("admission-form");
+  await page.getByRole("radio", { name: "Собственность", exact: true }).click();
+  await send.click();
+  const ok = page.getByRole("dialog").getByRole("button", { name: "ОК" });
+  await expect(page.getByRole("dialog")).toContainText("Данные войдут в накладную");
+  await ok.click();
+  await expect(page.getByText("Заявка отправлена. Дождитесь результата")).toBeVisible();
+  await shot("admission-pending");
+  await open(page, "osago");
+  await expect(page.getByText(/Документ отправлен на проверку/)).toBeVisible();
+  await expect(submit(page)).toHaveCount(0);
+  await expect(page.getByTestId("pdf-pages")).toBeVisible();
+  await shot("admission-policy-pending");
+  await page.getByTestId("document-upload-back").click();
+
+  await sandbox.reviewAdmission({ phone: IGOR, subcategoryId: "CARGO_TRUCK", approved: true });
+  await expect(page.getByText(/Вы допущены к задачам в категории «Грузовик»/)).toBeVisible();
+  await expect(page.getByRole("button", { name: "Заявка проверена" })).toBeDisabled();
+  await shot("admission-approved");
+
+  const { taskId } = await sandbox.addTask({
+    customer: ANNA,
+    withRoute: true,
+    fields: { subcategoryId: null },
+  });
+  await page.goto(`/#quorvel://perf/tasks/${taskId}`);
+  await page.getByRole("radio", { name: "КамАЗ, А123ВС69" }).click();
+  await page.getByTestId("cargo-vehicle-confirm").click();
+  await page.getByTestId("perf-task-detail-accept").click();
+  await page.getByRole("dialog").getByRole("button", { name: "Принять", exact: true }).click();
+  await expect.poll(async () => (await sandbox.task({ taskId })).record.status).toBe("accepted");
+});
+
+test("what the reviewers refuse is taken anew, and the rest stays", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  const van = { phone: IGOR, subcategoryId: "CARGO_GAZELLE" } as const;
+  await sandbox.reviewDocument({
+    ...van,
+    kind: "vehicle_registration",
+    status: "rejected",
+    reasonCode: "plate_unreadable",
+  });
+  await sandbox.reviewDocument({
+    ...van,
+    kind: "osago",
+    status: "expired",
+    validUntil: "2026-01-31",
+  });
+  const reason = "На фото СТС не читается госномер. Снимите документ без бликов.";
+  await sandbox.reviewAdmission({ ...van, approved: false, reason });
+  await openAs(page, sandbox, IGOR, linkTo("CARGO_GAZELLE"));
+  await expect(page.getByText(reason)).toBeVisible();
+  await shot("admission-rejected");
+  const gate = page.getByTestId("cargo-admission-gate");
+  await expect(gate).toContainText("СТС: документ отклонён — загрузите исправленный.");
+
+  await open(page, "vehicle_registration");
+  await expect(page.getByRole("heading", { name: "Нужна замена" })).toBeVisible();
+  await shot("admission-registration-rejected");
+  await expect(submit(page)).toBeDisabled();
+  await photograph(page, "front");
+  await submit(page).click();
+  const { items } = await sandbox.requests(documentPath);
+  expect(items.map(({ body }) => body)).toEqual([
+    {
+      kind: "vehicle_registration",
+      subcategoryId: "CARGO_GAZELLE",
+      sourceDocumentId: expect.any(String),
+      s3Key: expect.any(String),
+      vehiclePlate: "А214КМ69",
+    },
+  ]);
+
+  await expect(gate).toContainText("ОСАГО: срок действия истёк");
+  await open(page, "osago");
+  await shot("admission-policy-expired");
+  await page.getByTestId("document-valid-until").fill(`3112${nextYear}`);
+  await submit(page).click();
+  await page.getByRole("button", { name: "Отправить заявку на проверку" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
+  await expect(page.getByText("Мы проверяем вашу заявку.")).toBeInViewport();
+  await shot("admission-pending-again");
+});
+
+test("whoever is no entrepreneur is led to becoming one", async ({ page, sandbox, shot }) => {
+  await openAs(page, sandbox, SVETLANA, linkTo("CARGO_KMU"));
+  await expect(page.getByText(/Перевозить грузы по закону может только ИП/)).toBeVisible();
+  await expect(page.getByTestId("cargo-document-osago")).toHaveCount(0);
+  await shot("admission-entrepreneurs-only");
+  await page.getByTestId("cargo-admission-become-ip").click();
+  await expect(page.getByText("Что изменится")).toBeVisible();
+});
+
+test("a weak line loses neither photos nor words", async ({ page, sandbox, shot }) => {
+  await openAs(page, sandbox, IGOR, linkTo("CARGO_GAZELLE"));
+  await expect(page.getByRole("button", { name: "Заявка проверена" })).toBeDisabled();
+  await open(page, "driver_license");
+  await sandbox.intercept({ path: "/objects/*", method: "PUT", answer: { status: 500 } });
+  await page.getByTestId("document-capture-back").click();
+  await page.getByTestId("camera-shutter").click();
+  await expect(page.getByText("Не удалось загрузить фото. Попробуйте ещё раз")).toBeVisible();
+  await shot("admission-photo-lost");
+  await page.getByRole("button", { name: "Повторить" }).click();
+  await expect(submit(page)).toBeEnabled();
+
+  // The form isn't closed by an answer that comes when another one is open.
+  await sandbox.intercept({ ...documentPath, held: true });
+  await submit(page).click();
+  await page.getByTestId("document-upload-back").click();
+  await open(page, "vehicle_photo");
+  const heading = page.getByRole("heading", { name: "Три ракурса" });
+  await expect(heading).toBeVisible();
+  await sandbox.letGo();
+  await expect
+    .poll(async () => (await sandbox.requests(documentPath)).items.map(({ status }) => status))
+    .toEqual([200]);
+  await expect(heading).toBeVisible();
+  await page.getByTestId("document-upload-back").click();
+  await expect(page.getByTestId("cargo-document-driver_license")).toContainText("Загружен");
+
+  const vehicle = { method: "PATCH", path: "/users/me/performer/admissions/:id/vehicle" };
+  const send = page.getByRole("button", { name: "Отправить заявку на проверку" });
+  const ok = page.getByRole("dialog").getByRole("button", { name: "ОК" });
+  await type(page, { make: "ГАЗель Бизнес" });
+  await sandbox.intercept({ ...vehicle, drop: "before" });
+  await send.click();
+  await expect(page.getByRole("dialog")).toContainText("Не удалось сохранить");
+  await ok.click();
+  await expect(page.getByTestId("cargo-field-make")).toHaveValue("ГАЗель Бизнес");
+
+  // A correction that is typed while the form is on its way has yet to be sent.
+  await sandbox.intercept({ ...vehicle, held: true });
+  await send.click();
+  await type(page, { bodyType: "Борт" });
+  await sandbox.letGo();
+  await ok.click();
+  await expect(page.getByTestId("cargo-field-bodyType")).toHaveValue("Борт");
+  await expect(page.getByTestId("cargo-field-make")).toHaveValue("ГАЗель Бизнес");
+});
+
+test("a small phone with large type has room for it", async ({ page, sandbox, shot }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  const van = { phone: IGOR, subcategoryId: "CARGO_GAZELLE" } as const;
+  await sandbox.reviewDocument({ ...van, kind: "osago", status: "rejected" });
+  await openAs(page, sandbox, IGOR, linkTo("CARGO_GAZELLE"));
+  const gate = page.getByTestId("cargo-admission-gate");
+  await expect(gate).toBeVisible();
+  await shot("admission-320");
+  await enlargeType(page);
+  await shot("admission-320-large");
+  await gate.click();
+  await expect(page.getByTestId("cargo-document-osago").getByRole("button")).toBeInViewport();
+  await shot("admission-320-large-gate");
+  await page.getByLabel("Марка машины").scrollIntoViewIfNeeded();
+  await shot("admission-320-large-form");
+  for (const kind of ["driver_license", "vehicle_photo", "osago"]) {
+    await page.goto(`/#quorvel://perf/documents/CARGO_GAZELLE/${kind}`);
+    await expect(submit(page)).toBeVisible();
+    await shot(`admission-320-${kind}`);
+    await enlargeType(page);
+    await shot(`admission-320-${kind}-large`);
+  }
 });

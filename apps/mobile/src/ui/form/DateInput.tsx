@@ -14,15 +14,18 @@ type Props = {
 };
 
 /** A day, typed in digits alone. */
-export const DateInput = ({ value, isRight, onChange, ...rest }: Props) => (
+export const DateInput = ({ value, isRight, editable = true, onChange, ...rest }: Props) => (
   <Input
     {...rest}
     value={value}
+    editable={editable}
+    // A day that is there and can't be one holds the form up.
+    error={value.length === 10 && !isRight ? "" : null}
     onChangeText={(text) => {
       keepMaskCaret();
       onChange(maskDate(text));
     }}
-    count={{ typed: value.length, of: 10, isRight }}
+    {...(editable && { count: { typed: value.length, of: 10, isRight } })}
     keyboardType="number-pad"
   />
 );

@@ -2,7 +2,7 @@ import type { PerformerDocumentsState } from "@quorvel/contract/performer-docume
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
 import { useRef } from "react";
-import { Keyboard, View } from "react-native";
+import { Keyboard, type ScrollView, View } from "react-native";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { moveFocus } from "../../../../platform/window/focus";
@@ -28,8 +28,11 @@ type Props = {
 export function CargoApplication({ state, subcategoryId, isReady, onReadAgain }: Props) {
   const { navigate } = useStack<PerformerStackParams>();
   const entry = state.admission.find((each) => each.subcategoryCode === subcategoryId);
-  const application = useApplication({ ...state, subcategoryId, isReady });
+  const scroll = useRef<ScrollView>(null);
   const reveal = useRef<Reveal>(null);
+  // What came of it stands at the top.
+  const onSent = () => scroll.current?.scrollTo({ y: 0, animated: true });
+  const application = useApplication({ ...state, subcategoryId, isReady, onSent });
   const { place, find } = usePlaces<PerformerDocumentKind | VehicleField>();
 
   const goToGate = () => {
@@ -47,6 +50,7 @@ export function CargoApplication({ state, subcategoryId, isReady, onReadAgain }:
 
   return (
     <ScreenScroll
+      ref={scroll}
       reveal={reveal}
       testID="cargo-admission-content"
       head={entry && <AdmissionHead entry={entry} subcategoryId={subcategoryId} />}

@@ -7,7 +7,7 @@ import { IconDisc } from "../../../../ui/kit/IconDisc";
 import { StateMark, stateWordColor } from "../../../../ui/kit/StateMark";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
-import { size, space } from "../../../../ui/metrics";
+import { space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 import { CargoDocumentSummary } from "./CargoDocumentSummary";
 import { documentBadge, documentPresentation } from "./papers";
@@ -50,8 +50,8 @@ export function DocumentRow({ kind, document, onOpen }: Props) {
           {!isRefused && (
             <Touchable
               aria-label={`${action}: ${names[`kind_${kind}`]}`}
+              hitSlop={reach}
               onPress={onOpen}
-              style={styles.link}
             >
               <Text variant="secondaryStrong" color="brandText">
                 {action}
@@ -71,6 +71,9 @@ function actionOf(kind: PerformerDocumentKind, isThere: boolean): string {
   return isThere ? "Открыть документ" : "Загрузить документ";
 }
 
+/** The link is as high as a finger needs, and takes no more room than its words. */
+const reach = { top: space.row, bottom: space.row };
+
 const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: space.row, padding: space.card },
   disc: { alignSelf: "flex-start" },
@@ -81,9 +84,6 @@ const styles = StyleSheet.create({
     flexWrap: "wrap",
     alignItems: "center",
     columnGap: space.row,
-    // The link is as high as a finger needs, and takes no more room than its words.
-    marginVertical: -space.row,
   },
   badge: { flexGrow: 1 },
-  link: { minHeight: size.touch, justifyContent: "center" },
 });

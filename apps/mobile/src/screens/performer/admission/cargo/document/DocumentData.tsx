@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { StyleSheet, View } from "react-native";
 import { documents as texts } from "../../../../../i18n/ru/mode/performer/documents";
 import { DateInput } from "../../../../../ui/form/DateInput";
 import { dmyToYmd } from "../../../../../ui/form/typed";
@@ -6,6 +7,7 @@ import { ChipGroup } from "../../../../../ui/kit/ChipGroup";
 import { Input } from "../../../../../ui/kit/Input";
 import { Section } from "../../../../../ui/kit/Section";
 import { SelectionChip } from "../../../../../ui/kit/SelectionChip";
+import { space } from "../../../../../ui/metrics";
 import { maskVehiclePlate } from "./plate";
 import { type LicenceClass, NEEDS_PLATE, NEEDS_VALID_UNTIL, plateOf } from "./submission";
 import type { DocumentFormState } from "./useDocumentForm";
@@ -25,32 +27,34 @@ export function DocumentData({ form }: { form: DocumentFormState }) {
     });
   return (
     <Section title="Данные документа">
-      {kind === "driver_license" && (
-        <ChipGroup label="Категории ВУ" multiple>
-          {classes.map((one) => (
-            <SelectionChip
-              key={one}
-              label={one}
-              multiple
-              selected={categories.includes(one)}
-              disabled={isReadOnly}
-              onPress={() => toggle(one)}
-            />
-          ))}
-        </ChipGroup>
-      )}
-      {NEEDS_VALID_UNTIL.has(kind) && (
-        <DateInput
-          label={texts.valid_until_label}
-          placeholder="ДД.ММ.ГГГГ"
-          value={validUntil}
-          isRight={dmyToYmd(validUntil) !== null}
-          editable={!isReadOnly}
-          onChange={(text) => change({ validUntil: text })}
-          testID="document-valid-until"
-        />
-      )}
-      {NEEDS_PLATE.has(kind) && <PlateInput form={form} />}
+      <View style={styles.fields}>
+        {kind === "driver_license" && (
+          <ChipGroup label="Категории ВУ" multiple>
+            {classes.map((one) => (
+              <SelectionChip
+                key={one}
+                label={one}
+                multiple
+                selected={categories.includes(one)}
+                disabled={isReadOnly}
+                onPress={() => toggle(one)}
+              />
+            ))}
+          </ChipGroup>
+        )}
+        {NEEDS_VALID_UNTIL.has(kind) && (
+          <DateInput
+            label={texts.valid_until_label}
+            placeholder="ДД.ММ.ГГГГ"
+            value={validUntil}
+            isRight={dmyToYmd(validUntil) !== null}
+            editable={!isReadOnly}
+            onChange={(text) => change({ validUntil: text })}
+            testID="document-valid-until"
+          />
+        )}
+        {NEEDS_PLATE.has(kind) && <PlateInput form={form} />}
+      </View>
     </Section>
   );
 }
@@ -83,3 +87,5 @@ function PlateInput({ form: { fields, change, isReadOnly } }: { form: DocumentFo
     />
   );
 }
+
+const styles = StyleSheet.create({ fields: { gap: space.block } });

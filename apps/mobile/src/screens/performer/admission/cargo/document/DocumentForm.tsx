@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { View } from "react-native";
 import type { PerformerStackParams } from "../../../../../navigation/params";
 import { useStack } from "../../../../../navigation/useStack";
 import { Beside } from "../../../../../ui/kit/Beside";
@@ -27,11 +28,12 @@ export function DocumentForm(input: FormInput) {
   const [zoomed, setZoomed] = useState<string | null>(null);
   const { heading, instruction } = documentPresentation[kind];
   const hasCrane = kind === "vehicle_photo" && subcategoryId === "CARGO_KMU";
-  const { state, text } = documentBadge(document);
+  const badge = documentBadge(document);
+  const isDecided = badge.state === "wait" || badge.state === "stop";
   return (
     <>
       <ScreenScroll
-        head={<DocumentHead document={document} />}
+        head={document && isDecided && <DocumentHead document={document} />}
         bar={!form.isReadOnly && <SaveBar form={form} />}
       >
         {restsOnRegistration(kind) && !form.registration?.vehiclePlate && (
@@ -49,7 +51,7 @@ export function DocumentForm(input: FormInput) {
         <Section
           title={heading}
           hint={`${instruction}${hasCrane ? " На боковом фото также должна быть видна КМУ." : ""}`}
-          end={<StateTag state={state} text={text} />}
+          end={!isDecided && <StateTag {...badge} />}
         >
           {kind === "osago" ? (
             <PolicyFile form={form} onZoom={setZoomed} />
@@ -63,6 +65,8 @@ export function DocumentForm(input: FormInput) {
                   onZoom={setZoomed}
                 />
               ))}
+              {/* Three photos are as large as two. */}
+              {kind === "vehicle_photo" && <View />}
             </Beside>
           )}
         </Section>

@@ -2,10 +2,9 @@ import type { PerformerDocumentItem } from "@quorvel/contract/performer-document
 import { StateHead } from "../../../../../ui/kit/StateHead";
 import { documentBadge, documentPresentation, documentSummary, rejectionOf } from "../papers";
 
-/** What the reviewers make of a document, when there is something to say. */
-export function DocumentHead({ document }: { document: PerformerDocumentItem | undefined }) {
+/** That a document is with the reviewers, or what is wrong with it. */
+export function DocumentHead({ document }: { document: PerformerDocumentItem }) {
   const { state, text } = documentBadge(document);
-  if (!document || (state !== "wait" && state !== "stop")) return null;
   const { icon } = documentPresentation[document.kind];
   const body =
     state === "wait"

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { Beside } from "../../../../../ui/kit/Beside";
 import { Button } from "../../../../../ui/kit/Button";
 import { Row, Rows } from "../../../../../ui/kit/Row";
 import { Text } from "../../../../../ui/kit/Text";
@@ -27,23 +26,20 @@ export function PolicyFile({ form, onZoom }: Props) {
       ) : savedPdf ? (
         <SavedPdf key={files.round} uri={savedPdf} onLost={files.onLost} />
       ) : (
-        <View style={styles.photo}>
-          <SidePhoto
-            key={files.round}
-            form={form}
-            side="front"
-            label="Фото полиса"
-            isActionHidden
-            onZoom={onZoom}
-          />
-        </View>
+        <SidePhoto
+          key={files.round}
+          form={form}
+          side="front"
+          label="Фото полиса"
+          isActionHidden
+          onZoom={onZoom}
+        />
       )}
       {!form.isReadOnly && (
-        <Beside>
+        <>
           <Button
             label={newPdf || savedPdf ? "Заменить PDF" : "Загрузить PDF"}
             variant="ghost"
-            fill
             loading={form.isGoing("front")}
             disabled={isBusy}
             onPress={form.pickPdf}
@@ -52,12 +48,11 @@ export function PolicyFile({ form, onZoom }: Props) {
           <Button
             label={form.pictureOf("front") ? "Переснять" : "Сфотографировать полис"}
             variant="ghost"
-            fill
             disabled={isBusy}
             onPress={take}
             testID="document-capture-front"
           />
-        </Beside>
+        </>
       )}
     </View>
   );
@@ -65,5 +60,4 @@ export function PolicyFile({ form, onZoom }: Props) {
 
 const styles = StyleSheet.create({
   policy: { gap: space.row },
-  photo: { width: "100%", maxWidth: 280, alignSelf: "center" },
 });

@@ -1,7 +1,8 @@
 import type { ComponentProps } from "react";
+import { StyleSheet, View } from "react-native";
 import { PhotoSlot } from "../../../../../ui/kit/PhotoSlot";
 import { useFramedPhoto } from "../../../../shared/camera/useFramedPhoto";
-import { documentCaptureConfig, ratioOf, type Side } from "./sides";
+import { documentCaptureConfig, ratioOf, type Side, sidesOf } from "./sides";
 import type { DocumentFormState } from "./useDocumentForm";
 
 /** Photographs one side of a document. */
@@ -22,20 +23,25 @@ export function SidePhoto({ form, side, onZoom, ...look }: Props) {
   const { label, take } = useCapture(form, side);
   const picture = form.pictureOf(side);
   const testID = `document-capture-${side}`;
+  const isAlone = sidesOf(form.kind).length === 1;
   return (
-    <PhotoSlot
-      label={label}
-      {...look}
-      picture={picture}
-      ratio={ratioOf(form.kind)}
-      busy={form.isGoing(side)}
-      disabled={form.isBusy}
-      action={picture ? "Переснять" : "Сфотографировать"}
-      onPress={form.isReadOnly ? undefined : take}
-      onZoom={() => picture && onZoom(picture)}
-      onLost={form.files.onLost}
-      testID={`${testID}-preview`}
-      actionTestID={testID}
-    />
+    <View style={isAlone && styles.alone}>
+      <PhotoSlot
+        label={label}
+        {...look}
+        picture={picture}
+        ratio={ratioOf(form.kind)}
+        busy={form.isGoing(side)}
+        disabled={form.isBusy}
+        action={picture ? "Переснять" : "Сфотографировать"}
+        onPress={form.isReadOnly ? undefined : take}
+        onZoom={() => picture && onZoom(picture)}
+        onLost={form.files.onLost}
+        testID={`${testID}-preview`}
+        actionTestID={testID}
+      />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ alone: { width: "100%", maxWidth: 200, alignSelf: "center" } });

@@ -10,10 +10,14 @@ import { AppDialog } from "../../../../../ui/dialog/dialogStore";
 import { readApplication } from "./application";
 import { type VehicleForm, vehicleForm } from "./record";
 
-type Input = PerformerDocumentsState & { subcategoryId: CargoSubcategory; isReady: boolean };
+type Input = PerformerDocumentsState & {
+  subcategoryId: CargoSubcategory;
+  isReady: boolean;
+  onSent: () => void;
+};
 
 /** The vehicle's record as it is being filled in, and the way to send it to review. */
-export function useApplication({ documents, admission, subcategoryId, isReady }: Input) {
+export function useApplication({ documents, admission, subcategoryId, isReady, onSent }: Input) {
   const navigation = useNavigation();
   const saved = useCargoVehicle(subcategoryId);
   const { mutateAsync, isPending } = useApplyWithVehicle(subcategoryId);
@@ -37,6 +41,7 @@ export function useApplication({ documents, admission, subcategoryId, isReady }:
       await mutateAsync(vehicle);
       // What was typed meanwhile has yet to be sent.
       setEdits((latest) => (latest === edits ? {} : latest));
+      onSent();
       if (!navigation.isFocused()) return;
       AppDialog.alert(
         "Заявка на проверке",
