@@ -68,11 +68,11 @@ test("an entrepreneur is admitted with a truck, and takes a cargo with it", asyn
   await shot("admission-registration-empty");
   await photograph(page, "front", "back");
   await page.getByTestId("document-plate").fill("a123b");
-  await page.getByTestId("document-plate").blur();
+  await page.getByTestId("document-plate").press("Enter");
   await expect(page.getByText("Госномер в формате А123ВС69")).toBeVisible();
   await expect(submit(page)).toBeDisabled();
   await page.getByTestId("document-plate").fill("a123 bc69");
-  await page.getByTestId("document-plate").blur();
+  await page.getByTestId("document-plate").press("Enter");
   await expect(page.getByTestId("document-plate")).toHaveValue("А123ВС 69");
   await shot("admission-registration");
   await submit(page).click();
@@ -237,6 +237,27 @@ test("a weak line loses neither photos nor words", async ({ page, sandbox, shot 
   await ok.click();
   await expect(page.getByTestId("cargo-field-bodyType")).toHaveValue("Борт");
   await expect(page.getByTestId("cargo-field-make")).toHaveValue("ГАЗель Бизнес");
+});
+
+test("a policy is a PDF of a size, which is read again when its address has expired", {
+  tag: "@browser",
+}, async ({ page, sandbox, shot }) => {
+  await openAs(page, sandbox, IGOR, linkTo("CARGO_GAZELLE"));
+  await open(page, "osago");
+  await pickPdf(page, Buffer.alloc(10 * 1024 * 1024 + 1));
+  await expect(page.getByText("PDF должен быть не больше 10 МБ.")).toBeVisible();
+  await expect(submit(page)).toBeDisabled();
+  await pickPdf(page);
+  await submit(page).click();
+  await sandbox.intercept({ method: "GET", path: "/objects/*", times: 9, answer: { status: 403 } });
+  await open(page, "osago");
+  const again = page.getByRole("button", { name: "Обновить фотографии и PDF" });
+  await expect(again).toBeVisible();
+  await sandbox.clearIntercepts();
+  await again.click();
+  await expect(page.getByTestId("pdf-pages").locator("canvas").first()).toBeVisible();
+  await expect(again).toHaveCount(0);
+  await shot("admission-policy-saved");
 });
 
 test("a small phone with large type has room for it", async ({ page, sandbox, shot }) => {

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { Card } from "../../apps/mobile/src/ui/kit/Card";
 import { ScreenHeader } from "../../apps/mobile/src/ui/kit/ScreenHeader";
+import { GateRow } from "../../apps/mobile/src/ui/notices/GateRow";
 import { InfoBanner } from "../../apps/mobile/src/ui/notices/InfoBanner";
 import { InlineNotice } from "../../apps/mobile/src/ui/notices/InlineNotice";
 import { QuorvelScanButton } from "../../apps/mobile/src/ui/notices/QuorvelScanButton";
@@ -37,6 +38,22 @@ export function Notices() {
           loading
         />
         <InlineNotice tone="info" title="Исполнитель увидит адрес после отклика" />
+      </Sample>
+      <Sample of="GateRow">
+        <GateRow
+          message="СТС: документ отклонён — загрузите исправленный."
+          more="ещё 2"
+          hint="Перейти к документу"
+          onPress={() => {}}
+          testID="gate"
+        />
+        <GateRow
+          message="Укажите адрес"
+          isCalm
+          hint="Перейти к адресу"
+          onPress={() => {}}
+          testID="next-step"
+        />
       </Sample>
       <Sample of="InfoBanner">
         <InfoBanner text="Точный адрес видит только выбранный исполнитель." />

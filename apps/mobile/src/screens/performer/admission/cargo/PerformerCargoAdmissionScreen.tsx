@@ -1,5 +1,5 @@
 import type { PerformerDocumentsState } from "@quorvel/contract/performer-documents";
-import { View } from "react-native";
+import { useWindowDimensions, View } from "react-native";
 import { usePerformerDocuments } from "../../../../api/admission";
 import { usePerformerWorkMode } from "../../../../api/performer";
 import { useParams } from "../../../../navigation/useParams";
@@ -17,6 +17,8 @@ export function PerformerCargoAdmissionScreen() {
   const documents = usePerformerDocuments();
   const workMode = usePerformerWorkMode();
   const entry = documents.data?.admission.find((each) => each.subcategoryCode === subcategoryId);
+  // In large type the header would have none for its title.
+  const hasRoom = useWindowDimensions().fontScale <= 1.4;
   const verifiedMode = workMode.data?.verifiedMode;
 
   const both: Reading<PerformerDocumentsState> = {
@@ -29,7 +31,8 @@ export function PerformerCargoAdmissionScreen() {
     <InnerScreen
       title={vehicleClasses[subcategoryId]}
       trailing={
-        entry && (
+        entry &&
+        hasRoom && (
           <View>
             <StateTag {...admissionBadge(entry)} />
           </View>
