@@ -1,6 +1,6 @@
 import type { MeResponse } from "@quorvel/contract/me";
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { answer, asked, ok, origin, run } from "../testing/hooks";
+import { answer, asked, ok, origin, render, run } from "../testing/hooks";
 
 const { useCompleteOnboarding, useDeleteAccount, useLogout, useUpdateSettings, useVerifyCode } =
   await import("./account");
@@ -108,16 +108,27 @@ test("only what a request changes reaches the held record: the rest may be older
   expect(asked()).toHaveLength(1);
 });
 
-test("an onboarding that ends after the sign-out signs nobody in again", async () => {
+test("an answer for somebody who has signed out doesn't reach the phone's next user", async () => {
+  const next = {
+    ...record,
+    id: "5b0c1f5e-8a38-4a55-9f0e-0d8f3a1c7b12",
+    onboardingCompletedAt: null,
+  };
   answer({
     ...signOut,
     "POST /users/me/onboarding/complete": async () => {
       await session().logout();
+      await session().login({ tokens, user: next });
       return ok({ onboardingCompletedAt: "2026-03-02T09:00:00.000Z" });
     },
   });
-  await run(useCompleteOnboarding, undefined);
-  expect(session().user).toBeNull();
+  const told = vi.fn();
+  const onboarding = render(useCompleteOnboarding);
+  void onboarding.current.mutateAsync().then(told, told);
+  await vi.waitFor(() => expect(session().user?.id).toBe(next.id));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(session().user).toEqual(next);
+  expect(told).not.toHaveBeenCalled();
 });
 
 test("signing out ends the session here whatever the server says", async () => {

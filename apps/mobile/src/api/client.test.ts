@@ -199,7 +199,7 @@ describe("an unauthorized answer", () => {
       client.setBearerToken("second");
       return { status: 401 };
     });
-    await expect(apiPost("/a")).rejects.toMatchObject({ status: 401 });
+    await expect(apiPost("/a")).rejects.toThrow("Сеть недоступна");
     expect(server.seen).toHaveLength(1);
   });
 

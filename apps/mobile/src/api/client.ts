@@ -1,5 +1,5 @@
 import type { Schema } from "@quorvel/contract/common";
-import { ApiError, NetworkError } from "../base/errors";
+import { ApiError, NetworkError, SenderGoneError } from "../base/errors";
 import { notifyUnauthorized } from "./buses";
 import { doFetch, type Exchange, getBearerToken, signInNumber } from "./exchange";
 
@@ -11,6 +11,8 @@ type RequestOptions = Omit<Exchange, "method"> & {
   skipUnauthorizedRedirect?: boolean;
   /** An unauthorized answer is not followed by a token refresh and a second try. */
   skipAutoRefresh?: boolean;
+  /** The answer counts also when its sender has signed out meanwhile. */
+  outlivesSignIn?: boolean;
 };
 
 /** For requests whose refusal is the caller's business alone. */
@@ -70,16 +72,21 @@ async function rawRequest(
   path: string,
   options: RequestOptions & Pick<Exchange, "method">,
 ): Promise<unknown> {
-  const { skipAutoRefresh, skipUnauthorizedRedirect, ...exchange } = options;
+  const { skipAutoRefresh, skipUnauthorizedRedirect, outlivesSignIn, ...exchange } = options;
   const refusedToken = getBearerToken();
   const sender = signInNumber();
   const announce = (error: unknown) => {
     if (!isUnauthorized(error) || skipUnauthorizedRedirect || signInNumber() !== sender) return;
     notifyUnauthorized();
   };
+  const isOwn = refusedToken !== null && !skipUnauthorizedRedirect && !outlivesSignIn;
+  const receive = () =>
+    doFetch(path, exchange).finally(() => {
+      if (isOwn && signInNumber() !== sender) throw new SenderGoneError();
+    });
 
   try {
-    return await doFetch(path, exchange);
+    return await receive();
   } catch (error) {
     if (!isUnauthorized(error)) throw error;
     // Whoever signed in meanwhile must not send what the one before them began.
@@ -97,7 +104,7 @@ async function rawRequest(
   }
 
   try {
-    return await doFetch(path, exchange);
+    return await receive();
   } catch (error) {
     announce(error);
     throw error;

@@ -31,7 +31,10 @@ export function openLine({ isLive = false, tryKey }: Kind = {}): Line {
   };
   const options = (key?: string) => {
     check();
-    return key ? { headers: { "Idempotency-Key": key }, idempotencyKey: tryKey } : {};
+    return {
+      outlivesSignIn: true,
+      ...(key && { headers: { "Idempotency-Key": key }, idempotencyKey: tryKey }),
+    };
   };
   return {
     check,

@@ -1,5 +1,11 @@
-import { focusManager, notifyManager, onlineManager, QueryClient } from "@tanstack/react-query";
-import { ApiError, NetworkError } from "../base/errors";
+import {
+  focusManager,
+  MutationCache,
+  notifyManager,
+  onlineManager,
+  QueryClient,
+} from "@tanstack/react-query";
+import { ApiError, NetworkError, SenderGoneError } from "../base/errors";
 import { appState } from "../platform/system/appState";
 import { network } from "../platform/system/network";
 
@@ -28,6 +34,10 @@ notifyManager.setScheduler(queueMicrotask);
 
 /** The one cache of what the server knows. */
 export const queryClient = new QueryClient({
+  mutationCache: new MutationCache({
+    // What somebody began who has signed out ends here: no screen and no dialog hears of it.
+    onError: (error) => (error instanceof SenderGoneError ? new Promise(() => {}) : undefined),
+  }),
   defaultOptions: {
     queries: {
       // The library's own idea of "offline" would hold requests back; the client's errors and the

@@ -38,6 +38,9 @@ export class OfflineQueuedError extends Error {
  */
 export class ForeignAnswerError extends NetworkError {}
 
+/** Whoever asked has signed out: an answer would reach the phone's next user. */
+export class SenderGoneError extends NetworkError {}
+
 /** The object store didn't answer, though the marketplace itself did a moment ago. */
 export class UploadUnansweredError extends NetworkError {}
 
