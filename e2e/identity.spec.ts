@@ -180,6 +180,8 @@ test("photos outlive a weak line, and a lost answer is no failure", async ({
   await page.getByTestId("ident-selfie-submit").click();
   await expect(page.getByText("Проверяем вашу личность")).toBeVisible();
   await ok.click();
+  const { items } = await sandbox.requests(submission);
+  expect(new Set(items.map(({ headers }) => headers["x-idempotency-key"])).size).toBe(1);
 });
 
 test("a refusal that comes late is heard of elsewhere", async ({ page, sandbox }) => {

@@ -3,6 +3,7 @@ import {
   IdentityVerificationPresignResponseSchema,
   type IdentityVerificationStatusResponse,
   IdentityVerificationStatusResponseSchema,
+  type IdentityVerificationSubmitRequest,
   IdentityVerificationSubmitRequestSchema,
   IdentityVerificationSubmitResponseSchema,
 } from "@quorvel/contract/identity-verification";
@@ -21,6 +22,7 @@ import { useAuthStore } from "../session/session";
 import { changeHeldUser } from "./account";
 import { identityStatusKey } from "./keys";
 import { checked, getAs, mayBeOutdated, postAs, refresh, useAction } from "./requests";
+import { useSendOnce } from "./useSendOnce";
 
 const identityStatusQuery = queryOptions({
   queryKey: identityStatusKey,
@@ -64,14 +66,18 @@ export const useIdentityPresign = () =>
     ),
   );
 
-const submitIdentity = checked(() => IdentityVerificationSubmitRequestSchema)((body) =>
-  postAs(IdentityVerificationSubmitResponseSchema, "/users/me/identity-verification/submit", body),
-);
+const SUBMISSION = "/users/me/identity-verification/submit";
 
 export function useSubmitIdentity() {
   const cache = useQueryClient();
+  const sendOnce = useSendOnce();
   return useMutation({
-    mutationFn: submitIdentity,
+    mutationFn: async (photos: IdentityVerificationSubmitRequest) => {
+      const body = IdentityVerificationSubmitRequestSchema.parse(photos);
+      return sendOnce(body, (idempotencyKey) =>
+        postAs(IdentityVerificationSubmitResponseSchema, SUBMISSION, body, { idempotencyKey }),
+      );
+    },
     onSuccess: (submitted) => {
       // The review shows, and is followed, at once; the server's own entry comes after.
       cache.setQueryData(identityStatusQuery.queryKey, (previous) => ({
