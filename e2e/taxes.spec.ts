@@ -75,9 +75,13 @@ test("a check that fails says what to do, and keeps what was typed", async ({
     await expect(page.getByText(words)).toBeVisible();
   }
   await shot("tax-refused");
-  await expect(page.getByTestId("perf-self-employed-number")).toHaveValue("123456");
   await page.getByTestId("perf-self-employed-go-verify").click();
-  await expect(page.getByTestId("perf-self-employed-number")).toBeHidden();
+  await page.getByRole("button", { name: "Назад" }).click();
+  await expect(page.getByTestId("perf-self-employed-number")).toHaveValue("123456");
+  // The answer is lost, but the record has it.
+  await sandbox.intercept({ path: RESOLVE, drop: "after" });
+  await page.getByTestId("perf-self-employed-submit").click();
+  await expect(page.getByRole("heading", { name: "Самозанятость подтверждена" })).toBeVisible();
 });
 
 test("a passport without a number leads to typing it, and to the guide for newcomers", async ({
@@ -166,8 +170,28 @@ test("receipts are made by themselves once the tax service's cabinet is bound", 
   await page.getByTestId("perf-lknpd-revoke").click();
   await expect(page.getByTestId("perf-lknpd-error")).toContainText("Нет соединения");
   await expect(page.getByRole("heading", { name: "«Мой налог» подключён" })).toBeVisible();
+  // What was done although its answer got lost is neither a failure nor half done.
+  const start = page.getByTestId("perf-lknpd-start");
+  await sandbox.intercept({ path: `${cabinet}/revoke`, drop: "after" });
   await page.getByTestId("perf-lknpd-revoke").click();
-  await expect(page.getByRole("heading", { name: "Автоматические чеки НПД" })).toBeVisible();
+  await start.click();
+  await page.getByTestId("perf-lknpd-code").fill("123456");
+  await sandbox.intercept({ path: `${cabinet}/bind/verify`, drop: "after" });
+  await page.getByTestId("perf-lknpd-verify").click();
+  await expect(page.getByRole("heading", { name: "«Мой налог» подключён" })).toBeVisible();
+  await expect(page.getByTestId("perf-lknpd-error")).toHaveCount(0);
+  await page.getByTestId("perf-lknpd-revoke").click();
+  await expect(start).toBeVisible();
+
+  // Whoever has gone on must not take the cabinet for unbound.
+  await start.click();
+  await page.getByTestId("perf-lknpd-code").fill("123456");
+  await page.getByTestId("perf-lknpd-verify").click();
+  await sandbox.intercept({ path: `${cabinet}/revoke`, held: true, answer: { status: 500 } });
+  await page.getByTestId("perf-lknpd-revoke").click();
+  await page.getByTestId("perf-lknpd-back").click();
+  await sandbox.letGo();
+  await expect(page.getByRole("dialog")).toContainText("Автоматические чеки");
 });
 
 test("the way to an entrepreneur's entry in the register, from the passport on", async ({
@@ -186,8 +210,10 @@ test("the way to an entrepreneur's entry in the register, from the passport on",
   await expect(page.getByRole("heading", { name: "Ещё не проверяли" })).toBeVisible();
   await expect(page.getByText("Нет соединения")).toBeVisible();
   await shot("ip-not-checked");
+  await sandbox.intercept({ method: "POST", path: register, drop: "after" });
   await page.getByTestId("ip-status-check").click();
   await expect(page.getByRole("heading", { name: "Записи об ИП нет" })).toBeVisible();
+  await expect(page.getByText("Нет соединения")).toHaveCount(0);
   await shot("ip-not-found");
   await page.getByRole("button", { name: "Как стать ИП" }).click();
   await expect(page.getByText("не выбирайте упрощёнку")).toBeVisible();

@@ -1,5 +1,4 @@
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
-import type { Binding } from "./useBinding";
 
-export const BindingError = ({ binding: { error } }: { binding: Binding }) =>
+export const BindingError = ({ error }: { error: string | null }) =>
   error === null ? null : <InlineNotice tone="error" title={error} testID="perf-lknpd-error" />;

@@ -18,7 +18,7 @@ export const CodeStep = ({ binding }: { binding: Binding }) => (
     }
     bar={
       <>
-        <BindingError binding={binding} />
+        <BindingError error={binding.error} />
         <Button
           label={texts.verify_btn}
           accessibilityLabel={binding.isVerifying ? texts.verifying : texts.verify_btn}

@@ -7,18 +7,20 @@ import { ConsentBox } from "../../../shared/legal/ConsentBox";
 import { BindingError } from "./BindingError";
 import type { Binding } from "./useBinding";
 
-export const ConsentStep = ({ binding }: { binding: Binding }) => (
+type Props = { binding: Binding; hasConsented: boolean; onConsent: () => void };
+
+export const ConsentStep = ({ binding, hasConsented, onConsent }: Props) => (
   <ScreenScroll
     head={
       <StateHead tone="none" icon="calendar-check" title={texts.intro_title} body={texts.intro} />
     }
     bar={
       <>
-        <BindingError binding={binding} />
+        <BindingError error={binding.error} />
         <Button
           label={texts.start_btn}
           accessibilityLabel={binding.isSending ? texts.sending : texts.start_btn}
-          disabled={!binding.hasConsented}
+          disabled={!hasConsented}
           loading={binding.isSending}
           onPress={binding.onStart}
           testID="perf-lknpd-start"
@@ -29,8 +31,8 @@ export const ConsentStep = ({ binding }: { binding: Binding }) => (
     <ConsentBox
       docType="chek_consent"
       label={texts.consent}
-      checked={binding.hasConsented}
-      onPress={binding.toggleConsent}
+      checked={hasConsented}
+      onPress={onConsent}
       testID="perf-lknpd-consent"
       readLabel={legal.read_more}
       readTestID="perf-lknpd-consent-read-more"

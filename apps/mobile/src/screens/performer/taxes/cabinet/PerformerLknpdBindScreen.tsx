@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { useLknpdBindingStatus } from "../../../../api/taxCabinet";
 import { lknpd_bind as texts } from "../../../../i18n/ru/mode/performer/lknpd_bind";
 import { useAuthStore } from "../../../../session/session";
@@ -20,15 +21,25 @@ export const PerformerLknpdBindScreen = () => (
 function CabinetBinding() {
   const user = useAuthStore((state) => state.user);
   const status = useLknpdBindingStatus();
-  const binding = useBinding();
+  // Outlives an unbinding; what else was typed doesn't.
+  const [hasConsented, setConsented] = useState(false);
 
   if (user && !user.identityVerifiedAt) return <IdentityGuard />;
   if (user?.npdStatus !== "registered") return <SelfEmployedGuard />;
   const held = heldData(status);
   if (!held) return status.error ? <CabinetUnavailable /> : <LoadingIndicator fullScreen />;
-  if (held.bound) return <BoundCabinet phone={held.lknpdPhoneMasked} binding={binding} />;
+  if (held.bound) return <BoundCabinet phone={held.lknpdPhoneMasked} />;
+  return (
+    <UnboundCabinet hasConsented={hasConsented} onConsent={() => setConsented(!hasConsented)} />
+  );
+}
+
+type UnboundProps = { hasConsented: boolean; onConsent: () => void };
+
+function UnboundCabinet(consent: UnboundProps) {
+  const binding = useBinding();
   return binding.sentTo === undefined ? (
-    <ConsentStep binding={binding} />
+    <ConsentStep binding={binding} {...consent} />
   ) : (
     <CodeStep binding={binding} />
   );
