@@ -225,6 +225,10 @@ test("the radius that was chosen last holds, however slow the network", async ({
   await radius(15_000).click();
   await expect(page.getByTestId("perf-profile-radius-value")).toHaveText("15 км");
   await expect(page.getByTestId("perf-profile-radius-error")).toHaveCount(0);
+  await sandbox.intercept({ ...settings, drop: "after" });
+  await radius(30_000).click();
+  await expect(page.getByTestId("perf-profile-radius-value")).toHaveText("30 км");
+  await expect(page.getByTestId("perf-profile-radius-error")).toHaveCount(0);
 });
 
 test("a performer says how they work, and what the tax service knows better", async ({
@@ -246,8 +250,15 @@ test("a performer says how they work, and what the tax service knows better", as
   await mode("ip").click();
   await expect(page.getByText("Сначала завершите перевозку")).toBeVisible();
   await expect(mode("self_employed")).toBeChecked();
+  // The answer is lost, but reading again tells that it holds.
+  await sandbox.intercept({
+    method: "PATCH",
+    path: "/users/me/performer/work-mode",
+    drop: "after",
+  });
   await mode("ip").click();
   await expect(mode("ip")).toBeChecked();
+  await expect(page.getByText("Нет соединения")).toHaveCount(0);
   await expect(page.getByTestId("perf-profile-limits")).toHaveCount(0);
 
   await expect(page.getByText(/Перед первой задачей укажите ставку НДС/)).toBeVisible();

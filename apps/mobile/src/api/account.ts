@@ -16,7 +16,7 @@ import { ApiError } from "../base/errors";
 import { closeDeletion, openDeletion } from "../session/accountDeletion";
 import { leaveDeletedAccount, useAuthStore } from "../session/session";
 import { apiDelete, apiPost, KEEP_SESSION, parseResponse, setBearerToken } from "./client";
-import { checked, getAs, patchAs, postAs, useAction } from "./requests";
+import { checked, getAs, mayBeOutdated, patchAs, postAs, useAction } from "./requests";
 
 /*
  * The signed-in user's record lives in the session store, not in the query cache: these actions
@@ -125,7 +125,9 @@ export const useUpdateMe = () =>
 export const useUpdateSettings = () =>
   useAction(
     checked(() => UpdateUserSettingsRequestSchema)(async (body) => {
-      const settings = await patchAs(UpdateUserSettingsResponseSchema, "/users/me/settings", body);
+      const settings = await orReadRecord(
+        patchAs(UpdateUserSettingsResponseSchema, "/users/me/settings", body),
+      );
       changeHeldUser((user) => ({ ...user, ...changedBy(body, settings) }));
       return settings;
     }),
@@ -158,6 +160,16 @@ export const useCompleteOnboarding = () =>
     );
     changeHeldUser((user) => ({ ...user, ...completion }));
   });
+
+/** Whether a change was made whose answer got lost, only the record tells. */
+export async function orReadRecord<Answer>(change: Promise<Answer>): Promise<Answer> {
+  try {
+    return await change;
+  } catch (error) {
+    if (mayBeOutdated(error)) void useAuthStore.getState().refreshMe();
+    throw error;
+  }
+}
 
 /** Writes a part of the record that the server is known to hold now. */
 export function changeHeldUser(change: (user: MeResponse) => MeResponse): void {

@@ -135,5 +135,8 @@ export function useReplacement<State, Input = void>(
       cache.setQueryData(queryKey, state);
       refresh(cache, outdated);
     },
+    onError: (error) => {
+      if (mayBeOutdated(error)) refresh(cache, [queryKey, ...outdated]);
+    },
   });
 }

@@ -7,10 +7,11 @@ import {
   type SelfEmployedResolveInnResponse,
   SelfEmployedResolveInnResponseSchema,
 } from "@quorvel/contract/tax-status";
-import { useMutation } from "@tanstack/react-query";
+import { useMutation, useQueryClient } from "@tanstack/react-query";
 import { useAuthStore } from "../session/session";
-import { changeHeldUser } from "./account";
-import { checked, postAs, useAction } from "./requests";
+import { changeHeldUser, orReadRecord } from "./account";
+import { performerIpStatusKey } from "./keys";
+import { checked, mayBeOutdated, postAs, refresh, useAction } from "./requests";
 
 /*
  * What the tax service says of a person. The user's record has the outcome, so each action ends when
@@ -23,7 +24,7 @@ type Told = Partial<Pick<SelfEmployedResolveInnResponse, "npdStatus" | "checkedA
   Record<string, unknown>;
 
 async function thenRecord<Answer extends Told>(answer: Promise<Answer>): Promise<Answer> {
-  const given = await answer;
+  const given = await orReadRecord(answer);
   const { npdStatus, checkedAt = null } = given;
   // Known already, whatever comes of reading the record on half a bar of signal.
   if (npdStatus) changeHeldUser((user) => ({ ...user, npdStatus, npdCheckedAt: checkedAt }));
@@ -40,7 +41,17 @@ const resolveInn = checked(() => SelfEmployedResolveInnRequestSchema)((body) =>
 );
 
 /** Finds a person's taxpayer number by their passport, which no cache keeps. */
-export const useResolveInn = () => useMutation({ mutationFn: resolveInn, gcTime: 0 });
+export function useResolveInn() {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: resolveInn,
+    gcTime: 0,
+    onError: (error) => {
+      // The number may have been proven all the same.
+      if (mayBeOutdated(error)) refresh(cache, [performerIpStatusKey]);
+    },
+  });
+}
 
 export const useCheckInnStatus = () =>
   useAction(

@@ -27,7 +27,10 @@ export function PerformerWorkModeCard({ onCheckAgain, onBecomeIpNpd }: Props) {
   const state = query.data;
   const isUnknown = query.isPending || query.isError;
   const { mismatch, reset, mayBeOnNpd, isWorthAsking } = workModeNotes(state);
-  const failure = query.error ?? declaration.error ?? vat.error;
+  const failure =
+    query.error ??
+    failureOf(declaration, state?.declaredMode) ??
+    failureOf(vat, state?.vatRate ?? null);
   return (
     <Section title="Как вы работаете">
       <WorkModeChoice
@@ -74,3 +77,7 @@ export function PerformerWorkModeCard({ onCheckAgain, onBecomeIpNpd }: Props) {
     </Section>
   );
 }
+
+/** What was asked for may hold although the answer got lost. */
+const failureOf = (change: { error: Error | null; variables: unknown }, held: unknown) =>
+  change.variables === held ? null : change.error;

@@ -42,7 +42,8 @@ export function SearchRadiusSection() {
       <Text variant="label" color="textSecondary" style={styles.words}>
         {texts.search_radius_hint}
       </Text>
-      {isError && (
+      {/* It may have been saved although the answer got lost. */}
+      {isError && latest !== radius && (
         <Text
           role="alert"
           variant="label"
@@ -64,7 +65,8 @@ function useSaveRadius() {
   const { mutate, variables, isPending, isError } = useMutation({
     scope: { id: "search-radius" },
     mutationFn: (searchRadiusM: number) => settings.mutateAsync({ searchRadiusM }),
-    onSuccess: () => refresh(cache, [taskFeedRoot]),
+    // Whatever came of it, the answer may have got lost.
+    onSettled: () => refresh(cache, [taskFeedRoot]),
   });
   return { save: mutate, latest: variables, isPending, isError };
 }

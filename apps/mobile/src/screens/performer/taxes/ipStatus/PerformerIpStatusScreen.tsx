@@ -15,10 +15,10 @@ import { useRegisterCheck } from "./useRegisterCheck";
 export function PerformerIpStatusScreen() {
   const state = usePerformerIpState();
   const isIdentified = useAuthStore(({ user }) => Boolean(user?.identityVerifiedAt));
-  const check = useRegisterCheck();
+  const entry = heldData(state);
+  const check = useRegisterCheck(entry?.checkedAt);
   useOutdatedOnFocus(performerIpStatusKey);
 
-  const entry = heldData(state);
   if (entry && !(isIdentified && entry.innOwnershipVerified)) {
     return <PerformerInnVerificationForm onResolved={check.run} />;
   }
