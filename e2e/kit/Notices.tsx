@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { Button } from "../../apps/mobile/src/ui/kit/Button";
 import { Card } from "../../apps/mobile/src/ui/kit/Card";
 import { ScreenHeader } from "../../apps/mobile/src/ui/kit/ScreenHeader";
 import { GateRow } from "../../apps/mobile/src/ui/notices/GateRow";
@@ -54,6 +55,7 @@ export function Notices() {
           onPress={() => {}}
           testID="next-step"
         />
+        <Button label="Отправить" disabled onPress={() => {}} />
       </Sample>
       <Sample of="InfoBanner">
         <InfoBanner text="Точный адрес видит только выбранный исполнитель." />
