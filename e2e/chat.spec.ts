@@ -287,11 +287,15 @@ test("a chat of 2,000 messages opens at its end and goes back to its beginning",
 test("long words and large type have room", async ({ page, sandbox, shot }) => {
   const { taskId } = await sandbox.addTask(task);
   await sandbox.fillChat({ taskId, count: 11 });
+  await sandbox.sendMessage({ taskId, phone: IGOR, body: "Еду" });
   const body = `https://quorvel.example/${"оченьдлинноеслово".repeat(6)} и ещё немного`;
   await sandbox.sendMessage({ taskId, phone: IGOR, body });
   await sandbox.sendMessage({ taskId, phone: ANNA, body: "👍🏽" });
   await openChat(page, sandbox, ANNA, taskId);
   await expect(page.getByText("👍🏽")).toBeVisible();
+  // A phone lays out by itself, and would stretch the bubble of a short word.
+  const word = await page.getByText("Еду", { exact: true }).boundingBox();
+  expect(word?.width).toBeLessThan(60);
   await page
     .getByTestId("chat-task-input")
     .fill("Одна строка\nВторая\nТретья, подлиннее остальных");

@@ -68,5 +68,6 @@ const styles = StyleSheet.create({
   ownTail: { borderBottomRightRadius: 5 },
   theirTail: { borderBottomLeftRadius: 5 },
   // A word longer than the line breaks only where the text may be narrower than it.
-  text: { flexShrink: 1, flexGrow: 1, minWidth: 0, maxWidth: "100%" },
+  // Growing, it would stretch a phone's bubble to its widest.
+  text: { flexShrink: 1, minWidth: 0, maxWidth: "100%", marginRight: "auto" },
 });
