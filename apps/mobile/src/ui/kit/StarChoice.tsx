@@ -33,10 +33,7 @@ export function StarChoice({ label, value, onChange, testPrefix }: Props) {
         >
           <Text
             maxFontSizeMultiplier={1.2}
-            style={[
-              styles.sign,
-              { color: rating <= value ? colors.payout : colors.inputPlaceholder },
-            ]}
+            style={[styles.sign, { color: rating <= value ? colors.payout : colors.textSecondary }]}
           >
             ★
           </Text>

@@ -14,6 +14,7 @@ import { ChatButton } from "../../../shared/task/ChatButton";
 import { useTaskLive } from "../../../shared/task/useTaskLive";
 import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { TimingsCard } from "../cards/TimingsCard";
+import { useDeliveryDelay } from "../cards/useDeliveryDelay";
 import { ScreenChrome } from "../stage/ScreenChrome";
 import { useStageTask } from "../stage/useStageTask";
 import { CarrierMap } from "./CarrierMap";
@@ -68,9 +69,10 @@ function RunningTask({ task }: { task: TaskCustomerView }) {
   );
 }
 
-/** For how long the work has been under way, above all. */
+/** For how long the work has been under way, above all, and that a cargo is late. */
 function RunningHead({ task, isTransport }: { task: TaskCustomerView; isTransport: boolean }) {
   const now = useNow(30_000);
+  const deliveryDelay = useDeliveryDelay(task, now);
   const started = task.startedAt === null ? now : Date.parse(task.startedAt);
   const label = formatDurationMs(Math.max(0, now - started));
   return (
@@ -79,7 +81,7 @@ function RunningHead({ task, isTransport }: { task: TaskCustomerView; isTranspor
       icon="play"
       title={fill(customer.countdown_elapsed, { label })}
       ticks
-      body={isTransport ? undefined : in_progress.subtitle}
+      body={isTransport ? deliveryDelay : in_progress.subtitle}
     />
   );
 }

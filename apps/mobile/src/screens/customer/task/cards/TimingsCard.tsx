@@ -1,16 +1,13 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { StyleSheet, View } from "react-native";
 import { useCategoryRequiresIp } from "../../../../api/categories";
-import { useTaskRoute } from "../../../../api/route";
-import { fill } from "../../../../i18n/fill";
-import { task_route } from "../../../../i18n/ru/task_route";
 import { formatDurationMs, parseScheduledAtUtc } from "../../../../i18n/schedule";
 import { Text } from "../../../../ui/kit/Text";
 import { radius, space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 import { useNow } from "../../../../ui/useNow";
 import { PlannedAndActual } from "../../../shared/task/PlannedAndActual";
-import { cargoDeliveryDelay } from "./deliveryDelay";
+import { useDeliveryDelay } from "./useDeliveryDelay";
 
 /** A start counts as late only beyond it. */
 const PUNCTUAL_MS = 5 * 60_000;
@@ -18,12 +15,8 @@ const PUNCTUAL_MS = 5 * 60_000;
 /** What was planned, what came of it, and how late that was. */
 export function TimingsCard({ task }: { task: TaskCustomerView }) {
   const isTransport = useCategoryRequiresIp(task.category, task.subcategoryId);
-  const route = useTaskRoute(task.id, { enabled: isTransport }).data;
   const now = useNow(30_000);
-
-  const windowEnd = isTransport ? task.deliveryWindowEnd : null;
-  const isRunning = task.status === "in_progress";
-  const delivery = cargoDeliveryDelay(windowEnd, route?.points, isRunning, now);
+  const deliveryDelay = useDeliveryDelay(task, now);
   const startDelay = isTransport ? 0 : startDelayMs(task);
   const startedLate = startDelay > PUNCTUAL_MS;
   return (
@@ -33,13 +26,7 @@ export function TimingsCard({ task }: { task: TaskCustomerView }) {
       isDelivery={isTransport}
       startColor={startedLate ? "danger" : undefined}
     >
-      {delivery.lateMs > 0 && (
-        <LateNote
-          text={fill(delivery.arrived ? task_route.delivery_late : task_route.delivery_overdue, {
-            duration: formatDurationMs(delivery.lateMs),
-          })}
-        />
-      )}
+      {deliveryDelay && <LateNote text={deliveryDelay} />}
       {startedLate && <LateNote text={`Начато с опозданием на ${formatDurationMs(startDelay)}`} />}
     </PlannedAndActual>
   );
