@@ -66,6 +66,8 @@ test("a receipt that the performer writes is marked once, also when the answer g
   await sandbox.settlePayout({ taskId, status: "completed" });
   const confirm = page.getByTestId("perf-payout-npd-confirm");
   await expect(confirm).toBeVisible();
+  // What has to be copied into the receipt is in sight.
+  await expect(page.getByText("Сумма чека")).toBeInViewport();
   await shot("payout-receipt-todo");
 
   const address = `/users/me/payouts/${payoutId}/npd-receipt`;

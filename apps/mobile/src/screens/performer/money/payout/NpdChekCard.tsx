@@ -2,9 +2,11 @@ import type { NpdReceiptView } from "@quorvel/contract/receipts";
 import { formatPrice } from "../../../../i18n/money";
 import { business_customer } from "../../../../i18n/ru/business_customer";
 import { payout_detail } from "../../../../i18n/ru/mode/performer/payout_detail";
+import { self_employed } from "../../../../i18n/ru/mode/performer/self_employed";
 import { Row, Rows } from "../../../../ui/kit/Row";
 import { Section } from "../../../../ui/kit/Section";
 import { StateMark } from "../../../../ui/kit/StateMark";
+import { openMoyNalog } from "../../../shared/tax/outsideApps";
 import { openReceipt } from "./openReceipt";
 import { receiptStates } from "./payoutDetail";
 
@@ -32,10 +34,19 @@ export function NpdChekCard({ receipt }: { receipt: NpdReceiptView }) {
             label={business_customer.buyer_inn}
             title={buyerInn}
             hint={business_customer.npd6}
+            isSelectable
           />
         )}
         {/* What the performer has to do stands above the button that says it is done. */}
-        {state !== "todo" && <Row lead={<StateMark state={state} />} title={text} />}
+        {state === "todo" ? (
+          <Row
+            icon="landmark"
+            title={self_employed.open_moy_nalog}
+            onPress={() => void openMoyNalog()}
+          />
+        ) : (
+          <Row lead={<StateMark state={state} />} title={text} />
+        )}
         {printUrl && (
           <Row
             icon="receipt-text"

@@ -72,11 +72,13 @@ function Payout({ detail }: { detail: PayoutDetailResponse }) {
           title={localizeFailureCode(failureCode)}
         />
       )}
+      {/* What has to stand in a receipt that the performer writes comes first. */}
+      {awaitsSelf && <NpdChekCard receipt={receipt} />}
       <PaidTask detail={detail} />
       <Calculation detail={detail} />
       {/* A receipt that the performer has to write doesn't come by itself. */}
       {isOnNpd && !awaitsSelf && <TaxReceipt detail={detail} isPaid={status === "paid"} />}
-      {receipt && <NpdChekCard receipt={receipt} />}
+      {receipt && !awaitsSelf && <NpdChekCard receipt={receipt} />}
       <Rows>
         {operationId && (
           <Row
