@@ -4,13 +4,13 @@ import { self_employed as texts } from "../../../i18n/ru/mode/performer/self_emp
 import { formatLocalDate } from "../../../i18n/schedule";
 import type { PerformerStackParams } from "../../../navigation/params";
 import { useStack } from "../../../navigation/useStack";
-import { Button } from "../../../ui/kit/Button";
 import { Row, Rows } from "../../../ui/kit/Row";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { StateHead } from "../../../ui/kit/StateHead";
 import { StateMark } from "../../../ui/kit/StateMark";
 import { Text } from "../../../ui/kit/Text";
 import { openMoyNalog } from "./outsideApps";
+import { PayoutBankButton, useLacksPayoutBank } from "./PayoutBankButton";
 import { TaxPage } from "./TaxPage";
 
 type Props = { checkedAt: string | null; onBack?: () => void };
@@ -18,6 +18,7 @@ type Props = { checkedAt: string | null; onBack?: () => void };
 /** The status is proven; what is left are the payouts and the receipts. */
 export function RegisteredSelfEmployed({ checkedAt, onBack }: Props) {
   const { navigate } = useStack<PerformerStackParams>();
+  const lacksBank = useLacksPayoutBank();
   const isBound = useLknpdBindingStatus().data?.bound ?? false;
   return (
     <TaxPage title={texts.status_title} onBack={onBack}>
@@ -34,15 +35,9 @@ export function RegisteredSelfEmployed({ checkedAt, onBack }: Props) {
             }
           />
         }
-        bar={
-          <Button
-            label={texts.go_payout_requisites}
-            onPress={() => navigate("PerformerPayoutRequisites")}
-            testID="perf-self-employed-go-payout"
-          />
-        }
+        bar={<PayoutBankButton testID="perf-self-employed-go-payout" />}
       >
-        <Text>{texts.already_registered_body}</Text>
+        {lacksBank && <Text>{texts.already_registered_body}</Text>}
         <Rows>
           <Row
             icon="receipt-text"

@@ -13,6 +13,7 @@ import { StateHead } from "../../../../ui/kit/StateHead";
 import { Text } from "../../../../ui/kit/Text";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { SupportHelpButton } from "../../../../ui/notices/SupportHelpButton";
+import { PayoutBankButton } from "../../../shared/tax/PayoutBankButton";
 import { dateOrDash, factsOf, isVerified, statusLine } from "./ipFacts";
 import type { RegisterCheck } from "./useRegisterCheck";
 
@@ -42,13 +43,7 @@ export function RegisterEntry({ entry, check }: Props) {
       bar={
         <>
           {check.error !== null && <InlineNotice tone="error" title={check.error} />}
-          {verified && (
-            <Button
-              label={self_employed.go_payout_requisites}
-              onPress={() => navigate("PerformerPayoutRequisites")}
-              testID="ip-status-go-payout"
-            />
-          )}
+          {verified && <PayoutBankButton testID="ip-status-go-payout" />}
           <Button
             label={ip_status.check_cta}
             variant={verified ? "plain" : "primary"}
