@@ -9,11 +9,12 @@ import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { StateHead } from "../../../ui/kit/StateHead";
 import { InlineNotice } from "../../../ui/notices/InlineNotice";
+import { SupportHelpButton } from "../../../ui/notices/SupportHelpButton";
 import { Rejection } from "./Rejection";
 import { StatusActions } from "./StatusActions";
 import { StatusDetails } from "./StatusDetails";
 import { StatusMissing } from "./StatusMissing";
-import { customerApprovedBody, displayStatus, heroes, statusBadge } from "./statusRules";
+import { customerApprovedBody, displayStatus, expiryOf, heroes, statusBadge } from "./statusRules";
 
 const texts = identity.status;
 
@@ -59,13 +60,16 @@ export function IdentStatusScreen() {
           />
         }
         bar={
-          hasActions && (
+          hasActions ? (
             <StatusActions
               status={status}
               shown={shown}
               isCustomer={isCustomer}
               onRefresh={refresh}
             />
+          ) : (
+            // Nobody can repeat a check that still holds: whoever is asked to needs somebody to ask.
+            expiryOf(answer, Date.now())?.isNear && <SupportHelpButton />
           )
         }
       >
