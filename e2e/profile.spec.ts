@@ -246,6 +246,8 @@ test("a performer says how they work, and what the tax service knows better", as
     answer: { status: 409, body: { code: "BUSY", message: "Сначала завершите перевозку" } },
   });
   await openAs(page, sandbox, IGOR, "quorvel://perf/profile");
+  // What may keep them from tasks stands at the top, and stays there once they have answered.
+  await expect(page.getByRole("heading", { name: "Как вы работаете" })).toBeInViewport();
   await expect(mode("become-ip-npd")).toBeVisible();
   await mode("ip").click();
   await expect(page.getByText("Сначала завершите перевозку")).toBeVisible();
@@ -263,7 +265,7 @@ test("a performer says how they work, and what the tax service knows better", as
 
   await expect(page.getByText(/Перед первой задачей укажите ставку НДС/)).toBeVisible();
   await page.getByRole("radio", { name: "7 %" }).click();
-  await expect(page.getByText(/Перевозчиков с НДС подключим позже/)).toBeVisible();
+  await expect(page.getByText(/Перевозчиков с НДС подключим позже/)).toBeInViewport();
   await mode("ip").scrollIntoViewIfNeeded();
   await look(page, shot, "work-mode");
 });

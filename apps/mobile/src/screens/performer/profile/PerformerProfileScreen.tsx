@@ -30,7 +30,9 @@ import { ProfileBadges } from "./ProfileBadges";
 import { SearchRadiusSection } from "./SearchRadiusSection";
 import { useChecks } from "./useChecks";
 import { useDecisionNews } from "./useDecisionNews";
+import { useSinceArrival } from "./useSinceArrival";
 import { WorkWays } from "./WorkWays";
+import { workModeNotes } from "./workModeNotes";
 import { zoneBadge } from "./zone";
 
 /** Who the performer is, how they stand and work, and the way to everything about their account. */
@@ -52,13 +54,23 @@ export function PerformerProfileScreen() {
 
 function Profile({ user }: { user: MeResponse }) {
   const { navigate } = useStack<PerformerStackParams>();
-  const mode = effectiveWorkMode(usePerformerWorkMode().data);
+  const state = usePerformerWorkMode().data;
+  const mode = effectiveWorkMode(state);
   // What the tab's red dot tells of stands at the top.
   const isDecisionNew = useDecisionNews();
   const hasAnswers = (useSupportUnreadCount().data?.count ?? 0) > 0;
-  // So does what keeps a newcomer from work.
-  const { isMissing } = useChecks(user);
+  // So does what keeps people from work: a newcomer's checks, and a question about their taxes.
+  const isMissing = useSinceArrival(useChecks(user).isMissing);
+  const isAsked = useSinceArrival(state && workModeNotes(state).isOpen);
   const checks = <ChecksSection user={user} isDecisionNew={isDecisionNew} />;
+  const workMode = (
+    <PerformerWorkModeCard
+      onBecomeIpNpd={() => navigate("PerformerBecomeIpNpd")}
+      onCheckAgain={() =>
+        navigate(isEntrepreneur(mode) ? "PerformerIpStatus" : "PerformerSelfEmployed")
+      }
+    />
+  );
   return (
     <ScreenScroll>
       <StoreDemoBanner />
@@ -78,17 +90,13 @@ function Profile({ user }: { user: MeResponse }) {
         {hasAnswers && <SupportRow testID="perf-profile-support" />}
       </Rows>
       {isMissing && checks}
+      {isAsked && workMode}
       <Statistics />
       <Rows>
         <HomeRow user={user} />
         <SearchRadiusSection />
       </Rows>
-      <PerformerWorkModeCard
-        onBecomeIpNpd={() => navigate("PerformerBecomeIpNpd")}
-        onCheckAgain={() =>
-          navigate(isEntrepreneur(mode) ? "PerformerIpStatus" : "PerformerSelfEmployed")
-        }
-      />
+      {!isAsked && workMode}
       {!isMissing && checks}
       <WorkWays />
       <CommonWays testPrefix="perf-profile" hasAnswers={hasAnswers} />

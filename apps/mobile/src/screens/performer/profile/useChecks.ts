@@ -13,7 +13,7 @@ export function useChecks(user: MeResponse) {
     passport,
     tax,
     selfie: selfieCheck(user.firstKSelfiesPassed),
-    /** Without these two nobody gets tasks or money. */
-    isMissing: passport.status !== "ok" || (state !== undefined && tax.status !== "ok"),
+    /** Without these two nobody gets tasks or money. Undefined while nobody can tell. */
+    isMissing: passport.status !== "ok" || (state && tax.status !== "ok"),
   };
 }

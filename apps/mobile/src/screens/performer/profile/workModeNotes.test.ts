@@ -9,7 +9,13 @@ const agreed = {
   vatRate: "none",
   vatResetAt: null,
 } as const;
-const quiet = { mismatch: false, reset: false, mayBeOnNpd: false, isWorthAsking: false };
+const quiet = {
+  mismatch: false,
+  reset: false,
+  mayBeOnNpd: false,
+  isOpen: false,
+  isWorthAsking: false,
+};
 const vatResetAt = "2026-03-02T09:00:00Z";
 
 test.each([
@@ -17,17 +23,21 @@ test.each([
   [
     "knows an entrepreneur on NPD",
     { mismatch: true, verifiedMode: "ip_npd" },
-    { mismatch: "По данным ФНС вы применяете НПД — вы ИП на НПД?", mayBeOnNpd: true },
+    { mismatch: "По данным ФНС вы применяете НПД — вы ИП на НПД?", mayBeOnNpd: true, isOpen: true },
   ],
   [
     "knows nobody",
     { mismatch: true, verifiedMode: null },
-    { mismatch: WORK_MODE_COPY.npdMismatch, isWorthAsking: true },
+    { mismatch: WORK_MODE_COPY.npdMismatch, isOpen: true, isWorthAsking: true },
   ],
   [
     "has taken somebody off NPD",
     { vatRate: null, vatResetAt },
-    { reset: [WORK_MODE_COPY.reset, WORK_MODE_COPY.resetDetails], isWorthAsking: true },
+    {
+      reset: [WORK_MODE_COPY.reset, WORK_MODE_COPY.resetDetails],
+      isOpen: true,
+      isWorthAsking: true,
+    },
   ],
   ["took them off, and the new rate is set", { vatRate: "5", vatResetAt }, {}],
 ] as const)("when the tax service %s", (_, state, notes) => {

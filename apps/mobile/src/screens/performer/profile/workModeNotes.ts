@@ -21,6 +21,8 @@ export function workModeNotes(state: PerformerWorkModeState | undefined) {
       verifiedMode === "ip" && [WORK_MODE_COPY.reset, WORK_MODE_COPY.resetDetails],
     /** They need only say so. */
     mayBeOnNpd,
+    /** Until they have answered they may get no tasks. */
+    isOpen: mismatch || (verifiedMode === "ip" && vatRate === null),
     /** The tax service may know better by now. */
     isWorthAsking: !mayBeOnNpd && (mismatch || isRateLost),
   };
