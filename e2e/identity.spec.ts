@@ -130,7 +130,7 @@ test("a customer is checked once, without a portrait, for the business", async (
 }) => {
   await openAs(page, sandbox, ANNA, "quorvel://business-profile");
   await page.getByRole("button", { name: "Пройти проверку с селфи" }).click();
-  await expect(page.getByText(/Это первый шаг подключения организации/)).toBeVisible();
+  await expect(page.getByText(/организации или ИП. Приготовьте паспорт/)).toBeVisible();
   await expect(page.getByTestId("ident-intro-offer-consent")).toHaveCount(0);
   await shot("identity-customer-start");
   await page.getByTestId("ident-intro-consent").click();

@@ -180,10 +180,12 @@ const cases: Record<string, Case> = {
     act: () => run(business.useSaveBusiness, entityData),
     sends: entityData,
     gets: profile,
+    written: "business",
     outdated: businessData,
   },
   [`DELETE ${entity}`]: {
     act: () => run(business.useDisconnectBusiness, undefined),
+    written: "business",
     outdated: businessData,
   },
   [`POST ${entity}/email/send`]: {

@@ -7,6 +7,7 @@ import {
   BusinessOwnershipResponseSchema,
   BusinessPartyLookupResponseSchema,
   BusinessRecheckResponseSchema,
+  type LegalEntityResponse,
   LegalEntityResponseSchema,
   type SetupLegalEntityRequest,
 } from "@quorvel/contract/business";
@@ -20,7 +21,7 @@ import {
   businessIdentityKey,
   businessProfileKey,
 } from "./keys";
-import { getAs, postAs, refresh, useAction, useReplacement } from "./requests";
+import { changeHeld, getAs, postAs, refresh, useAction, useReplacement } from "./requests";
 
 /* The customer who orders for an organisation or as an entrepreneur. */
 
@@ -39,20 +40,16 @@ export const useBusinessConfig = (enabled = true) =>
     enabled,
   });
 
-/** Null when the customer has no business profile. */
-async function readProfile() {
-  try {
-    return await getAs(LegalEntityResponseSchema, ADDRESS);
-  } catch (error) {
-    if (error instanceof ApiError && error.status === 404) return null;
-    throw error;
-  }
+/** There is no business profile, or none any more. */
+function nullWhenMissing(error: unknown): null {
+  if (error instanceof ApiError && error.status === 404) return null;
+  throw error;
 }
 
 export const useBusinessProfile = (enabled = true) =>
   useQuery({
     queryKey: businessProfileKey,
-    queryFn: readProfile,
+    queryFn: () => getAs(LegalEntityResponseSchema, ADDRESS).catch(nullWhenMissing),
     staleTime: 0,
     refetchInterval: ({ state }) => (state.data?.business.status === "pending" ? 30_000 : false),
     retry: retryRead,
@@ -68,14 +65,29 @@ const emailQuery = queryOptions({
 
 export const useBusinessEmailStatus = (enabled = true) => useQuery({ ...emailQuery, enabled });
 
+const profileAndIdentity = [businessProfileKey, businessIdentityKey];
+
+/** Both show their outcome at once, whatever comes of reading the profile again. */
+function useProfileChange<Input>(send: (input: Input) => Promise<LegalEntityResponse | null>) {
+  const cache = useQueryClient();
+  return useAction(async (input: Input) => {
+    const profile = await send(input);
+    await changeHeld<LegalEntityResponse | null>(cache, businessProfileKey, () => profile);
+  }, profileAndIdentity);
+}
+
 export const useSaveBusiness = () =>
-  useAction(
-    (body: SetupLegalEntityRequest) => postAs(LegalEntityResponseSchema, ADDRESS, body),
-    [businessProfileKey, businessIdentityKey],
+  useProfileChange(
+    ({ idempotencyKey, ...body }: SetupLegalEntityRequest & { idempotencyKey?: string }) =>
+      postAs(LegalEntityResponseSchema, ADDRESS, body, { idempotencyKey }),
   );
 
 export const useDisconnectBusiness = () =>
-  useAction(() => apiDelete(ADDRESS), [businessProfileKey, businessIdentityKey]);
+  useProfileChange<void>(async () => {
+    // Whoever asks again after a lost answer finds nothing to disconnect.
+    await apiDelete(ADDRESS).catch(nullWhenMissing);
+    return null;
+  });
 
 export const useBusinessEmailSend = () => {
   const cache = useQueryClient();
@@ -95,7 +107,7 @@ export const useBusinessEmailConfirm = () =>
     emailQuery.queryKey,
     (body: BusinessEmailConfirmRequest) =>
       postAs(BusinessEmailStatusSchema, `${ADDRESS}/email/confirm`, body),
-    [businessProfileKey, businessIdentityKey],
+    profileAndIdentity,
   );
 
 /* Single requests. Their callers refresh the profile themselves. */
@@ -106,14 +118,26 @@ export const lookupBusiness = (inn: string) =>
 export const recheckBusinessProfile = (applicationId: string) =>
   postAs(BusinessRecheckResponseSchema, `${ADDRESS}/recheck`, { applicationId });
 
-export const renewBusinessAuthority = (applicationId: string, authorityDocumentKey: string) =>
-  postAs(LegalEntityResponseSchema, `${ADDRESS}/renew-authority`, {
-    applicationId,
-    authorityDocumentKey,
-  });
+export const renewBusinessAuthority = (
+  applicationId: string,
+  authorityDocumentKey: string,
+  idempotencyKey?: string,
+) =>
+  postAs(
+    LegalEntityResponseSchema,
+    `${ADDRESS}/renew-authority`,
+    { applicationId, authorityDocumentKey },
+    { idempotencyKey },
+  );
 
+/** The tax service may take a minute. */
 export const verifyBusinessIdentity = (passport: PassportData) =>
-  postAs(BusinessOwnershipResponseSchema, `${ADDRESS}/verify-identity`, { passport });
+  postAs(
+    BusinessOwnershipResponseSchema,
+    `${ADDRESS}/verify-identity`,
+    { passport },
+    { timeoutMs: 60_000 },
+  );
 
 /** Where to upload the document that proves the representative's authority. */
 export const businessDocumentUpload = (mimeType: string) =>

@@ -9,6 +9,8 @@ import { uploadPresigned } from "./uploadPresigned";
 export type FileSlot = {
   uploadUrl: string;
   uploadHeaders?: Record<string, string> | undefined;
+  /** In the place of the file's own. */
+  contentType?: string;
   s3Key: string;
 };
 
@@ -36,7 +38,7 @@ export function forgetUploads(uris: string[]): void {
  * no network.
  */
 export async function putFile(
-  { uri, contentType, maxBytes = Number.POSITIVE_INFINITY, isShown }: LocalFile,
+  { uri, contentType: ownType, maxBytes = Number.POSITIVE_INFINITY, isShown }: LocalFile,
   askForSlot: (size: number) => Promise<FileSlot>,
   line = openLine(),
 ): Promise<string> {
@@ -46,7 +48,7 @@ export async function putFile(
   if (body.length > maxBytes) throw new FileTooLargeError();
   line.check();
   const slot = await askForSlot(body.length);
-  const { uploadUrl, uploadHeaders: headers, s3Key } = slot;
+  const { uploadUrl, uploadHeaders: headers, contentType = ownType, s3Key } = slot;
   await uploadPresigned({ uploadUrl, headers, contentType, body });
   line.check();
   // Only a copy has an address of its own; a recorder writes each note to the same file.

@@ -84,7 +84,7 @@ export async function changeHeld<State>(
   change: (held: State) => State,
 ): Promise<void> {
   await cache.cancelQueries({ queryKey, exact: true });
-  cache.setQueryData<State>(queryKey, (held) => held && change(held));
+  cache.setQueryData<State>(queryKey, (held) => (held === undefined ? held : change(held)));
 }
 
 type Outdated<Input, Output> =

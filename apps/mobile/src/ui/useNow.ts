@@ -1,19 +1,26 @@
 import { useEffect, useState } from "react";
 
-/** The time in milliseconds, anew every `interval` as long as it is before `until`. */
-export function useNow(interval: number, until = Number.POSITIVE_INFINITY): number {
-  const [now, setNow] = useState(Date.now);
+/**
+ * The time in milliseconds, anew every `interval` as long as it is before `until`; by the phone's own
+ * clock unless another one is given.
+ */
+export function useNow(
+  interval: number,
+  until = Number.POSITIVE_INFINITY,
+  clock: () => number = Date.now,
+): number {
+  const [now, setNow] = useState(clock);
   useEffect(() => {
     // Also for an end that can't be read.
-    if (!(Date.now() < until)) return undefined;
+    if (!(clock() < until)) return undefined;
     const tick = () => {
-      setNow(Date.now());
-      if (Date.now() >= until) clearInterval(timer);
+      setNow(clock());
+      if (clock() >= until) clearInterval(timer);
     };
     const timer = setInterval(tick, interval);
     // The clock may have stood still before.
     tick();
     return () => clearInterval(timer);
-  }, [interval, until]);
+  }, [interval, until, clock]);
   return now;
 }

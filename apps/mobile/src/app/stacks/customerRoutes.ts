@@ -4,6 +4,7 @@ import { screen } from "../../navigation/screen";
 import { loadBeside } from "./loadBeside";
 import { chat, commonRoutes, notifications, workingRoutes } from "./sharedRoutes";
 
+const business = () => import("../../screens/customer/business");
 const create = () => import("../../screens/customer/create");
 const taskForm = screen(create, "CustCreateScreen");
 const home = async () => {
@@ -16,7 +17,6 @@ const documents = () => import("../../screens/customer/payments/documents");
 const payments = () => import("../../screens/customer/payments/history");
 const profile = () => import("../../screens/customer/profile");
 const task = () => import("../../screens/customer/task");
-const unbuilt = () => import("../../screens/customer/unbuilt");
 
 export const customerRoutes: Routes<CustomerStackParams> = {
   Home: screen(home, "CustomerHomeScreen"),
@@ -43,6 +43,6 @@ export const customerRoutes: Routes<CustomerStackParams> = {
   Payments: screen(payments, "CustomerPaymentsScreen"),
   PaymentDetail: screen(payments, "CustomerPaymentDetailScreen"),
   CustomerDocuments: screen(documents, "CustomerDocumentsScreen"),
-  CustomerBusiness: screen(unbuilt, "CustomerBusinessScreen"),
-  BusinessIdentity: screen(unbuilt, "CustomerManualIdentityScreen"),
+  CustomerBusiness: screen(business, "CustomerBusinessScreen"),
+  BusinessIdentity: screen(business, "CustomerManualIdentityScreen"),
 };

@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { reachable } from "../web/playedHosts.web";
 import { files } from "./files";
 
 /** A stored file gets an address that the browser can show; any other address serves as it is. */
@@ -17,6 +18,6 @@ export function useDisplayUri(uri: string | null | undefined): string | undefine
       left = true;
     };
   }, [file]);
-  if (!file) return uri ?? undefined;
+  if (!file) return uri ? reachable(uri) : undefined;
   return shown?.file === file ? shown.uri : undefined;
 }

@@ -4,17 +4,26 @@ import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import type { Reading } from "../../../ui/loaded/reading";
 import { NoticeState } from "../../../ui/notices/NoticeState";
 
-type Props = { query: Pick<Reading, "error" | "refetch"> };
+type Props = {
+  query: Pick<Reading, "error" | "refetch">;
+  failedText?: string;
+  testID?: string;
+};
 
 /** In the place of what depends on how far the check is. */
-export const StatusMissing = ({ query: { error, refetch } }: Props) =>
+export const StatusMissing = ({
+  query: { error, refetch },
+  failedText = identity.status.load_failed,
+  testID,
+}: Props) =>
   error ? (
     <NoticeState
       icon="alert-triangle"
       title={business_customer.load_error_title}
-      body={identity.status.load_failed}
+      body={failedText}
       ctaLabel={business_customer.refresh}
       onCta={() => void refetch()}
+      testID={testID}
     />
   ) : (
     <LoadingIndicator fullScreen />

@@ -1,8 +1,8 @@
 import type { CustomerPartyKind } from "@quorvel/contract/shared";
-import type { StyleProp, ViewStyle } from "react-native";
+import { type StyleProp, View, type ViewStyle } from "react-native";
 import { business_customer } from "../../../i18n/ru/business_customer";
 import { InfoBanner } from "../../../ui/notices/InfoBanner";
-import { useTheme } from "../../../ui/theme";
+import { InlineNotice } from "../../../ui/notices/InlineNotice";
 
 type Props = {
   customerPartyKind: CustomerPartyKind | undefined;
@@ -14,13 +14,18 @@ type Props = {
 /** Which cards a business may pay with. A private customer needn't know. */
 export function BusinessPaymentNotice(props: Props) {
   const { customerPartyKind, tone = "info", style, testID } = props;
-  const { colors } = useTheme();
   if (customerPartyKind !== "ip" && customerPartyKind !== "org") return null;
-  return (
-    <InfoBanner
-      text={business_customer.payment}
-      style={[{ borderLeftColor: colors[tone] }, style]}
-      testID={testID}
-    />
-  );
+  if (tone === "warning") {
+    return (
+      <View style={style}>
+        <InlineNotice
+          icon="info"
+          title={business_customer.payment_title}
+          body={business_customer.payment}
+          testID={testID}
+        />
+      </View>
+    );
+  }
+  return <InfoBanner text={business_customer.payment} style={style} testID={testID} />;
 }

@@ -1,0 +1,74 @@
+import { BusinessDocumentUrlResponseSchema } from "@quorvel/contract/business";
+import {
+  type BusinessIdentityStatus,
+  BusinessIdentityStatusSchema,
+  type BusinessIdentityUploadRequest,
+  BusinessIdentityUploadResponseSchema,
+  type SubmitBusinessIdentity,
+} from "@quorvel/contract/business-identity";
+import type { PassportData } from "@quorvel/contract/shared";
+import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
+import { apiDelete, parseResponse } from "./client";
+import { businessIdentityKey } from "./keys";
+import { path } from "./path";
+import { changeHeld, getAs, mayBeOutdated, postAs, refresh } from "./requests";
+
+/* Who connects a business, confirmed by a moderator in the place of photos and selfies. */
+
+const ADDRESS = "/users/me/business-identity";
+
+const identityQuery = queryOptions({
+  queryKey: businessIdentityKey,
+  queryFn: () => getAs(BusinessIdentityStatusSchema, ADDRESS),
+  staleTime: 0,
+  refetchInterval: ({ state }) => (state.data?.application?.status === "pending" ? 30_000 : false),
+});
+
+export const useBusinessIdentity = (enabled = true) => useQuery({ ...identityQuery, enabled });
+
+/** Makes a draft. The tax service may take a minute. */
+export const prepareBusinessIdentity = (inn: string, passport: PassportData) =>
+  postAs(
+    BusinessIdentityStatusSchema,
+    `${ADDRESS}/prepare`,
+    { inn, passport },
+    { timeoutMs: 60_000 },
+  );
+
+export const submitBusinessIdentity = (body: SubmitBusinessIdentity, idempotencyKey?: string) =>
+  postAs(BusinessIdentityStatusSchema, `${ADDRESS}/submit`, body, { idempotencyKey });
+
+export const withdrawBusinessIdentity = async (applicationId: string) =>
+  parseResponse(
+    await apiDelete(`${ADDRESS}${path`/${applicationId}`}`),
+    BusinessIdentityStatusSchema,
+  );
+
+/** Where to upload the statement, or the signature under it. */
+export const businessIdentityUpload = (
+  applicationId: string,
+  kind: BusinessIdentityUploadRequest["kind"],
+) =>
+  postAs(BusinessIdentityUploadResponseSchema, `${ADDRESS}${path`/${applicationId}/upload`}`, {
+    kind,
+  });
+
+export const businessIdentityDocument = (applicationId: string) =>
+  getAs(BusinessDocumentUrlResponseSchema, `${ADDRESS}${path`/${applicationId}/document`}`);
+
+/**
+ * Shows what one of these changes answers with. It is no mutation, for the library would remember the
+ * passport.
+ */
+export function useBusinessIdentityChange() {
+  const cache = useQueryClient();
+  return async (send: () => Promise<BusinessIdentityStatus>): Promise<void> => {
+    try {
+      const state = await send();
+      await changeHeld(cache, businessIdentityKey, () => state);
+    } catch (error) {
+      if (mayBeOutdated(error)) refresh(cache, [businessIdentityKey]);
+      throw error;
+    }
+  };
+}

@@ -1,0 +1,50 @@
+import { useEffect, useEffectEvent } from "react";
+import { useBusinessProfile, verifyBusinessIdentity } from "../../../api/business";
+import type { CustomerStackParams } from "../../../navigation/params";
+import { useParams } from "../../../navigation/useParams";
+import { useStack } from "../../../navigation/useStack";
+import { TaxVerificationScreen } from "../../shared/tax/TaxVerificationScreen";
+import { ConnectBusiness } from "./connect/ConnectBusiness";
+import { ConnectedBusiness } from "./connected/ConnectedBusiness";
+import { NotLoadedPage } from "./NotLoadedPage";
+import { useBusinessRefresh } from "./useBusinessRefresh";
+
+/** The organisation or the entrepreneur for whom a customer orders: connecting it, and what it stands at. */
+export function CustomerBusinessScreen() {
+  const { setParams } = useStack<CustomerStackParams>();
+  const isProving = useParams("CustomerBusiness")?.verifyRepresentative ?? false;
+  const prove = (verifyRepresentative: boolean) => setParams({ verifyRepresentative });
+  const refresh = useBusinessRefresh();
+  const profile = useBusinessProfile();
+
+  const hasNone = profile.data === null;
+  const forgetProof = useEffectEvent(() => prove(false));
+  useEffect(() => {
+    // Or the question would come up by itself once there is a business.
+    if (hasNone && isProving) forgetProof();
+  }, [hasNone, isProving]);
+
+  if (profile.data === undefined) return <NotLoadedPage query={profile} onRefresh={refresh} />;
+  if (profile.data === null) return <ConnectBusiness profile={profile} onRefresh={refresh} />;
+  if (isProving) {
+    return (
+      <TaxVerificationScreen
+        customerIdentityKind="representative"
+        verifyCustomer={verifyBusinessIdentity}
+        onInnResolved={async () => {
+          await profile.refetch();
+          prove(false);
+        }}
+        onBack={() => prove(false)}
+      />
+    );
+  }
+  return (
+    <ConnectedBusiness
+      profile={profile.data}
+      query={profile}
+      onProve={() => prove(true)}
+      onRefresh={refresh}
+    />
+  );
+}

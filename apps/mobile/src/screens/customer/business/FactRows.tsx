@@ -1,0 +1,12 @@
+import { Row, Rows } from "../../../ui/kit/Row";
+
+export type Fact = [label: string, value: string | null | undefined];
+
+/** What is known of a business or a person, to be read and copied. */
+export const FactRows = ({ facts }: { facts: readonly Fact[] }) => (
+  <Rows bare>
+    {facts.map(([label, value]) =>
+      value ? <Row key={label} label={label} title={value} isSelectable /> : null,
+    )}
+  </Rows>
+);

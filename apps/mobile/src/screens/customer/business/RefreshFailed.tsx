@@ -1,0 +1,23 @@
+import { business_customer as texts } from "../../../i18n/ru/business_customer";
+import { InlineNotice } from "../../../ui/notices/InlineNotice";
+
+export type ReadState = { isError: boolean; isFetching: boolean };
+
+type Props = {
+  queries: readonly ReadState[];
+  text: string;
+  onRefresh: () => void;
+};
+
+/** What is shown may be out of date. */
+export const RefreshFailed = ({ queries, text, onRefresh }: Props) =>
+  queries.some(({ isError }) => isError) && (
+    <InlineNotice
+      title={texts.refresh_error_title}
+      body={text}
+      actionLabel={texts.refresh}
+      onAction={onRefresh}
+      loading={queries.some(({ isFetching }) => isFetching)}
+      testID="business-refresh-error"
+    />
+  );

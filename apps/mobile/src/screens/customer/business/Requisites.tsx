@@ -1,0 +1,34 @@
+import type { LegalEntityResponse } from "@quorvel/contract/business";
+import { business_customer as texts } from "../../../i18n/ru/business_customer";
+import { formatLocalDate } from "../../../i18n/schedule";
+import { Section } from "../../../ui/kit/Section";
+import { FactRows } from "./FactRows";
+
+type Props = {
+  party: Pick<LegalEntityResponse, "legalName" | "inn" | "kpp" | "legalAddress"> &
+    Pick<LegalEntityResponse["business"], "kind" | "ogrn" | "registryCheckedAt"> & {
+      managerName?: string | null;
+    };
+};
+
+/** What the state register says of a business. */
+export const Requisites = ({ party }: Props) => (
+  <Section
+    title={texts.requisites}
+    note={`${texts.source} · ${formatLocalDate(new Date(party.registryCheckedAt))}`}
+  >
+    <FactRows
+      facts={[
+        [texts.name, party.legalName],
+        [texts.inn, party.inn],
+        [ogrnLabel(party.kind), party.ogrn],
+        ["КПП", party.kpp],
+        [texts.address, party.legalAddress],
+        [texts.manager, party.managerName],
+      ]}
+    />
+  </Section>
+);
+
+/** An entrepreneur's number in the register has a name of its own. */
+export const ogrnLabel = (kind: "ip" | "org" | undefined) => (kind === "ip" ? "ОГРНИП" : "ОГРН");

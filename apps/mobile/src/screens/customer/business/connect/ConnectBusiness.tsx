@@ -1,0 +1,41 @@
+import { useBusinessConfig } from "../../../../api/business";
+import { useBusinessIdentity } from "../../../../api/businessIdentity";
+import { useIdentityStatus } from "../../../../api/identity";
+import { business_customer as texts } from "../../../../i18n/ru/business_customer";
+import { InnerScreen } from "../../../../ui/kit/InnerScreen";
+import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
+import { Text } from "../../../../ui/kit/Text";
+import { NotLoadedPage } from "../NotLoadedPage";
+import type { ReadState } from "../RefreshFailed";
+import { ConnectForm } from "./ConnectForm";
+import { IdentityNeeded } from "./IdentityNeeded";
+import { standingOf } from "./standing";
+
+type Props = { profile: ReadState; onRefresh: () => void };
+
+/** Connects a business, once it is known who connects it. */
+export function ConnectBusiness({ profile, onRefresh }: Props) {
+  const config = useBusinessConfig();
+  const isOpen = config.data?.enabled ?? false;
+  const status = useIdentityStatus(isOpen);
+  const papers = useBusinessIdentity(isOpen);
+
+  if (!config.data) return <NotLoadedPage query={config} onRefresh={onRefresh} />;
+  if (!isOpen) {
+    return (
+      <InnerScreen title={texts.title}>
+        <ScreenScroll>
+          <Text>{texts.disabled}</Text>
+        </ScreenScroll>
+      </InnerScreen>
+    );
+  }
+  if (!status.data) return <NotLoadedPage query={status} onRefresh={onRefresh} />;
+  const standing = standingOf(status.data, papers.data);
+  if (!papers.data && !standing.isProven) {
+    return <NotLoadedPage query={papers} onRefresh={onRefresh} />;
+  }
+
+  const shared = { standing, queries: [profile, config, status, papers], onRefresh };
+  return standing.isProven ? <ConnectForm {...shared} /> : <IdentityNeeded {...shared} />;
+}

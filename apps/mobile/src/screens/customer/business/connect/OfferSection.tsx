@@ -1,0 +1,37 @@
+import type { CustomerPartyKind } from "@quorvel/contract/shared";
+import { business_customer as texts } from "../../../../i18n/ru/business_customer";
+import type { CustomerStackParams } from "../../../../navigation/params";
+import { useStack } from "../../../../navigation/useStack";
+import { CheckboxRow } from "../../../../ui/kit/CheckboxRow";
+import { Row, Rows } from "../../../../ui/kit/Row";
+import { Section } from "../../../../ui/kit/Section";
+import { BusinessPaymentNotice } from "../../../shared/task/BusinessPaymentNotice";
+import type { Connecting } from "./useConnecting";
+
+type Props = { form: Connecting; kind: CustomerPartyKind };
+
+/** On what terms a business orders. */
+export function OfferSection({ form, kind }: Props) {
+  const { navigate } = useStack<CustomerStackParams>();
+  const version = form.offer.data?.version;
+  return (
+    <Section title={texts.offer_section}>
+      <BusinessPaymentNotice customerPartyKind={kind} tone="warning" />
+      <CheckboxRow
+        label={texts.former_employees}
+        checked={form.isFormerStated}
+        onPress={form.toggleFormer}
+      />
+      <CheckboxRow label={texts.accept} checked={form.isOfferAccepted} onPress={form.toggleOffer} />
+      <Rows>
+        <Row
+          icon="scroll-text"
+          title={texts.offer}
+          onPress={() =>
+            navigate("PolicyDoc", { docType: "customer_offer", ...(version && { version }) })
+          }
+        />
+      </Rows>
+    </Section>
+  );
+}

@@ -1,0 +1,99 @@
+import type { BusinessPartyLookupResponse } from "@quorvel/contract/business";
+import { useQueryClient } from "@tanstack/react-query";
+import { useState } from "react";
+import { Keyboard } from "react-native";
+import { lookupBusiness, useSaveBusiness } from "../../../../api/business";
+import { legalDocumentKey } from "../../../../api/keys";
+import { useLegalDocumentCurrent } from "../../../../api/legalDocuments";
+import { mayBeOutdated, refresh } from "../../../../api/requests";
+import { useSendOnce } from "../../../../api/useSendOnce";
+import { digitsOf } from "../../../../ui/form/typed";
+import { useBusinessEmail } from "../email/useBusinessEmail";
+import { useAuthorityPaper } from "../paper/useAuthorityPaper";
+import { useActions } from "../useActions";
+import { firstGate } from "./gates";
+import type { Standing } from "./standing";
+
+/** What is typed, found and agreed to on the way to a connected business. */
+export function useConnecting({ businessInn = "", isBusinessFixed }: Standing) {
+  const cache = useQueryClient();
+  const actions = useActions<"lookup" | "paper" | "sample" | "save">();
+  const save = useSaveBusiness();
+  const sendOnce = useSendOnce();
+  const paper = useAuthorityPaper();
+  const email = useBusinessEmail();
+  const offer = useLegalDocumentCurrent("customer_offer");
+  const [typed, setTyped] = useState<string>();
+  const [found, setFound] = useState<{ inn: string; party: BusinessPartyLookupResponse }>();
+  const [isFormerStated, setFormerStated] = useState(false);
+  const [accepted, setAccepted] = useState<{ version: string | undefined }>();
+
+  const inn = isBusinessFixed ? businessInn : (typed ?? businessInn);
+  // The answer may come when the number has been corrected: it is another business's.
+  const party = found?.inn === inn ? found.party : undefined;
+  const version = offer.data?.version;
+  // A new edition has to be read first.
+  const isOfferAccepted = accepted !== undefined && (accepted.version ?? version) === version;
+
+  const look = async () => {
+    const answer = await lookupBusiness(inn);
+    setFound({ inn, party: answer });
+    paper.discard();
+  };
+
+  const connect = async () => {
+    if (!party || !version) return;
+    const body = {
+      inn: party.inn,
+      contactEmail: email.address,
+      acceptOffer: true,
+      offerVersion: version,
+      formerEmployeesStatement: true,
+      ...(paper.paper && { authorityDocumentKey: paper.paper.key }),
+    } as const;
+    try {
+      await sendOnce(body, (idempotencyKey) => save.mutateAsync({ ...body, idempotencyKey }));
+    } catch (error) {
+      // The offer may have changed since it was read.
+      if (mayBeOutdated(error)) refresh(cache, [legalDocumentKey("customer_offer")]);
+      throw error;
+    }
+  };
+
+  return {
+    actions,
+    paper,
+    email,
+    offer,
+    inn,
+    changeInn(text: string): void {
+      setTyped(digitsOf(text, 12));
+      setFound(undefined);
+      paper.discard();
+    },
+    party,
+    look,
+    find(): void {
+      Keyboard.dismiss();
+      actions.prepare("lookup", look);
+    },
+    isFormerStated,
+    toggleFormer: () => setFormerStated(!isFormerStated),
+    isOfferAccepted,
+    toggleOffer: () => setAccepted(isOfferAccepted ? undefined : { version }),
+    gate:
+      party &&
+      firstGate({
+        authority: party.authority,
+        hasPaper: paper.paper !== undefined,
+        email: email.address,
+        isEmailVerified: email.isVerified,
+        isFormerStated,
+        isOfferAccepted,
+        hasOffer: offer.data !== undefined,
+      }),
+    connect: () => actions.change("save", connect),
+  };
+}
+
+export type Connecting = ReturnType<typeof useConnecting>;

@@ -1,0 +1,9 @@
+import { BusinessEmailSchema, type BusinessEmailStatus } from "@quorvel/contract/business";
+
+/** As the marketplace keeps it. */
+export const emailAddress = (typed: string): string => typed.trim().toLowerCase();
+
+export const isEmail = (typed: string): boolean => BusinessEmailSchema.safeParse(typed).success;
+
+export const isVerifiedEmail = (state: BusinessEmailStatus | undefined, typed: string): boolean =>
+  Boolean(state?.verifiedAt) && state?.verifiedEmail === emailAddress(typed);

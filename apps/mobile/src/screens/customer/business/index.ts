@@ -1,0 +1,2 @@
+export { CustomerBusinessScreen } from "./CustomerBusinessScreen";
+export { CustomerManualIdentityScreen } from "./moderator/ManualBusinessIdentityScreen";

@@ -1,0 +1,53 @@
+import { useState } from "react";
+import { useBusinessIdentity } from "../../../../api/businessIdentity";
+import { businessIdentityKey } from "../../../../api/keys";
+import { business_identity as texts } from "../../../../i18n/ru/business_identity";
+import { useOutdatedOnFocus } from "../../../../ui/form/useOutdatedOnFocus";
+import { InnerScreen } from "../../../../ui/kit/InnerScreen";
+import { useGoBack } from "../../../../ui/kit/useGoBack";
+import { StatusMissing } from "../../../shared/identity/StatusMissing";
+import { ApplicationView } from "./ApplicationView";
+import { StartForm } from "./StartForm";
+
+/** Proves who connects a business without a selfie: a moderator looks at papers. */
+export function ManualBusinessIdentityScreen({ onBack }: { onBack: () => void }) {
+  const query = useBusinessIdentity();
+  useOutdatedOnFocus(businessIdentityKey);
+  /** The application that a new one is to take the place of. */
+  const [former, setFormer] = useState<string>();
+
+  if (!query.data) {
+    return (
+      <InnerScreen title={texts.title} onBack={onBack}>
+        <StatusMissing query={query} failedText={texts.load_error} />
+      </InnerScreen>
+    );
+  }
+  const { application } = query.data;
+  if (!application) return <StartForm query={query} onBack={onBack} />;
+  if (application.id === former) {
+    const endAgain = () => setFormer(undefined);
+    return (
+      <StartForm
+        query={query}
+        formerInn={application.businessInn}
+        onPrepared={endAgain}
+        onBack={endAgain}
+      />
+    );
+  }
+  return (
+    <ApplicationView
+      // What was uploaded belongs to one application.
+      key={application.id}
+      application={application}
+      query={query}
+      onAgain={() => setFormer(application.id)}
+      onBack={onBack}
+    />
+  );
+}
+
+export const CustomerManualIdentityScreen = () => (
+  <ManualBusinessIdentityScreen onBack={useGoBack()} />
+);

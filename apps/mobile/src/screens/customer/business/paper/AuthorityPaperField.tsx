@@ -1,0 +1,43 @@
+import { Button } from "../../../../ui/kit/Button";
+import { BusinessDocumentAttachment } from "./BusinessDocumentAttachment";
+import type { useAuthorityPaper } from "./useAuthorityPaper";
+import { usePaperViewer } from "./usePaperViewer";
+
+type Props = {
+  paper: ReturnType<typeof useAuthorityPaper>;
+  /** Of the button that chooses one. */
+  label: string;
+  busy: boolean;
+  loading: boolean;
+  onSelect: () => void;
+};
+
+/** A power of attorney, or the way to attach one. */
+export function AuthorityPaperField({ paper, label, busy, loading, onSelect }: Props) {
+  const { show, lightbox } = usePaperViewer();
+  const { paper: attached } = paper;
+  if (!attached) {
+    return (
+      <Button
+        label={label}
+        variant="secondary"
+        disabled={busy}
+        loading={loading}
+        onPress={onSelect}
+      />
+    );
+  }
+  return (
+    <>
+      <BusinessDocumentAttachment
+        uri={attached.uri}
+        pdf={attached.isPdf}
+        busy={busy}
+        onPreview={() => show(attached.uri, attached.isPdf)}
+        onRemove={paper.discard}
+        onReplace={onSelect}
+      />
+      {lightbox}
+    </>
+  );
+}
