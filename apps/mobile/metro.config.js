@@ -53,7 +53,8 @@ module.exports = {
         return { type: "sourceFile", filePath: emptyModule };
       }
       // Every animated view would set up what moves views as they come and go, and a phone's first
-      // screen would wait for it. Such a movement (`FadeIn` and the like) brings it along by itself.
+      // screen would wait for it. The library's own movements (`FadeIn` and the like) bring it along.
+      // A plain function as `entering`, `exiting` or `layout` would not, and end the application.
       if (name === "../layoutReanimation/animationsManager" && platform !== "web") {
         return { type: "empty" };
       }
