@@ -12,7 +12,7 @@ import { GestureRoot } from "../platform/window/gestureRoot";
 import { KeyboardProvider } from "../platform/window/keyboard";
 import { windowMetrics } from "../platform/window/windowMetrics";
 import { initPushProvider } from "../push/start";
-import { refreshAfterNotification } from "../realtime/refresh";
+import { refreshAfterNotification } from "../realtime/handleUserEvent";
 import { UserEventsProvider } from "../realtime/UserEventsProvider";
 import { AppOutdatedGate } from "../screens/gates/AppOutdatedGate";
 import { ErrorBoundary } from "../screens/gates/ErrorBoundary";

@@ -5,12 +5,8 @@ import { notificationDedup } from "../push/dedup";
 import { activeChat, notificationBanner, shouldShowBanner } from "../push/notificationBanner";
 import { useAuthStore } from "../session/session";
 import { FEATURE_FLAGS } from "./featureFlags";
-import {
-  createDebouncedInvalidator,
-  handleUserEvent,
-  type Invalidator,
-  USER_EVENTS_RESYNC_KEYS,
-} from "./refresh";
+import { createDebouncedInvalidator, handleUserEvent, type Invalidator } from "./handleUserEvent";
+import { USER_EVENTS_RESYNC_KEYS } from "./refresh";
 import { sessionTokens } from "./sessionTokens";
 import { type UserEvent, UserEventsWs } from "./userEventsSocket";
 

@@ -1,4 +1,4 @@
-import type { QueryClient, QueryKey } from "@tanstack/react-query";
+import type { QueryKey } from "@tanstack/react-query";
 import {
   activePayoutsKey,
   businessIdentityKey,
@@ -37,9 +37,7 @@ import {
   taskRouteKey,
   unreadCountKey,
 } from "../api/keys";
-import { refresh, refreshAfterNews } from "../api/requests";
-import type { PushData } from "../platform/push/fcm.types";
-import { type FeedEvent, feedEvents } from "./feedEvents";
+import type { FeedEvent } from "./feedEvents";
 import type { UserEvent } from "./userEventsSocket";
 
 type IdName = "taskId" | "payoutId" | "ticketId";
@@ -211,7 +209,14 @@ export const USER_EVENTS_RESYNC_KEYS: readonly QueryKey[] = [
 const own = <T>(table: Readonly<Record<string, T>>, code: string): T | undefined =>
   Object.hasOwn(table, code) ? table[code] : undefined;
 
-function keysOf({ eventCode, payload }: Pick<UserEvent, "eventCode" | "payload">): QueryKey[] {
+/** What an event means for the performer's feed. */
+export const feedEventOf = (eventCode: string): FeedEvent | undefined =>
+  own(FEED_EVENTS, eventCode);
+
+type Named = Pick<UserEvent, "eventCode" | "payload">;
+
+/** What is cached and out of date since the event. */
+export function keysOf({ eventCode, payload }: Named): QueryKey[] {
   if (eventCode === "staff_alert") return [staffFeedRoot, staffBindingRoot];
   const targets = own(OUTDATED_BY, eventCode) ?? OUTDATED_BY_UNKNOWN;
   const named = targets.flatMap((target) => {
@@ -220,64 +225,4 @@ function keysOf({ eventCode, payload }: Pick<UserEvent, "eventCode" | "payload">
     return typeof id === "string" && id !== "" ? [target.key(id)] : [];
   });
   return [...named, notificationsRoot];
-}
-
-/** By then an opened notification's screen is there. */
-const SCREEN_CHANGE_MS = 500;
-
-/**
- * A notification that the user opens can know more than the cache, and its twin may never come. What
- * it names is read at once. The lists follow, most of which its screen has covered by then.
- */
-export function refreshAfterNotification(client: QueryClient, data: PushData): void {
-  const { eventCode, ...payload } = data;
-  if (typeof eventCode !== "string") return;
-  const names = Object.values(payload);
-  const isNamed = (key: QueryKey) => key.some((part) => names.includes(part));
-  const keys = keysOf({ eventCode, payload });
-  const named = new Map(keys.filter(isNamed).map((key) => [String(key), key]));
-  // Also for a code that says nothing of the task, or that this version doesn't know.
-  const { taskId } = payload;
-  if (typeof taskId === "string") named.set(String(taskKey(taskId)), taskKey(taskId));
-  refresh(client, [...named.values()]);
-  const lists = keys.filter((key) => !isNamed(key));
-  setTimeout(() => refresh(client, lists), SCREEN_CHANGE_MS);
-}
-
-export type Invalidator = { enqueue: (key: QueryKey) => void; clear: () => void };
-
-/** Refreshes the cached data that an event touches, and tells the performer's feed. */
-export function handleUserEvent(
-  event: UserEvent,
-  invalidator: Pick<Invalidator, "enqueue">,
-): QueryKey[] {
-  const feedEvent = own(FEED_EVENTS, event.eventCode);
-  if (feedEvent) feedEvents.emit(feedEvent);
-  const keys = keysOf(event);
-  for (const key of keys) invalidator.enqueue(key);
-  return keys;
-}
-
-/** Gathers keys for a moment, so that a burst of events refreshes each of them once. */
-export function createDebouncedInvalidator(client: QueryClient, delayMs = 200): Invalidator {
-  const waiting = new Map<string, QueryKey>();
-  let timer: ReturnType<typeof setTimeout> | undefined;
-
-  const clear = () => {
-    clearTimeout(timer);
-    timer = undefined;
-    waiting.clear();
-  };
-  const refreshWaiting = () => {
-    const keys = [...waiting.values()];
-    clear();
-    refreshAfterNews(client, keys);
-  };
-  return {
-    enqueue(key) {
-      waiting.set(JSON.stringify(key), key);
-      timer ??= setTimeout(refreshWaiting, delayMs);
-    },
-    clear,
-  };
 }

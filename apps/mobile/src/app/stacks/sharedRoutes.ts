@@ -14,6 +14,7 @@ export const chat = () => import("../../screens/shared/chat");
 const support = () => import("../../screens/shared/support");
 const documents = () => import("../../screens/shared/documents");
 const news = () => import("../../screens/shared/notifications");
+const staff = () => import("../../screens/shared/staff");
 const identity = () => import("../../screens/shared/identity");
 
 export const supportRoutes: Routes<SupportParams> = {
@@ -38,8 +39,8 @@ export const commonRoutes: Routes<CommonParams> = {
     "SettingsHomeScreen",
   ),
   Outbox: screen(() => import("../../screens/settings/outbox/OutboxScreen"), "OutboxScreen"),
-  QuorvelScan: screen(news, "QuorvelScanScreen"),
-  StaffNotifications: screen(news, "StaffNotificationsScreen"),
+  QuorvelScan: screen(staff, "QuorvelScanScreen"),
+  StaffNotifications: screen(staff, "StaffNotificationsScreen"),
   AboutQuorvel: screen(
     () => import("../../screens/settings/about/AboutQuorvelScreen"),
     "AboutQuorvelScreen",

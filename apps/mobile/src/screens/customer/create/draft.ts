@@ -10,7 +10,7 @@ import {
 } from "../../../session/personalStorage";
 import type { GeoPoint } from "../../../ui/geo/distance";
 import { dropFormPhotos } from "../../shared/photos/formPhotos";
-import type { RoutePointDraft } from "./routePoints";
+import type { RoutePointDraft } from "./route/routePoints";
 
 /**
  * The task that a customer is composing. Texts are as typed; numbers too, until the task is sent.

@@ -6,7 +6,7 @@ import { type CustCreateDraft, useCustCreateDraft } from "./draft";
 import { readForm } from "./form";
 import { customerParty } from "./party";
 import { taskRequest } from "./request";
-import { type RoutePointDraft, seedRoute } from "./routePoints";
+import { type RoutePointDraft, seedRoute } from "./route/routePoints";
 import { formatDay } from "./schedule";
 import { taskKind } from "./taskKind";
 import { validateWaybillDraft } from "./waybillDraft";

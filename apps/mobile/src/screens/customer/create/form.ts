@@ -5,7 +5,7 @@ import type { CustCreateDraft } from "./draft";
 import { computeCreateGates, type Gate } from "./gates";
 import type { CustomerParty } from "./party";
 import { type Price, readPrice } from "./price";
-import { readRoute } from "./routeMessages";
+import { readRoute } from "./route/routeMessages";
 import { readDay } from "./schedule";
 import type { TaskKind } from "./taskKind";
 

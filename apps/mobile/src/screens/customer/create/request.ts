@@ -5,7 +5,7 @@ import { addressLineForSubmit } from "../../shared/task/address";
 import { declaredValue } from "./cargo";
 import type { TaskForm } from "./form";
 import { taskPoint } from "./place";
-import { toRouteInput } from "./routePoints";
+import { toRouteInput } from "./route/routeInput";
 import { localMoment, routeScheduleOn, toUtc } from "./schedule";
 
 export type TaskRequest = Written<typeof CreateTaskRequestSchema>;

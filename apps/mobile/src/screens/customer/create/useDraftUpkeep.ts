@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect } from "react";
 import { otherWindows } from "../../../platform/system/otherWindows";
 import { shouldResetStaleDraft, useCustCreateDraft } from "./draft";
-import { seedRoute } from "./routePoints";
+import { seedRoute } from "./route/routePoints";
 import { formatDay, readDay } from "./schedule";
 import type { TaskKind } from "./taskKind";
 

@@ -12,6 +12,7 @@ import { NotRefreshed } from "../../../ui/loaded/NotRefreshed";
 import { heldData } from "../../../ui/loaded/reading";
 import { space } from "../../../ui/metrics";
 import { useNow } from "../../../ui/useNow";
+import { StaffNotificationsLink } from "../staff/StaffNotificationsLink";
 import { CategoryChips } from "./CategoryChips";
 import { ChatGroupRow } from "./ChatGroupRow";
 import { MarketingConsentRow } from "./MarketingConsentRow";
@@ -19,7 +20,6 @@ import { NoNotifications } from "./NoNotifications";
 import { NotificationRow } from "./NotificationRow";
 import { NotificationsHeader } from "./NotificationsHeader";
 import { groupNotifications, isUnread, rowKey } from "./rows";
-import { StaffNotificationsLink } from "./StaffNotificationsLink";
 import { useOpenNotification } from "./useOpenNotification";
 
 const texts = shared.notifications;

@@ -1,3 +1,1 @@
 export { NotificationsScreen } from "./NotificationsScreen";
-export { QuorvelScanScreen } from "./QuorvelScanScreen";
-export { StaffNotificationsScreen } from "./StaffNotificationsScreen";

@@ -1,8 +1,8 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { useCustCreateDraft } from "../draft";
-import { makeRoutePoint } from "../routePoints";
 import { PointActions } from "./PointActions";
+import { makeRoutePoint } from "./routePoints";
 
 // Its drawing library can't be loaded outside a bundle.
 vi.mock("../../../../ui/kit/Icon", () => ({ Icon: () => null }));

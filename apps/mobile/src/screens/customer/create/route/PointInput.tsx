@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
 import { Input } from "../../../../ui/kit/Input";
-import type { RoutePointDraft } from "../routePoints";
 import { patchPoint } from "./editRoute";
+import type { RoutePointDraft } from "./routePoints";
 import { useRoutePoint } from "./useRoutePoint";
 
 type Texts = {

@@ -7,7 +7,7 @@ import { radius } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 import { useCustCreateDraft } from "../draft";
 import { taskPoint } from "../place";
-import { routePointCompletion } from "../routeProgress";
+import { routePointCompletion } from "./routeProgress";
 
 const texts = cargo_form.point_progress;
 

@@ -3,9 +3,9 @@ import { Text } from "../../../../ui/kit/Text";
 import { addressLineForDisplay, addressLineForSubmit } from "../../../shared/task/address";
 import { type CustCreateDraft, useCustCreateDraft } from "../draft";
 import { taskPoint } from "../place";
-import { operationAt, resolvedRoutePoint } from "../routePoints";
 import { WarningNote } from "../sections/PlaceNote";
 import { operationLabels } from "./operationLabels";
+import { operationAt, resolvedRoutePoint } from "./routePoints";
 
 /** What happens at a point and where, while its card is collapsed. */
 export function PointSummary({ index }: { index: number }) {

@@ -7,7 +7,7 @@ import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { RouteMap, type RouteMapPoint } from "../../../../ui/map/RouteMap";
 import { useCustCreateDraft } from "../draft";
 import { taskPoint } from "../place";
-import { operationAt, resolvedRoutePoint, routeTotalMeters } from "../routePoints";
+import { operationAt, resolvedRoutePoint, routeTotalMeters } from "./routePoints";
 
 /** The points that have a place, once there are two. */
 export function RoutePlanMap() {

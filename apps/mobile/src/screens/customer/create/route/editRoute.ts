@@ -4,7 +4,7 @@ import {
   makeRoutePoint,
   normalizeRoutePickups,
   type RoutePointDraft,
-} from "../routePoints";
+} from "./routePoints";
 
 /* Changes of the draft's route. Each starts from the route as it stands, not as it was last drawn. */
 

@@ -1,7 +1,7 @@
 import { isLoading } from "@quorvel/contract/route-operation";
 import { useShallow } from "zustand/react/shallow";
 import { useCustCreateDraft } from "../draft";
-import { operationAt, type RoutePointDraft } from "../routePoints";
+import { operationAt, type RoutePointDraft } from "./routePoints";
 
 type Batch = { key: string; n: number; title: string };
 

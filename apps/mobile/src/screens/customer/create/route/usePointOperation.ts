@@ -1,6 +1,6 @@
 import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { useCustCreateDraft } from "../draft";
-import { operationAt } from "../routePoints";
+import { operationAt } from "./routePoints";
 
 /** What really happens at the point. */
 export const usePointOperation = (key: string): RoutePointOperation =>

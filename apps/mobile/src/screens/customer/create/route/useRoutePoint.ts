@@ -1,6 +1,6 @@
 import { useShallow } from "zustand/react/shallow";
 import { useCustCreateDraft } from "../draft";
-import type { RoutePointDraft } from "../routePoints";
+import type { RoutePointDraft } from "./routePoints";
 
 /**
  * What a part of a point's card shows. It is drawn anew when this changes, and not at every letter

@@ -1,7 +1,7 @@
 import { QueryClient } from "@tanstack/react-query";
 import { expect, it, vi } from "vitest";
 import { feedEvents } from "./feedEvents";
-import { createDebouncedInvalidator, handleUserEvent } from "./refresh";
+import { createDebouncedInvalidator, handleUserEvent } from "./handleUserEvent";
 
 const notification = (eventCode: string, payload: Record<string, unknown> = {}) => ({
   notificationId: "1",

@@ -1,8 +1,9 @@
 import { CargoPointDetailsSchema } from "@quorvel/contract/cargo-point";
 import { isLoading, isUnloading } from "@quorvel/contract/route-operation";
-import type { GeoPoint } from "../../../ui/geo/distance";
-import { operationAt, pointCargo, type RoutePointDraft, resolvedRoutePoint } from "./routePoints";
-import { isTime } from "./schedule";
+import type { GeoPoint } from "../../../../ui/geo/distance";
+import { isTime } from "../schedule";
+import { pointCargo } from "./routeInput";
+import { operationAt, type RoutePointDraft, resolvedRoutePoint } from "./routePoints";
 
 const fits = (text: string | null | undefined, max: number): boolean => {
   const length = text?.trim().length ?? 0;

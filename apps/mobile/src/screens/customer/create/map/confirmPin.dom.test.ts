@@ -1,7 +1,7 @@
 import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { beforeEach, expect, test } from "vitest";
 import { useCustCreateDraft } from "../draft";
-import { makeRoutePoint } from "../routePoints";
+import { makeRoutePoint } from "../route/routePoints";
 import { confirmPin } from "./confirmPin";
 import { openingPoint } from "./openingPoint";
 

@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
 import {
-  cargoDimensionsText,
   makeRoutePoint,
   normalizeRoutePickups,
   type RoutePointDraft,
@@ -35,12 +34,6 @@ test("the length joins the points that have a place", () => {
   const route = [point("a", {}), point("b", {}), point("c", at(56.95))];
   const meters = routeTotalMeters(route, { lat: 56.85, lng: 35.9 });
   expect(Math.round(meters / 100)).toBe(111);
-});
-
-test("sizes read as one line", () => {
-  const sized = { cargoLengthM: " 1,2 ", cargoVolumeM3: "3", cargoDimensions: "ящик" };
-  expect(cargoDimensionsText(point("a", sized))).toBe("Длина: 1,2 м; объём: 3 м³; ящик");
-  expect(cargoDimensionsText(point("a", {}))).toBeNull();
 });
 
 test("a point that unloads and loads has the questions of both", () => {

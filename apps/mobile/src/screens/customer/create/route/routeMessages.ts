@@ -2,12 +2,12 @@ import type { CargoRoutePoint } from "@quorvel/contract/cargo-route";
 import { isLoading } from "@quorvel/contract/route-operation";
 import { type ResolvedRouteSchedule, resolveRouteSchedule } from "@quorvel/contract/route-schedule";
 import { rootCargoRequirements } from "@quorvel/contract/vehicle-fit";
-import { type CargoDetailsDraft, cargoFormIssues, declaredValue } from "./cargo";
-import type { CustCreateDraft } from "./draft";
-import type { FieldPlace, Gate } from "./gates";
-import { taskPoint } from "./place";
+import { type CargoDetailsDraft, cargoFormIssues, declaredValue } from "../cargo";
+import type { CustCreateDraft } from "../draft";
+import type { FieldPlace, Gate } from "../gates";
+import { taskPoint } from "../place";
+import { routeScheduleOn } from "../schedule";
 import { cargoRoute, computeRouteGates, type RouteGate } from "./routeGates";
-import { routeScheduleOn } from "./schedule";
 
 type Route = {
   draft: CustCreateDraft;

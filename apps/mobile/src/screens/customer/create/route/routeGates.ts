@@ -5,12 +5,13 @@ import {
 } from "@quorvel/contract/cargo-route";
 import { ROUTE_MIN_POINTS } from "@quorvel/contract/route";
 import { isUnloading } from "@quorvel/contract/route-operation";
-import { extractDigits } from "../../../i18n/phone";
-import { create } from "../../../i18n/ru/mode/customer/create";
-import type { GeoPoint } from "../../../ui/geo/distance";
-import type { PointPart } from "./gates";
-import { operationAt, pointCargo, type RoutePointDraft, resolvedRoutePoint } from "./routePoints";
-import { isTime } from "./schedule";
+import { extractDigits } from "../../../../i18n/phone";
+import { create } from "../../../../i18n/ru/mode/customer/create";
+import type { GeoPoint } from "../../../../ui/geo/distance";
+import type { PointPart } from "../gates";
+import { isTime } from "../schedule";
+import { pointCargo } from "./routeInput";
+import { operationAt, type RoutePointDraft, resolvedRoutePoint } from "./routePoints";
 
 /** What is to be mended at a point, counted from 0, or in the route as a whole. */
 export type RouteGate = { message: string } & (

@@ -1,0 +1,2 @@
+export { QuorvelScanScreen } from "./QuorvelScanScreen";
+export { StaffNotificationsScreen } from "./StaffNotificationsScreen";
