@@ -102,6 +102,7 @@ test("a performer arrives, works and hands in the result", async ({
   await sandbox.moveTask({ taskId, status: "confirming" });
   await expect(page.getByText(/^Заказчик подтвердил работу/)).toBeVisible();
   await expect(submit).toHaveCount(0);
+  await shot("work-confirmed");
   // The way back leads to no running clock.
   await page.goBack();
   await expect(page.getByText(/^Заказчик подтвердил работу/)).toBeVisible();
