@@ -1,4 +1,5 @@
 import { isValidInn12 } from "@quorvel/contract/inn";
+import { Keyboard } from "react-native";
 import { self_employed as texts } from "../../../i18n/ru/mode/performer/self_employed";
 import { Button } from "../../../ui/kit/Button";
 import { Input } from "../../../ui/kit/Input";
@@ -49,7 +50,11 @@ export function ManualInnStep({ check }: { check: TaxCheck }) {
           label={texts.field_inn}
           placeholder={texts.placeholder_inn}
           value={inn}
-          onChangeText={check.changeInn}
+          onChangeText={(text) => {
+            check.changeInn(text);
+            // The button lies behind the keyboard.
+            if (isValidInn12(text)) Keyboard.dismiss();
+          }}
           count={{ typed: inn.length, of: 12, isRight }}
           keyboardType="number-pad"
           testID="perf-self-employed-inn"

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { Keyboard, StyleSheet, View } from "react-native";
 import { self_employed as texts } from "../../../i18n/ru/mode/performer/self_employed";
 import { DateInput } from "../../../ui/form/DateInput";
 import { digitsOf, isPastDate } from "../../../ui/form/typed";
@@ -112,7 +112,11 @@ export function PassportStep({ use, check, onBack }: Props) {
           placeholder={texts.placeholder_date}
           value={fields.issuedDate}
           isRight={isPastDate(fields.issuedDate)}
-          onChange={(issuedDate) => change({ issuedDate })}
+          onChange={(issuedDate) => {
+            change({ issuedDate });
+            // The last field: the consent and the button lie behind the keyboard.
+            if (isPastDate(issuedDate)) Keyboard.dismiss();
+          }}
           testID="perf-self-employed-issued-date"
         />
         <FnsConsentBlock

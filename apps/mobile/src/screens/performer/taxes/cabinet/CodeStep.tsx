@@ -1,3 +1,4 @@
+import { View } from "react-native";
 import { lknpd_bind as texts } from "../../../../i18n/ru/mode/performer/lknpd_bind";
 import { Button } from "../../../../ui/kit/Button";
 import { Input } from "../../../../ui/kit/Input";
@@ -6,6 +7,7 @@ import { StateHead } from "../../../../ui/kit/StateHead";
 import { BindingError } from "./BindingError";
 import type { Binding } from "./useBinding";
 
+/** Its buttons stand at the field: at the lower edge they would lie behind the keyboard. */
 export const CodeStep = ({ binding }: { binding: Binding }) => (
   <ScreenScroll
     head={
@@ -15,26 +17,6 @@ export const CodeStep = ({ binding }: { binding: Binding }) => (
         title={texts.code_title}
         body={`${texts.code_sent} ${binding.sentTo}`}
       />
-    }
-    bar={
-      <>
-        <BindingError error={binding.error} />
-        <Button
-          label={texts.verify_btn}
-          accessibilityLabel={binding.isVerifying ? texts.verifying : texts.verify_btn}
-          disabled={binding.code.length < 4}
-          loading={binding.isVerifying}
-          onPress={binding.onVerify}
-          testID="perf-lknpd-verify"
-        />
-        <Button
-          label={binding.isSending ? texts.sending : texts.resend_btn}
-          variant="plain"
-          disabled={binding.isSending}
-          onPress={binding.onStart}
-          testID="perf-lknpd-resend"
-        />
-      </>
     }
   >
     <Input
@@ -47,5 +29,23 @@ export const CodeStep = ({ binding }: { binding: Binding }) => (
       autoFocus
       testID="perf-lknpd-code"
     />
+    <BindingError error={binding.error} />
+    <View>
+      <Button
+        label={texts.verify_btn}
+        accessibilityLabel={binding.isVerifying ? texts.verifying : texts.verify_btn}
+        disabled={binding.code.length < 4}
+        loading={binding.isVerifying}
+        onPress={binding.onVerify}
+        testID="perf-lknpd-verify"
+      />
+      <Button
+        label={binding.isSending ? texts.sending : texts.resend_btn}
+        variant="plain"
+        disabled={binding.isSending}
+        onPress={binding.onStart}
+        testID="perf-lknpd-resend"
+      />
+    </View>
   </ScreenScroll>
 );
