@@ -219,7 +219,7 @@ test("whoever shows no selfie is confirmed by a moderator, for one business", as
 test("an entrepreneur shows whose number it is", async ({ page, sandbox, shot }) => {
   await proveIdentity(sandbox);
   await openAs(page, sandbox, ANNA, link);
-  const { field, button } = screen(page);
+  const { field, button, tick } = screen(page);
   await field("inn").fill(BUSINESS_INNS.ownByPassport);
   await sandbox.goDown();
   await button("Найти в реестре").click();
@@ -232,6 +232,18 @@ test("an entrepreneur shows whose number it is", async ({ page, sandbox, shot })
   await typePassport(page);
   await page.getByTestId("perf-self-employed-submit").click();
   await expect(page.getByText(/найденный ИП — это вы. Вы будете/)).toBeVisible();
+
+  await confirmEmail(page);
+  await tick(/работали у нас/);
+  await tick(/Принимаю условия оферты/);
+  await sandbox.publishPolicy({ docType: "customer_offer", version: "2.0" });
+  await button("Подключить бизнес-профиль").click();
+  // Nobody has accepted the new edition yet, and the next try must not name the old one again.
+  await expect(field("gate")).toHaveText("Примите условия оферты для заказчика.");
+  await shot("business-new-offer");
+  await tick(/Принимаю условия оферты/);
+  await button("Подключить бизнес-профиль").click();
+  await expect(page.getByText("Можно создавать задачи от имени ИП.")).toBeVisible();
 });
 
 test("a code that has run out is asked for anew, and only for its own address", async ({
