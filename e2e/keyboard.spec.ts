@@ -17,7 +17,9 @@ test.describe("without a pointer", { tag: "@browser" }, () => {
   }) => {
     await openAs(page, sandbox, ANNA);
     await press(page, "customer-home-fab");
-    await expect(page.getByRole("heading", { name: "Создать задачу" })).toBeFocused();
+    const heading = page.getByRole("heading", { name: "Создать задачу" });
+    await expect(heading).toBeFocused();
+    await expect(heading, "no frame as around a field").toHaveCSS("outline-style", "none");
 
     await press(page, "cust-create-gate");
     await expect(page.getByTestId(/^cust-create-cat-/).first()).toBeFocused();
