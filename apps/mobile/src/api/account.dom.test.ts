@@ -108,6 +108,14 @@ test("only what a request changes reaches the held record: the rest may be older
   expect(asked()).toHaveLength(1);
 });
 
+test("a change whose answer was lost is told by the record", async () => {
+  const me = { ...record, defaultMode: "performer" };
+  answer({ "PATCH /users/me/settings": "drop", "GET /users/me": ok(me) });
+  await run(useUpdateSettings, { defaultMode: "performer" });
+  expect(session().user).toEqual(me);
+  await expect(run(useUpdateSettings, { defaultMode: "observer" })).rejects.toThrow();
+});
+
 test("an answer for somebody who has signed out doesn't reach the phone's next user", async () => {
   const next = {
     ...record,

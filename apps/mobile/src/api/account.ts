@@ -125,13 +125,24 @@ export const useUpdateMe = () =>
 export const useUpdateSettings = () =>
   useAction(
     checked(() => UpdateUserSettingsRequestSchema)(async (body) => {
-      const settings = await orReadRecord(
-        patchAs(UpdateUserSettingsResponseSchema, "/users/me/settings", body),
-      );
-      changeHeldUser((user) => ({ ...user, ...changedBy(body, settings) }));
-      return settings;
+      try {
+        const answer = await patchAs(UpdateUserSettingsResponseSchema, "/users/me/settings", body);
+        changeHeldUser((user) => ({ ...user, ...changedBy(body, answer) }));
+      } catch (error) {
+        // Without an answer only the record tells whether it was done.
+        if (!mayBeOutdated(error)) throw error;
+        await useAuthStore.getState().refreshMe();
+        if (!isInForce(body)) throw error;
+      }
     }),
   );
+
+function isInForce(settings: object): boolean {
+  const record = new Map(Object.entries(useAuthStore.getState().user ?? {}));
+  return Object.entries(settings).every(
+    ([name, value]) => JSON.stringify(record.get(name)) === JSON.stringify(value),
+  );
+}
 
 /**
  * What a request has changed. The rest of its answer may be older than what the user has chosen
@@ -160,16 +171,6 @@ export const useCompleteOnboarding = () =>
     );
     changeHeldUser((user) => ({ ...user, ...completion }));
   });
-
-/** Whether a change was made whose answer got lost, only the record tells. */
-export async function orReadRecord<Answer>(change: Promise<Answer>): Promise<Answer> {
-  try {
-    return await change;
-  } catch (error) {
-    if (mayBeOutdated(error)) void useAuthStore.getState().refreshMe();
-    throw error;
-  }
-}
 
 /** Writes a part of the record that the server is known to hold now. */
 export function changeHeldUser(change: (user: MeResponse) => MeResponse): void {

@@ -9,7 +9,7 @@ import {
 } from "@quorvel/contract/tax-status";
 import { useMutation, useQueryClient } from "@tanstack/react-query";
 import { useAuthStore } from "../session/session";
-import { changeHeldUser, orReadRecord } from "./account";
+import { changeHeldUser } from "./account";
 import { performerIpStatusKey } from "./keys";
 import { checked, mayBeOutdated, postAs, refresh, useAction } from "./requests";
 
@@ -22,6 +22,16 @@ const ADDRESS = "/users/me/self-employed";
 
 type Told = Partial<Pick<SelfEmployedResolveInnResponse, "npdStatus" | "checkedAt">> &
   Record<string, unknown>;
+
+/** Whether a change was made whose answer got lost, only the record tells. */
+async function orReadRecord<Answer>(change: Promise<Answer>): Promise<Answer> {
+  try {
+    return await change;
+  } catch (error) {
+    if (mayBeOutdated(error)) void useAuthStore.getState().refreshMe();
+    throw error;
+  }
+}
 
 async function thenRecord<Answer extends Told>(answer: Promise<Answer>): Promise<Answer> {
   const given = await orReadRecord(answer);
