@@ -9,8 +9,6 @@ test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 async function openFromProfile(page: Page, sandbox: Control, phone: string, row: string) {
   await openAs(page, sandbox, phone);
   await page.getByRole("button", { name: "Профиль" }).click();
-  // The rows move when this one comes.
-  await expect(page.getByTestId("cust-profile-business")).toBeVisible();
   await page.getByTestId(`cust-profile-${row}`).click();
 }
 

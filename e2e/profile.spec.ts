@@ -66,6 +66,23 @@ test("a profile without a network still tells who one is", async ({ page, sandbo
   await expect(page.getByText("4 370 ₽")).toBeVisible();
 });
 
+test("the rows of a profile stay under the finger while its figures are on their way", {
+  tag: "@browser",
+}, async ({ page, sandbox }) => {
+  for (const path of ["/users/me/customer-stats", "/users/me/legal-entity/config"]) {
+    await sandbox.intercept({ path, held: true });
+  }
+  await openAs(page, sandbox, ANNA);
+  await page.getByTestId("customer-home-profile").click();
+  await expect(page.getByText("— ₽")).toBeVisible();
+  const place = () => page.getByTestId("cust-profile-payments").boundingBox();
+  const before = await place();
+  await sandbox.letGo();
+  await expect(page.getByText("4 370 ₽")).toBeVisible();
+  await expect(page.getByText("По категориям")).toBeVisible();
+  expect(await place()).toEqual(before);
+});
+
 test("a face comes from the gallery or the camera, and the old one stays when that fails", async ({
   page,
   sandbox,

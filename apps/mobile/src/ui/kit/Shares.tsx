@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { CategoryPin } from "../map/CategoryPin";
 import { categoryStyle } from "../map/categoryStyle";
 import { radius, space } from "../metrics";
+import { useTheme } from "../theme";
 import { Text } from "./Text";
 
 type Share = {
@@ -11,35 +12,47 @@ type Share = {
   count: number;
 };
 
-/** What kinds of tasks there were: a bar to look at, and its words. */
-export const Shares = ({ shares }: { shares: readonly Share[] }) => (
-  <View style={styles.shares}>
-    <View aria-hidden style={styles.bar}>
-      {shares.map(({ code, count }) => (
-        <View
-          key={code}
-          style={{ flexGrow: count, flexBasis: 0, backgroundColor: categoryStyle(code).bg }}
-        />
-      ))}
+/** What kinds of tasks there were: a bar to look at, and its words. Without any it keeps their place. */
+export function Shares({ shares }: { shares: readonly Share[] }) {
+  const { colors } = useTheme();
+  return (
+    <View style={styles.shares}>
+      <View aria-hidden style={styles.bar}>
+        {shares.length === 0 && <View style={{ flex: 1, backgroundColor: colors.border }} />}
+        {shares.map(({ code, count }) => (
+          <View
+            key={code}
+            style={{ flexGrow: count, flexBasis: 0, backgroundColor: categoryStyle(code).bg }}
+          />
+        ))}
+      </View>
+      <View style={styles.names}>
+        {shares.map(({ code, name, count }) => (
+          <View key={code} style={styles.name}>
+            <CategoryPin category={code} size={pin} variant="flat" />
+            <Text variant="secondary" style={styles.text}>
+              {name}
+            </Text>
+            <Text variant="secondaryStrong">{count}</Text>
+          </View>
+        ))}
+      </View>
     </View>
-    <View style={styles.names}>
-      {shares.map(({ code, name, count }) => (
-        <View key={code} style={styles.name}>
-          <CategoryPin category={code} size={24} variant="flat" />
-          <Text variant="secondary" style={styles.text}>
-            {name}
-          </Text>
-          <Text variant="secondaryStrong">{count}</Text>
-        </View>
-      ))}
-    </View>
-  </View>
-);
+  );
+}
+
+const pin = 24;
 
 const styles = StyleSheet.create({
   shares: { gap: space.row },
   bar: { flexDirection: "row", gap: 2, height: 8, borderRadius: radius.full, overflow: "hidden" },
-  names: { flexDirection: "row", flexWrap: "wrap", columnGap: space.block, rowGap: space.item },
+  names: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    columnGap: space.block,
+    rowGap: space.item,
+    minHeight: pin,
+  },
   name: { flexDirection: "row", alignItems: "center", gap: space.line, minWidth: "45%" },
   text: { flexShrink: 1 },
 });

@@ -87,7 +87,9 @@ function Statistics() {
 
 function MoneyAndPapers() {
   const { navigate } = useStack<CustomerStackParams>();
-  const isBusinessOpen = useBusinessConfig().data?.enabled ?? false;
+  const config = useBusinessConfig();
+  // Keeps its place until it is known: the rows below must not slip from under a finger.
+  const isBusinessOpen = config.data?.enabled ?? config.isPending;
   const business = useBusinessProfile().data?.business;
   const acts = useServiceActs(undefined, 1, { role: "customer" }).data?.acts ?? [];
   useOutdatedOnFocus(businessProfileKey);

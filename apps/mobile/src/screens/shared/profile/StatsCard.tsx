@@ -12,16 +12,17 @@ import type { ColorToken } from "../../../ui/theme";
 type Props = {
   /** A dash stands for what isn't known yet. */
   figures: readonly { value: string | number | undefined; label: string; color?: ColorToken }[];
-  byCategory?: readonly { category: string; count: number }[] | undefined;
+  /** While it isn't known it keeps its place: what lies below must not slip from under a finger. */
+  byCategory: readonly { category: string; count: number }[] | undefined;
   /** Said in place of it all when there is nothing to count. */
   emptyText: string | false;
 };
 
 /** What somebody's tasks add up to, and which kinds there were most of. */
-export function StatsCard({ figures, byCategory = [], emptyText }: Props) {
+export function StatsCard({ figures, byCategory, emptyText }: Props) {
   const nameOf = useCategoryNames();
   const shares = byCategory
-    .slice(0, 4)
+    ?.slice(0, 4)
     .map(({ category, count }) => ({ code: category, name: nameOf(category), count }));
   return (
     <Section title={profile.stats_title}>
@@ -35,12 +36,12 @@ export function StatsCard({ figures, byCategory = [], emptyText }: Props) {
             figures={figures.map((figure) => ({ ...figure, value: String(figure.value ?? "—") }))}
           />
         )}
-        {!emptyText && shares.length > 0 && (
+        {!emptyText && shares?.length !== 0 && (
           <>
             <Text variant="label" color="textSecondary">
               {profile.stats_by_category}
             </Text>
-            <Shares shares={shares} />
+            <Shares shares={shares ?? []} />
           </>
         )}
       </Card>
