@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { ANNA, expect, IGOR, isOnPhone, MARIA, test } from "./fixtures";
 import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
@@ -6,12 +6,18 @@ import { openAs } from "./openAs";
 const FRIDGE = "Поднять холодильник на пятый этаж";
 /** Its cargo is loaded in two places, so the feed has it twice. */
 const PALLETS = "Перевозка груза";
+const APPLES = "Собрать яблоки на даче";
 const region = "quorvel://observer/feed?zoneCode=TVER_REGION";
 
 const counter = (page: Page) => page.getByText(/^~\d+ зада/);
 const count = async (page: Page) => Number.parseInt((await counter(page).innerText()).slice(1), 10);
 const pin = (page: Page, title: string) =>
   page.getByRole("button", { name: new RegExp(`^${title},`) }).locator("svg");
+const disclaimer = (page: Page) => page.getByText(/^Метки приблизительные/);
+const isAbove = async (one: Locator, other: Locator) => {
+  const [upper, lower] = [await one.first().boundingBox(), await other.boundingBox()];
+  return upper !== null && lower !== null && upper.y + upper.height < lower.y;
+};
 /** Until the feed has been asked for again. */
 const poll = (page: Page) => page.clock.fastForward(20_000);
 
@@ -57,11 +63,6 @@ test("a pin shows its task, and the map what lies under it", async ({ page, sand
   await expect(pin(page, FRIDGE).first()).toBeVisible();
   await expect(page.getByRole("button", { name: new RegExp(`^${PALLETS},`) })).toHaveCount(1);
   await shot("observer-map");
-  await pin(page, FRIDGE).first().click();
-  await expect(page.getByTestId("obs-preview-cta-performer")).toHaveText("Хочу взять задачу");
-  await shot("observer-preview");
-  await page.getByTestId("obs-preview-close").click();
-  await expect(page.getByTestId("obs-preview-close")).toHaveCount(0);
 
   const boxes = async () =>
     (await sandbox.requests({ path: "/observer/feed" })).items.map(({ query }) => query.bbox);
@@ -70,19 +71,28 @@ test("a pin shows its task, and the map what lies under it", async ({ page, sand
   await page.getByTestId("obs-feed-map-zoom-in").evaluate((button: HTMLElement) => {
     for (let step = 0; step < 4; step++) button.click();
   });
-  // The dacha with the apples lies at the town's edge.
-  await expect(pin(page, "Собрать яблоки на даче")).toHaveCount(0);
+  // The dacha lies at the town's edge.
+  await expect(pin(page, APPLES)).toHaveCount(0);
   expect(await boxes(), "a movement in steps is asked for once").toEqual([
     "35.91351,56.85470,35.92169,56.86270",
   ]);
 
   await page.getByTestId("obs-feed-zone-region").click();
   await expect(page.getByTestId("obs-feed-zone-region")).toHaveAttribute("aria-selected", "true");
-  await expect(pin(page, "Собрать яблоки на даче").first()).toBeVisible();
+  await expect(pin(page, APPLES).first()).toBeVisible();
   // First where the zone opens, then what the map shows of it.
   await expect
     .poll(async () => (await boxes()).slice(1))
     .toEqual(["35.70,56.70,35.95,56.95", "35.77760,56.71870,36.05760,56.99870"]);
+
+  await page.getByTestId("obs-feed-zone-city").click();
+  await pin(page, FRIDGE).first().click();
+  await expect(page.getByTestId("obs-preview-cta-performer")).toHaveText("Хочу взять задачу");
+  // The card would cover the place that it tells of.
+  await expect.poll(() => isAbove(pin(page, FRIDGE), disclaimer(page))).toBe(true);
+  await shot("observer-preview");
+  await page.getByTestId("obs-preview-close").click();
+  await expect(page.getByTestId("obs-preview-close")).toHaveCount(0);
 });
 
 test("a link opens a zone, and one that nobody knows the first", async ({ page, sandbox }) => {
@@ -156,6 +166,7 @@ test.describe("with trouble on the line", () => {
     await page.clock.install();
     await openAs(page, sandbox, MARIA);
     await expect(counter(page)).toHaveText("~0 задач");
+    await expect(page.getByText("Не удалось загрузить ленту.")).toBeVisible();
     await page.getByTestId("obs-feed-toggle-list").click();
     await page.clock.fastForward(10_000);
     await sandbox.clearIntercepts();

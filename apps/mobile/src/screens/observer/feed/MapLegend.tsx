@@ -34,8 +34,18 @@ export function MapLegend({ children }: { children: ReactNode }) {
 
 const forms = { one: texts.counter_one, few: texts.counter_few, many: texts.counter_many };
 
-export const TaskCounter = ({ count, isLoading }: { count: number; isLoading: boolean }) => (
-  <Text variant="bodyStrong">{isLoading ? texts.counter_pending : pluralRu(count, forms)}</Text>
+type CounterProps = { count: number; isLoading: boolean; isFailed: boolean };
+
+/** A number that nobody could ask for would speak ill of the place, so the reason stands beside it. */
+export const TaskCounter = ({ count, isLoading, isFailed }: CounterProps) => (
+  <>
+    <Text variant="bodyStrong">{isLoading ? texts.counter_pending : pluralRu(count, forms)}</Text>
+    {isFailed && (
+      <Text variant="label" color="danger" role="alert">
+        {texts.load_failed}
+      </Text>
+    )}
+  </>
 );
 
 const styles = StyleSheet.create({

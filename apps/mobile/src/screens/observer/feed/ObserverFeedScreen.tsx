@@ -33,7 +33,7 @@ export function ObserverFeedScreen() {
   const [selectedId, setSelectedId] = useState<string | null>(null);
   const [viewport, setViewport] = useState<string | null>(null);
 
-  const { areZonesLoading, zones, zone, chooseZone } = useZone(() => {
+  const { areZonesLoading, areZonesLost, zones, zone, chooseZone } = useZone(() => {
     setViewport(null);
     setSelectedId(null);
   });
@@ -49,6 +49,8 @@ export function ObserverFeedScreen() {
   );
   const tasks = feed.data?.tasks ?? [];
   const isLoading = areZonesLoading || isFirstLoading(feed);
+  // In the list's place of a feed that failed the same is said already.
+  const isFailed = areZonesLost || (isMap && isLost(feed));
   const selected = tasks.find(({ taskId }) => taskId === selectedId);
   const names = categoryNamesOf(useCategories().data);
 
@@ -60,7 +62,7 @@ export function ObserverFeedScreen() {
       testPrefix="obs-feed-category"
     />
   );
-  const counter = <TaskCounter count={tasks.length} isLoading={isLoading} />;
+  const counter = <TaskCounter count={tasks.length} isLoading={isLoading} isFailed={isFailed} />;
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <FeedHeader
@@ -144,17 +146,20 @@ function useZone(onChoice: () => void) {
   }
   return {
     areZonesLoading: isFirstLoading(query),
+    areZonesLost: isLost(query),
     zones,
     zone: zones.find(({ code }) => code === chosenCode) ?? zones[0],
     chooseZone,
   };
 }
 
-type Query = { isLoading: boolean; errorUpdateCount: number };
+type Query = { data: unknown; isLoading: boolean; errorUpdateCount: number };
 
 /** What has failed is asked for again and again: the screen doesn't start anew each time. */
 const isFirstLoading = ({ isLoading, errorUpdateCount }: Query) =>
   isLoading && errorUpdateCount === 0;
+
+const isLost = ({ data, errorUpdateCount }: Query) => !data && errorUpdateCount > 0;
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },

@@ -14,6 +14,7 @@ import { radius, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 import { statusBadgeColor, statusLabel } from "../displayStatus";
 import { MapLegend } from "./MapLegend";
+import { useUncovered } from "./useUncovered";
 import { computeBbox, type ZoneView } from "./viewport";
 
 type Props = {
@@ -41,6 +42,7 @@ export function ObserverMap(props: Props) {
   const report = useSettledCamera(({ point, zoom }) =>
     onViewportChange(computeBbox(point.lat, point.lon, zoom)),
   );
+  const uncovered = useUncovered(selected, camera, start);
   const goToStart = () => camera.panTo(start.center, start.zoom);
   const reset = useEffectEvent(goToStart);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another zone may have the same start.
@@ -57,6 +59,7 @@ export function ObserverMap(props: Props) {
         onMapLoaded={goToStart}
         onCameraPositionChangeEnd={(change) => {
           camera.onCameraPositionChangeEnd(change);
+          uncovered.onCameraPositionChangeEnd(change);
           report(change);
         }}
       >
@@ -70,12 +73,12 @@ export function ObserverMap(props: Props) {
         ))}
         {selected && <SelectedMarker task={selected} />}
       </ConfiguredMap>
-      <View style={styles.over}>
+      <View style={styles.over} onLayout={uncovered.onMapLayout}>
         <View style={styles.high}>
           {filters}
           {!isCrowded && <MapLegend>{counter}</MapLegend>}
         </View>
-        <View style={styles.free}>
+        <View style={styles.free} onLayout={uncovered.onGapLayout}>
           {!isCrowded && <MapZoomButtons onZoom={camera.zoomBy} testPrefix="obs-feed-map" />}
         </View>
         <View style={styles.low}>

@@ -22,10 +22,16 @@ const METRES_PER_DEGREE = 111_000;
 const [HALF_WIDTH, HALF_HEIGHT] = [190, 300];
 const [NEAREST, FURTHEST] = [0.004, 0.14];
 
+const cosOf = (lat: number) => Math.cos((lat * Math.PI) / 180);
+
+/** How many degrees of latitude lie under a point of the screen. */
+export const degreesPerPoint = (lat: number, zoom: number): number =>
+  (METRES_PER_POINT * cosOf(lat)) / 2 ** zoom / METRES_PER_DEGREE;
+
 /** The box around a camera's centre, for any phone: so that neighbours ask for the same one. */
 export function computeBbox(lat: number, lon: number, zoom: number): string {
-  const cos = Math.cos((lat * Math.PI) / 180);
-  const perPoint = (METRES_PER_POINT * cos) / 2 ** zoom / METRES_PER_DEGREE;
+  const cos = cosOf(lat);
+  const perPoint = degreesPerPoint(lat, zoom);
   const high = clamp(HALF_HEIGHT * perPoint, NEAREST, FURTHEST);
   const wide = clamp((HALF_WIDTH * perPoint) / Math.max(0.1, cos), NEAREST, FURTHEST);
   return [lon - wide, lat - high, lon + wide, lat + high]
