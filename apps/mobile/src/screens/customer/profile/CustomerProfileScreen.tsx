@@ -67,7 +67,7 @@ export function CustomerProfileScreen() {
 }
 
 function Statistics() {
-  const stats = useCustomerStats().data;
+  const { data: stats, isError } = useCustomerStats();
   useOutdatedOnFocus(customerStatsKey);
   return (
     <StatsCard
@@ -80,7 +80,7 @@ function Statistics() {
           label: profile.stats_spent,
         },
       ]}
-      byCategory={stats?.byCategory}
+      byCategory={stats?.byCategory ?? (isError ? [] : undefined)}
     />
   );
 }

@@ -105,7 +105,7 @@ function Profile({ user }: { user: MeResponse }) {
 }
 
 function Statistics() {
-  const stats = usePerformerStats().data;
+  const { data: stats, isError } = usePerformerStats();
   useOutdatedOnFocus(performerStatsKey);
   const isEmpty = stats?.completedCount === 0 && stats.cancelledCount === 0;
   return (
@@ -120,7 +120,7 @@ function Statistics() {
         },
         { value: stats?.cancelledCount, label: texts.stats_cancelled },
       ]}
-      byCategory={stats?.byCategory}
+      byCategory={stats?.byCategory ?? (isError ? [] : undefined)}
     />
   );
 }

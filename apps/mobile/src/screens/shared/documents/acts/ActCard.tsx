@@ -100,7 +100,9 @@ function Amount({ kopecks }: { kopecks: number }) {
   return (
     <Text variant="hero" style={styles.amount}>
       {sum}
-      <Text color="textSecondary">{tax}</Text>
+      <Text color="textSecondary" style={styles.tax}>
+        {tax}
+      </Text>
     </Text>
   );
 }
@@ -136,5 +138,7 @@ const styles = StyleSheet.create({
   head: { gap: space.line, padding: space.card, paddingBottom: space.item },
   marks: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.item },
   amount: { paddingHorizontal: space.card, paddingTop: space.item, paddingBottom: space.row },
+  // Not as bold as the sum that it stands in.
+  tax: { fontWeight: "400" },
   part: { gap: space.block, padding: space.card },
 });

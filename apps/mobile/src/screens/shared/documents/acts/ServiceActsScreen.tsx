@@ -45,6 +45,8 @@ export function ServiceActsScreen() {
   });
   useOutdatedOnFocus(serviceActsKey);
   const answer = heldData(query);
+  // What was accepted leaves the active ones, and the last of them takes its page along.
+  if (page > 1 && answer?.acts.length === 0) setPage(page - 1);
   const acts = answer?.acts.filter((act) => !taskId || act.taskId === taskId) ?? [];
 
   return (
