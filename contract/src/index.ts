@@ -55,6 +55,7 @@ export * from "./shared";
 export * from "./staff-notifications";
 export * from "./subcategory-access";
 export * from "./support";
+export * from "./support-messages";
 export * from "./task-cancel";
 export * from "./task-create";
 export * from "./task-lists";

@@ -3,9 +3,8 @@ import {
   CreateSupportTicketRequestSchema,
   pickDisputeComplaintReason,
   SupportIdempotencyKeyHeaderSchema,
-  SupportPhotoS3KeySchema,
-  SupportVoiceS3KeySchema,
 } from "./support";
+import { SupportPhotoS3KeySchema, SupportVoiceS3KeySchema } from "./support-messages";
 
 const id = "0b7c1a52-93de-4f7a-8c11-2f6d5e4a9b30";
 const noReason = ["performerComplaintReasonCode", "Укажите причину жалобы"];

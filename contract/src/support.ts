@@ -1,22 +1,16 @@
 import { z } from "zod";
-import { count, dateTime, numberFromText, text, uuid, webUrl } from "./common";
+import { count, dateTime, numberFromText, text, uuid } from "./common";
+import { type PerformerComplaintReasonCode, PerformerComplaintReasonCodeSchema } from "./shared";
 import {
-  type PerformerComplaintReasonCode,
-  PerformerComplaintReasonCodeSchema,
-  presignedUpload,
-  VoiceMimeTypeSchema,
-} from "./shared";
+  messagePhoto,
+  messageText,
+  messageVoice,
+  SupportMessageSchema,
+  SupportSenderTypeSchema,
+  SupportTicketStatusSchema,
+} from "./support-messages";
 
-/** Support tickets, their messages, and complaints about a performer, which are tickets too. */
-
-export const SupportTicketStatusSchema = z.enum([
-  "open",
-  "in_progress",
-  "resolved",
-  "closed",
-  "reopened",
-]);
-export type SupportTicketStatus = z.infer<typeof SupportTicketStatusSchema>;
+/** Support tickets, and complaints about a performer, which are tickets too. */
 
 export const SUPPORT_TICKET_SOURCES = [
   "standard",
@@ -26,12 +20,6 @@ export const SUPPORT_TICKET_SOURCES = [
 ] as const;
 export const SupportTicketSourceSchema = z.enum(SUPPORT_TICKET_SOURCES);
 export type SupportTicketSource = z.infer<typeof SupportTicketSourceSchema>;
-
-export const SupportMessageKindSchema = z.enum(["text", "voice", "photo", "system"]);
-export type SupportMessageKind = z.infer<typeof SupportMessageKindSchema>;
-
-export const SupportSenderTypeSchema = z.enum(["user", "admin", "system"]);
-export type SupportSenderType = z.infer<typeof SupportSenderTypeSchema>;
 
 /** People see it as "T-" and the number. */
 export const SupportTicketPublicNumberSchema = z.number().int().positive();
@@ -45,18 +33,6 @@ export const SupportIdempotencyKeyHeaderSchema = z
   .string()
   .regex(/^[0-9a-f-]{32,36}$/i, "Idempotency-Key должен быть UUID");
 export type SupportIdempotencyKeyHeader = z.infer<typeof SupportIdempotencyKeyHeaderSchema>;
-
-export const SupportVoiceS3KeySchema = text({ max: 200 }).regex(
-  /^support-media\/[0-9a-fA-F-]{36}\/voice\/[A-Za-z0-9_-]+\.(opus|ogg|mp4|m4a|webm)$/,
-  "Некорректный формат S3-ключа для голосового сообщения",
-);
-export type SupportVoiceS3Key = z.infer<typeof SupportVoiceS3KeySchema>;
-
-export const SupportPhotoS3KeySchema = text({ max: 200 }).regex(
-  /^support-media\/[0-9a-fA-F-]{36}\/photo\/[A-Za-z0-9_-]+\.(jpg|jpeg|png)$/,
-  "Некорректный формат S3-ключа для фото",
-);
-export type SupportPhotoS3Key = z.infer<typeof SupportPhotoS3KeySchema>;
 
 export const PERFORMER_COMPLAINT_REASON_TITLES: Record<PerformerComplaintReasonCode, string> = {
   wrong_person: "Пришёл не тот человек",
@@ -72,14 +48,6 @@ export function pickDisputeComplaintReason(
   return reasons.includes("wrong_person") ? "wrong_person" : (reasons[0] ?? null);
 }
 
-/** What a message says, by its kind: the first of a ticket and every later one. */
-const textContent = { text: text({ trim: true, min: 1, max: 4000 }) };
-const voiceContent = {
-  voiceS3Key: SupportVoiceS3KeySchema,
-  voiceDurationMs: z.number().int().min(1000).max(30_000),
-};
-const photoContent = { photoS3Key: SupportPhotoS3KeySchema };
-
 const ticketSubject = {
   relatedTaskId: uuid().optional(),
   relatedPayoutId: uuid().optional(),
@@ -90,9 +58,9 @@ const ticketSubject = {
 
 export const CreateSupportTicketRequestSchema = z
   .discriminatedUnion("firstMessageKind", [
-    z.object({ firstMessageKind: z.literal("text"), ...ticketSubject, ...textContent }),
-    z.object({ firstMessageKind: z.literal("voice"), ...ticketSubject, ...voiceContent }),
-    z.object({ firstMessageKind: z.literal("photo"), ...ticketSubject, ...photoContent }),
+    z.object({ firstMessageKind: z.literal("text"), ...ticketSubject, ...messageText }),
+    z.object({ firstMessageKind: z.literal("voice"), ...ticketSubject, ...messageVoice }),
+    z.object({ firstMessageKind: z.literal("photo"), ...ticketSubject, ...messagePhoto }),
   ])
   .refine(
     (ticket) => ticket.source !== "performer_complaint" || ticket.performerComplaintReasonCode,
@@ -159,34 +127,6 @@ export const SupportTicketByTaskResponseSchema = z.object({
 });
 export type SupportTicketByTaskResponse = z.infer<typeof SupportTicketByTaskResponseSchema>;
 
-const mediaUrl = () => webUrl("URL must use http(s) scheme").nullable();
-
-/** The staff member who wrote a message. */
-export const SupportSenderAdminSchema = z.object({
-  displayName: text({ min: 1, max: 50 }),
-  avatarUrl: mediaUrl(),
-});
-export type SupportSenderAdmin = z.infer<typeof SupportSenderAdminSchema>;
-
-/** Every message has every field; those of other kinds are null. */
-export const SupportMessageSchema = z.object({
-  id: uuid(),
-  senderType: SupportSenderTypeSchema,
-  kind: SupportMessageKindSchema,
-  senderAdmin: SupportSenderAdminSchema.nullable(),
-  text: z.string().nullable(),
-  voiceDownloadUrl: mediaUrl(),
-  voiceDurationMs: z.number().int().nullable(),
-  photoDownloadUrl: mediaUrl(),
-  photoWidth: z.number().int().nullable(),
-  photoHeight: z.number().int().nullable(),
-  /** What happened to the ticket. */
-  systemAction: z.string().nullable(),
-  systemActionDetails: z.record(z.string(), z.unknown()).nullable(),
-  createdAt: dateTime(),
-});
-export type SupportMessage = z.infer<typeof SupportMessageSchema>;
-
 export const GetSupportTicketResponseSchema = z.object({
   ticketId: uuid(),
   publicNumber: SupportTicketPublicNumberSchema,
@@ -215,40 +155,6 @@ export const GetSupportTicketResponseSchema = z.object({
   messages: z.array(SupportMessageSchema),
 });
 export type GetSupportTicketResponse = z.infer<typeof GetSupportTicketResponseSchema>;
-
-export const SendSupportMessageRequestSchema = z.discriminatedUnion("kind", [
-  z.object({ kind: z.literal("text"), ...textContent }),
-  z.object({ kind: z.literal("voice"), ...voiceContent }),
-  z.object({ kind: z.literal("photo"), ...photoContent }),
-]);
-export type SendSupportMessageRequest = z.infer<typeof SendSupportMessageRequestSchema>;
-
-export const SendSupportMessageResponseSchema = z.object({
-  messageId: uuid(),
-  newTicketStatus: SupportTicketStatusSchema.optional(),
-  createdAt: dateTime(),
-});
-export type SendSupportMessageResponse = z.infer<typeof SendSupportMessageResponseSchema>;
-
-const fileSize = (max: number) => z.number().int().min(1).max(max);
-
-export const SupportVoicePresignRequestSchema = z.object({
-  mimeType: VoiceMimeTypeSchema,
-  contentLengthBytes: fileSize(200_000),
-});
-export type SupportVoicePresignRequest = z.infer<typeof SupportVoicePresignRequestSchema>;
-
-export const SupportPhotoPresignRequestSchema = z.object({
-  mimeType: z.enum(["image/jpeg", "image/png"]),
-  contentLengthBytes: fileSize(2_000_000),
-});
-export type SupportPhotoPresignRequest = z.infer<typeof SupportPhotoPresignRequestSchema>;
-
-export const SupportVoicePresignResponseSchema = presignedUpload(text({ max: 200 }));
-export type SupportVoicePresignResponse = z.infer<typeof SupportVoicePresignResponseSchema>;
-
-export const SupportPhotoPresignResponseSchema = SupportVoicePresignResponseSchema;
-export type SupportPhotoPresignResponse = z.infer<typeof SupportPhotoPresignResponseSchema>;
 
 export const MarkSupportTicketReadResponseSchema = z.object({
   markedCount: count(),

@@ -1,10 +1,7 @@
 import { z } from "zod";
 import { count, dateTime, text, uuid } from "../common";
-import {
-  SupportSenderTypeSchema,
-  SupportTicketPublicNumberSchema,
-  SupportTicketStatusSchema,
-} from "../support";
+import { SupportTicketPublicNumberSchema } from "../support";
+import { SupportSenderTypeSchema, SupportTicketStatusSchema } from "../support-messages";
 import { cursorPage, maskedPhone, pageLimit, trueUnlessEmpty } from "./common";
 
 /** The list of support tickets as staff see it, and how many of them wait. */

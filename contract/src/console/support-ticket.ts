@@ -2,15 +2,17 @@ import { z } from "zod";
 import { count, dateTime, text, uuid, webUrl } from "../common";
 import { PerformerComplaintReasonCodeSchema } from "../shared";
 import {
+  SupportTicketIdParamSchema,
+  SupportTicketPublicNumberSchema,
+  SupportTicketSourceSchema,
+} from "../support";
+import {
   SendSupportMessageResponseSchema,
   SupportMessageKindSchema,
   SupportMessageSchema,
   SupportPhotoS3KeySchema,
-  SupportTicketIdParamSchema,
-  SupportTicketPublicNumberSchema,
-  SupportTicketSourceSchema,
   SupportTicketStatusSchema,
-} from "../support";
+} from "../support-messages";
 import { changesAnything, maskedPhone } from "./common";
 import { AdminSupportTicketRowSchema } from "./support-inbox";
 

@@ -1,6 +1,7 @@
 import { z } from "zod";
 import { count, dateTime, kopecks, uuid } from "../common";
-import { SupportTicketPublicNumberSchema, SupportTicketStatusSchema } from "../support";
+import { SupportTicketPublicNumberSchema } from "../support";
+import { SupportTicketStatusSchema } from "../support-messages";
 import { maskedPhone, riskZone } from "./common";
 
 /** What staff know of the user while they answer a support ticket. */

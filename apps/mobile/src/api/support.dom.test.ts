@@ -2,13 +2,10 @@ import { expect, it } from "vitest";
 import { answer, asked, cache, ok, render, run } from "../testing/hooks";
 import { supportTicketKey } from "./keys";
 
-const {
-  useAddComplaintReason,
-  useCreateTicket,
-  useSendTicketMessage,
-  useSubmitCsat,
-  useSupportTicketByTaskFetcher,
-} = await import("./support");
+const { useCreateTicket, useSupportTicketByTaskFetcher } = await import("./support");
+const { useAddComplaintReason, useSendTicketMessage, useSubmitCsat } = await import(
+  "./supportTicket"
+);
 
 const TASK = "0b0e2f30-0000-4000-8000-000000000001";
 

@@ -1,5 +1,6 @@
 import type { PerformerComplaintReasonCode } from "@quorvel/contract/shared";
-import type { SupportTicketStatus, SupportTicketSummary } from "@quorvel/contract/support";
+import type { SupportTicketSummary } from "@quorvel/contract/support";
+import type { SupportTicketStatus } from "@quorvel/contract/support-messages";
 import { codeText } from "../../../i18n/codeText";
 import { support } from "../../../i18n/ru/support";
 import type { ColorToken } from "../../../ui/theme";

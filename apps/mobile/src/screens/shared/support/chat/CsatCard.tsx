@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { useSubmitCsat } from "../../../../api/support";
+import { useSubmitCsat } from "../../../../api/supportTicket";
 import { support } from "../../../../i18n/ru/support";
 import { Button } from "../../../../ui/kit/Button";
 import { Card } from "../../../../ui/kit/Card";

@@ -1,4 +1,4 @@
-import type { SupportMessage } from "@quorvel/contract/support";
+import type { SupportMessage } from "@quorvel/contract/support-messages";
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { fill } from "../../../../i18n/fill";

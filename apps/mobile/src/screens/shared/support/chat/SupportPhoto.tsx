@@ -1,4 +1,4 @@
-import type { SupportMessage } from "@quorvel/contract/support";
+import type { SupportMessage } from "@quorvel/contract/support-messages";
 import { useState } from "react";
 import { Image, StyleSheet } from "react-native";
 import { support } from "../../../../i18n/ru/support";

@@ -1,4 +1,4 @@
-import type { SupportSenderAdmin } from "@quorvel/contract/support";
+import type { SupportSenderAdmin } from "@quorvel/contract/support-messages";
 import { StyleSheet, View } from "react-native";
 import { support } from "../../../../i18n/ru/support";
 import { Text } from "../../../../ui/kit/Text";

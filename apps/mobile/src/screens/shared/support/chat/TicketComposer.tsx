@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from "react";
-import type { useSendTicketMessage } from "../../../../api/support";
+import type { useSendTicketMessage } from "../../../../api/supportTicket";
 import { support } from "../../../../i18n/ru/support";
 import type { PickedPhoto } from "../../../../platform/pictures/photoPicker.types";
 import { IconButton } from "../../../../ui/kit/IconButton";

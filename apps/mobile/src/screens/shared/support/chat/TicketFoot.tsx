@@ -1,7 +1,7 @@
 import type { GetSupportTicketResponse } from "@quorvel/contract/support";
 import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
-import { useSendTicketMessage } from "../../../../api/support";
+import { useSendTicketMessage } from "../../../../api/supportTicket";
 import { support } from "../../../../i18n/ru/support";
 import type { SupportParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";

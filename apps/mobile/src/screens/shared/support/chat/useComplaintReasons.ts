@@ -4,7 +4,7 @@ import {
 } from "@quorvel/contract/shared";
 import type { GetSupportTicketResponse } from "@quorvel/contract/support";
 import { useState } from "react";
-import { useAddComplaintReason } from "../../../../api/support";
+import { useAddComplaintReason } from "../../../../api/supportTicket";
 import { support } from "../../../../i18n/ru/support";
 import type { ErrorLine } from "./useErrorLine";
 

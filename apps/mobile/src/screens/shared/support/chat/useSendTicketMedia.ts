@@ -1,11 +1,11 @@
-import type { SendSupportMessageRequest } from "@quorvel/contract/support";
+import type { SendSupportMessageRequest } from "@quorvel/contract/support-messages";
 import { useRef } from "react";
 import { putFile } from "../../../../api/putFile";
 import {
   type useSendTicketMessage,
   useTicketPhotoPresign,
   useTicketVoicePresign,
-} from "../../../../api/support";
+} from "../../../../api/supportTicket";
 import { ApiError } from "../../../../base/errors";
 import type { PickedPhoto } from "../../../../platform/pictures/photoPicker.types";
 import { randomUuid } from "../../../../platform/system/uuid";

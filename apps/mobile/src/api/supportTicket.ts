@@ -1,0 +1,148 @@
+import {
+  type AddComplaintReasonRequest,
+  AddComplaintReasonResponseSchema,
+  type GetSupportTicketResponse,
+  MarkSupportTicketReadResponseSchema,
+  type SubmitCsatRequest,
+  SubmitCsatResponseSchema,
+} from "@quorvel/contract/support";
+import {
+  type SendSupportMessageRequest,
+  type SendSupportMessageResponse,
+  SendSupportMessageResponseSchema,
+  type SupportMessage,
+  type SupportPhotoPresignRequest,
+  SupportPhotoPresignResponseSchema,
+  type SupportVoicePresignRequest,
+  SupportVoicePresignResponseSchema,
+} from "@quorvel/contract/support-messages";
+import { type QueryClient, useQueryClient } from "@tanstack/react-query";
+import { ApiError } from "../base/errors";
+import {
+  supportByTaskRoot,
+  supportTicketKey,
+  supportTicketsRoot,
+  supportUnreadCountKey,
+} from "./keys";
+import { path } from "./path";
+import { postAs, refresh, useAction } from "./requests";
+import { type Keyed, postKeyed } from "./support";
+
+/* What its person does in a ticket. */
+
+export function useSendTicketMessage(ticketId: string) {
+  const cache = useQueryClient();
+  return useAction(
+    async (message: Keyed<SendSupportMessageRequest>) => {
+      const address = path`/support/tickets/${ticketId}/messages`;
+      const sent = await postKeyed(SendSupportMessageResponseSchema, address, message);
+      showSent(cache, ticketId, message.body, sent);
+      return sent;
+    },
+    [supportTicketKey(ticketId), supportTicketsRoot],
+  );
+}
+
+/** The composer is empty now, and the ticket may take long to be read anew. */
+function showSent(
+  cache: QueryClient,
+  ticketId: string,
+  body: SendSupportMessageRequest,
+  { messageId, createdAt }: SendSupportMessageResponse,
+): void {
+  const message: SupportMessage = {
+    id: messageId,
+    senderType: "user",
+    kind: body.kind,
+    text: body.kind === "text" ? body.text : null,
+    voiceDurationMs: body.kind === "voice" ? body.voiceDurationMs : null,
+    createdAt,
+    // The files' addresses come with the ticket.
+    voiceDownloadUrl: null,
+    photoDownloadUrl: null,
+    photoWidth: null,
+    photoHeight: null,
+    senderAdmin: null,
+    systemAction: null,
+    systemActionDetails: null,
+  };
+  changeTicket(cache, ticketId, (ticket) =>
+    ticket.messages.some(({ id }) => id === messageId)
+      ? ticket
+      : { ...ticket, messages: [...ticket.messages, message] },
+  );
+}
+
+/** Shows what an answer made known; the ticket is read anew only later. */
+const changeTicket = (
+  cache: QueryClient,
+  ticketId: string,
+  change: (ticket: GetSupportTicketResponse) => GetSupportTicketResponse,
+) =>
+  cache.setQueryData<GetSupportTicketResponse>(
+    supportTicketKey(ticketId),
+    (ticket) => ticket && change(ticket),
+  );
+
+export const useMarkTicketRead = (ticketId: string) =>
+  useAction(
+    () =>
+      postAs(MarkSupportTicketReadResponseSchema, path`/support/tickets/${ticketId}/messages/read`),
+    [supportTicketKey(ticketId), supportTicketsRoot, supportUnreadCountKey, supportByTaskRoot],
+  );
+
+export function useSubmitCsat(ticketId: string) {
+  const cache = useQueryClient();
+  return useAction(
+    async ({ score, comment }: SubmitCsatRequest) => {
+      const submitted = await postAs(
+        SubmitCsatResponseSchema,
+        path`/support/tickets/${ticketId}/csat`,
+        { score, comment },
+      ).catch((failure: unknown) => {
+        // Only the answer may have been lost.
+        refresh(cache, [supportTicketKey(ticketId)]);
+        throw failure;
+      });
+      // A second rating would be refused.
+      changeTicket(cache, ticketId, (ticket) => ({ ...ticket, csatSubmitted: true }));
+      return submitted;
+    },
+    [supportTicketKey(ticketId)],
+  );
+}
+
+/** Resolves with null when the ticket already names this reason: that is what the user wanted. */
+export const useAddComplaintReason = (ticketId: string) =>
+  useAction(
+    (reasonCode: AddComplaintReasonRequest["reasonCode"]) =>
+      postAs(
+        AddComplaintReasonResponseSchema,
+        path`/support/tickets/${ticketId}/complaint-reasons`,
+        { reasonCode },
+      ).catch((error: unknown) => {
+        const isThere =
+          error instanceof ApiError && error.code === "SUPPORT_COMPLAINT_REASON_ALREADY_ADDED";
+        if (isThere) return null;
+        throw error;
+      }),
+    [supportTicketKey(ticketId), supportTicketsRoot],
+  );
+
+export const useTicketPhotoPresign = (ticketId: string) =>
+  useAction((photo: SupportPhotoPresignRequest) =>
+    postAs(
+      SupportPhotoPresignResponseSchema,
+      path`/support/tickets/${ticketId}/messages/photo/presign`,
+      photo,
+    ),
+  );
+
+export const useTicketVoicePresign = (ticketId: string) =>
+  useAction((voice: SupportVoicePresignRequest) =>
+    postAs(
+      SupportVoicePresignResponseSchema,
+      path`/support/tickets/${ticketId}/messages/voice/presign`,
+      voice,
+    ),
+  );
