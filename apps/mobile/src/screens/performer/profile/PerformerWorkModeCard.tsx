@@ -45,11 +45,6 @@ export function PerformerWorkModeCard({ onCheckAgain, onBecomeIpNpd }: Props) {
           {mismatch}
         </Text>
       )}
-      {reset && (
-        <Text variant="secondary" color="textSecondary">
-          {reset.join("\n\n")}
-        </Text>
-      )}
       {mayBeOnNpd && (
         <Button
           label="Да, я ИП на НПД"
@@ -60,11 +55,17 @@ export function PerformerWorkModeCard({ onCheckAgain, onBecomeIpNpd }: Props) {
           testID="work-mode-confirm-ip-npd"
         />
       )}
-      {isWorthAsking && onCheckAgain && (
-        <Button label="Проверить снова" variant="ghost" onPress={onCheckAgain} />
-      )}
+      {/* What has to be answered stands before the long words about it. */}
       {state?.verifiedMode === "ip" && (
         <VatRate rate={state.vatRate} isSaving={vat.isPending} onChoose={vat.mutate} />
+      )}
+      {reset && (
+        <Text variant="secondary" color="textSecondary">
+          {reset.join("\n\n")}
+        </Text>
+      )}
+      {isWorthAsking && onCheckAgain && (
+        <Button label="Проверить снова" variant="ghost" onPress={onCheckAgain} />
       )}
       {failure && (
         <Text role="alert" variant="secondary" color="danger">
