@@ -64,7 +64,18 @@ export default function LeafletMap({ ref, style, testID, children, ...settings }
       container.addEventListener(gesture, note, { capture: true });
     }
     let loaded = false;
+    let isMoving = false;
+    created.on("movestart", () => {
+      isMoving = true;
+    });
+    created.on("moveend", () => {
+      isMoving = false;
+    });
     const sizes = new ResizeObserver(() => {
+      // A new size ends a flight where it is; what was sent somewhere has to arrive.
+      if (isMoving && !zooming.current && reason.current === "APPLICATION") {
+        created.setView(centre.current, created.getZoom(), { animate: false });
+      }
       reason.current = "APPLICATION";
       created.invalidateSize({ animate: false });
       // A map in a closed part of a screen has no size, so nothing could be fitted into it yet.
