@@ -10,7 +10,7 @@ import { Text } from "../kit/Text";
 import { useTakesTaps } from "../kit/useTakesTaps";
 import { radius, size, space } from "../metrics";
 import { useTheme } from "../theme";
-import { buttonsAreStacked, dialogButtonVariant } from "./buttons";
+import { buttonsAreStacked, dialogButtonVariant, isWideLabel } from "./buttons";
 import { type AppDialogRequest, dialogStore } from "./dialogStore";
 
 const fadeMs = 180;
@@ -41,7 +41,7 @@ function Dialog({ request }: { request: AppDialogRequest }) {
   const dismiss = wayOut(request, close);
   const onDeparture = useEffectEvent(() => dismiss?.());
   useEffect(() => dialogStore.onDeparture(() => onDeparture()), []);
-  const stacked = buttonsAreStacked(buttons.length, width, fontScale);
+  const stacked = buttonsAreStacked(buttons.length, width, fontScale) || buttons.some(isWideLabel);
   return (
     <ModalLayer onBack={() => dismiss?.()}>
       <Animated.View style={[styles.whole, { opacity }]}>

@@ -16,3 +16,9 @@ export function dialogButtonVariant(
 /** Whether the buttons stand below each other instead of side by side. */
 export const buttonsAreStacked = (count: number, windowWidth: number, fontScale: number): boolean =>
   count > 2 || windowWidth < 360 || fontScale > 1.2;
+
+/** Wider than a button that shares its row, and a word isn't broken. */
+const LONG_WORD = 15;
+
+export const isWideLabel = ({ text = "" }: AppDialogButton): boolean =>
+  text.split(" ").some((word) => word.length >= LONG_WORD);
