@@ -66,6 +66,7 @@ const indispensable = [
   "marketplace",
   "accept",
   "performing",
+  "report",
   "chat",
   "legal",
 ].map((name) => `/${name}.spec`);

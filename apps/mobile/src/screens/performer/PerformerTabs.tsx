@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from "@react-navigation/bottom-tabs";
 import { useInfiniteQuery } from "@tanstack/react-query";
 import { type ReactElement, useEffect } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
 import { useUnseenIdentityDecision } from "../../api/identity";
 import { useNotificationsUnread } from "../../api/notifications";
@@ -10,11 +10,12 @@ import { myTasksQuery } from "../../api/tasks";
 import { tabs } from "../../i18n/ru/mode/performer/tabs";
 import type { PerformerTabsParams } from "../../navigation/params";
 import { useAuthStore } from "../../session/session";
-import { Icon, type IconName } from "../../ui/kit/Icon";
+import type { IconName } from "../../ui/kit/Icon";
 import { Text } from "../../ui/kit/Text";
-import { radius, typography } from "../../ui/metrics";
+import { typography } from "../../ui/metrics";
 import { isRestrictedZone } from "../../ui/riskZone";
 import { useTheme } from "../../ui/theme";
+import { TabIcon } from "./TabIcon";
 import { performerTabRoutes } from "./tabRoutes";
 
 type TabName = keyof PerformerTabsParams;
@@ -132,56 +133,16 @@ function useProfileMarks() {
   return { showDot: supportUnread > 0 || unseen, restricted };
 }
 
-type TabIconProps = {
-  name: IconName;
-  color: string;
-  focused: boolean;
-  showDot?: boolean;
-  restricted?: boolean;
-};
-
-function TabIcon({ name, color, focused, showDot = false, restricted = false }: TabIconProps) {
-  const { colors } = useTheme();
-  return (
-    <View style={[styles.pill, focused && { backgroundColor: colors.brandLight }]}>
-      <View>
-        <Icon name={name} color={restricted ? colors.danger : color} />
-        {showDot && (
-          <View
-            testID="tab-dot"
-            style={[styles.dot, { backgroundColor: colors.danger, borderColor: colors.surface }]}
-          />
-        )}
-      </View>
-    </View>
-  );
-}
-
 const barHeight = 60;
 
 const styles = StyleSheet.create({
   // As wide as its label and an equal share of the rest: the longest one is cut off otherwise.
   tab: { flexBasis: "auto", paddingHorizontal: 0 },
   iconSpace: { width: 48, height: 28 },
-  pill: {
-    height: 28,
-    paddingHorizontal: 14,
-    borderRadius: radius.full,
-    justifyContent: "center",
-  },
   badge: {
     ...typography.badge,
     start: 27,
     end: "auto",
     lineHeight: 18,
-  },
-  dot: {
-    position: "absolute",
-    top: -3,
-    right: -4,
-    width: 10,
-    height: 10,
-    borderWidth: 1.5,
-    borderRadius: radius.full,
   },
 });

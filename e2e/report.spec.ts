@@ -1,0 +1,187 @@
+import type { Page } from "@playwright/test";
+import type { Control } from "../apps/sandbox/src/control";
+import { ANNA, expect, IGOR, test } from "./fixtures";
+import { addPhoto, openAccepted, statusOf } from "./openAccepted";
+import { openAs } from "./openAs";
+import { takePhoto } from "./takePhoto";
+
+/** The performer is out of coverage for a while, and the server refuses some things. */
+test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
+
+/** A running task's report, with nothing in it yet. */
+async function openReport(page: Page, sandbox: Control): Promise<string> {
+  const { taskId } = await sandbox.addTask({
+    customer: ANNA,
+    performer: IGOR,
+    status: "in_progress",
+  });
+  await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/in-progress`);
+  await page.getByTestId("perf-in-progress-complete").click();
+  return taskId;
+}
+
+test("a report that is refused later comes back as it was written", async ({ page, sandbox }) => {
+  const taskId = await openReport(page, sandbox);
+  await sandbox.goDown();
+  await addPhoto(page);
+  await page.getByTestId("perf-complete-comment").fill("Готово");
+  await page.getByTestId("perf-complete-submit").click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
+
+  const refusal = { code: "CARGO_FACTS_REQUIRED", message: "" };
+  const complete = { method: "PATCH", path: "/tasks/:id/complete" };
+  await sandbox.intercept({ ...complete, answer: { status: 422, body: refusal } });
+  await sandbox.comeBack();
+  await expect(page.getByTestId("perf-complete-comment")).toHaveValue("Готово");
+  await page.getByTestId("perf-complete-submit").click();
+  await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
+  expect((await sandbox.task({ taskId })).record.completionPhotos).toHaveLength(1);
+  await expect(page.getByText(/требу[ею]т внимания/)).toHaveCount(0);
+});
+
+test("a report that waits shows whole, whether its photos have gone up or not", async ({
+  page,
+  sandbox,
+}) => {
+  const taskId = await openReport(page, sandbox);
+  await addPhoto(page);
+  await sandbox.goDown();
+  await addPhoto(page);
+  await page.getByTestId("perf-complete-submit").click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
+  await expect(page.getByTestId("perf-complete-review-completion-photo")).toHaveCount(2);
+  await expect(page.getByText(/Отчёт пока на вашем телефоне/)).toBeVisible();
+  await sandbox.comeBack();
+  await expect(page.getByText(/Отчёт пока на вашем телефоне/)).toHaveCount(0);
+  await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
+  expect((await sandbox.task({ taskId })).record.completionPhotos).toHaveLength(2);
+});
+
+test("photos reach the report in their turn, also when its form is left meanwhile", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  await openReport(page, sandbox);
+  await sandbox.intercept({ method: "PUT", path: "/objects/*", held: true });
+  for (const _ of [1, 2]) await addPhoto(page);
+  await expect(page.getByText("Загружаем фото…")).toBeVisible();
+  await shot("work-report-photos");
+  await page.goBack();
+  await page.getByTestId("perf-in-progress-complete").click();
+  await expect(page.getByRole("button", { name: "Убрать" })).toHaveCount(0);
+  await sandbox.letGo();
+  await expect(page.getByRole("button", { name: "Убрать" })).toHaveCount(2);
+  await expect(page.getByTestId("perf-complete-submit")).toBeEnabled();
+});
+
+test("a photo that was on its way when the application ended goes with the report", async ({
+  page,
+  sandbox,
+}) => {
+  const taskId = await openReport(page, sandbox);
+  await sandbox.intercept({ method: "PUT", path: "/objects/*", held: true });
+  const isGoing = page.waitForRequest((request) => request.method() === "PUT");
+  await page.getByTestId("perf-complete-photo-add").click();
+  await takePhoto(page, () => page.getByRole("button", { name: "Камера" }).click());
+  await isGoing;
+  await page.reload();
+  await page.evaluate((id) => {
+    location.hash = `quorvel://perf/tasks/${id}/complete`;
+  }, taskId);
+  await expect(page.getByRole("button", { name: "Убрать" })).toBeVisible();
+  await page.getByTestId("perf-complete-submit").click();
+  await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
+  expect((await sandbox.task({ taskId })).record.completionPhotos).toHaveLength(1);
+});
+
+test("a selfie is taken where the report waits for it, or declined", async ({
+  page,
+  context,
+  sandbox,
+  shot,
+}) => {
+  test.slow();
+  const taskId = await openAccepted(page, context, sandbox);
+  await sandbox.requestSelfie({ taskId });
+  await page.getByTestId("perf-accepted-selfie-check-required").click();
+  await expect(page.getByText(/Сфотографируйте лицо при хорошем освещении/)).toBeVisible();
+  await shot("selfie-check");
+  await page.getByTestId("ident-selfie-check-capture-btn").click();
+  await page.getByTestId("camera-shutter").click();
+  await page.getByTestId("ident-selfie-check-submit").click();
+  await expect(page.getByText("Фото отправлено на проверку")).toBeVisible();
+  await shot("selfie-check-sent");
+  await page.getByTestId("ident-selfie-check-close").click();
+  await expect(page.getByText("Селфи отправлено — ждём проверку")).toBeVisible();
+  await sandbox.judgeSelfie({ taskId, verdict: "retake_required", reasonCode: "poor_lighting" });
+  await expect(page.getByText(/Плохое освещение/)).toBeVisible();
+
+  // A refusal that comes after the screen was closed closes no other.
+  await page.getByTestId("perf-accepted-selfie-check-retake").click();
+  await page.getByTestId("ident-selfie-check-capture-btn").click();
+  await page.getByTestId("camera-shutter").click();
+  const submit = { method: "POST", path: "/tasks/:id/selfie-check/submit" };
+  await sandbox.intercept({ ...submit, held: true, answer: { status: 409 } });
+  await page.getByTestId("ident-selfie-check-submit").click();
+  await page.getByTestId("ident-selfie-check-back").click();
+  await page.getByRole("button", { name: "Открыть чат" }).click();
+  await sandbox.letGo();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect(page.getByTestId("chat-task-input")).toBeVisible();
+});
+
+test("a selfie for which the phone has no room isn't called saved", async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  const taskId = await openAccepted(page, context, sandbox);
+  await sandbox.requestSelfie({ taskId });
+  await page.getByTestId("perf-accepted-selfie-check-required").click();
+  await sandbox.goDown();
+  await page.getByTestId("ident-selfie-check-capture-btn").click();
+  await page.getByTestId("camera-shutter").click();
+  const submit = page.getByTestId("ident-selfie-check-submit");
+  await expect(submit).toBeEnabled();
+  await page.evaluate(() => {
+    Storage.prototype.setItem = () => {
+      throw new Error("disk full");
+    };
+  });
+  await submit.click();
+  await expect(page.getByTestId("ident-selfie-check-error")).toBeVisible();
+});
+
+test("a report that was saved on the phone says that it waits for a selfie", async ({
+  page,
+  context,
+  sandbox,
+  shot,
+}) => {
+  const taskId = await openAccepted(page, context, sandbox, { completionPhotosRequiredMin: 0 });
+  await page.getByTestId("perf-accepted-arrive").click();
+  await page.getByTestId("perf-in-progress-complete").click();
+  await sandbox.goDown();
+  await page.getByTestId("perf-complete-submit").click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
+  await sandbox.requestSelfie({ taskId });
+  await sandbox.comeBack();
+  await expect(page.getByText(/^Отчёт уйдёт заказчику, как только/)).toBeVisible();
+  await expect(page.getByTestId("perf-complete-review-selfie-check-required")).toBeVisible();
+  await shot("work-selfie-first");
+  await page.getByRole("button", { name: "Назад" }).last().click();
+  await page.getByRole("tab", { name: "Мои задачи" }).click();
+  await expect(page.getByTestId("perf-shifts-card").getByText("Нужно селфи")).toBeVisible();
+  await shot("work-selfie-list");
+  await page.goto("/#quorvel://perf/settings");
+  await page.getByTestId("set-home-outbox").click();
+  await shot("work-selfie-outbox");
+  await page.getByRole("button", { name: "Сделать селфи" }).click();
+  await page.getByTestId("ident-selfie-check-capture-btn").click();
+  await page.getByTestId("camera-shutter").click();
+  await page.getByTestId("ident-selfie-check-submit").click();
+  await page.getByTestId("ident-selfie-check-close").click();
+  await expect.poll(() => statusOf(sandbox, taskId)).toBe("pending_review");
+});
