@@ -23,22 +23,17 @@ const ADDRESS = "/users/me/self-employed";
 type Told = Partial<Pick<SelfEmployedResolveInnResponse, "npdStatus" | "checkedAt">> &
   Record<string, unknown>;
 
-/** Whether a change was made whose answer got lost, only the record tells. */
-async function orReadRecord<Answer>(change: Promise<Answer>): Promise<Answer> {
-  try {
-    return await change;
-  } catch (error) {
-    if (mayBeOutdated(error)) void useAuthStore.getState().refreshMe();
-    throw error;
-  }
-}
-
 async function thenRecord<Answer extends Told>(answer: Promise<Answer>): Promise<Answer> {
-  const given = await orReadRecord(answer);
+  const { refreshMe } = useAuthStore.getState();
+  const given = await answer.catch((error: unknown) => {
+    // Whether it was done without an answer, only the record tells.
+    if (mayBeOutdated(error)) void refreshMe();
+    throw error;
+  });
   const { npdStatus, checkedAt = null } = given;
   // Known already, whatever comes of reading the record on half a bar of signal.
   if (npdStatus) changeHeldUser((user) => ({ ...user, npdStatus, npdCheckedAt: checkedAt }));
-  await useAuthStore.getState().refreshMe();
+  await refreshMe();
   return given;
 }
 

@@ -42,8 +42,7 @@ export function SearchRadiusSection() {
       <Text variant="label" color="textSecondary" style={styles.words}>
         {texts.search_radius_hint}
       </Text>
-      {/* It may have been saved although the answer got lost. */}
-      {isError && latest !== radius && (
+      {isError && (
         <Text
           role="alert"
           variant="label"
@@ -65,8 +64,7 @@ function useSaveRadius() {
   const { mutate, variables, isPending, isError } = useMutation({
     scope: { id: "search-radius" },
     mutationFn: (searchRadiusM: number) => settings.mutateAsync({ searchRadiusM }),
-    // Whatever came of it, the answer may have got lost.
-    onSettled: () => refresh(cache, [taskFeedRoot]),
+    onSuccess: () => refresh(cache, [taskFeedRoot]),
   });
   return { save: mutate, latest: variables, isPending, isError };
 }
