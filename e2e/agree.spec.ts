@@ -50,20 +50,19 @@ test("another hourly price is proposed once, and refused", async ({
   await expect(page.getByTestId("price-offer-net")).toContainText("≈ 2 592 ₽");
   await shot("price-hourly");
   await submit.click();
-  await expect(page.getByTestId("perf-accepted-price-offer")).toContainText("900 ₽/ч × 3 ч");
+  const proposal = page.getByTestId("perf-accepted-price-propose");
+  await expect(proposal).toContainText("900 ₽/ч × 3 ч");
 
   const post = (path: string, body: object) => askAs(request, sandbox, ANNA, path, body);
   await post(`/tasks/${taskId}/price-offer/response`, { accept: false });
-  await expect(page.getByTestId("perf-accepted-price-propose")).toContainText(
-    "Вы предложили 2 700 ₽ — заказчик не согласился",
-  );
+  await expect(proposal).toContainText("Вы предложили 2 700 ₽ — заказчик не согласился");
   await shot("price-refused");
 });
 
 test.describe("evidence", () => {
   test.use({ expectedErrors: /Failed to load resource/ });
 
-  test("a photo that wasn't uploaded can be taken again, and taken back", async ({
+  test("a photo that wasn't uploaded can be sent again, and taken back", async ({
     page,
     sandbox,
   }) => {
@@ -73,17 +72,14 @@ test.describe("evidence", () => {
       status: "pending_review",
     });
     await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/dispute/open`);
-    const add = async () => {
-      await page.getByTestId("cust-dispute-photo-add").click();
-      await takePhoto(page, () => page.getByRole("button", { name: "Камера" }).click());
-    };
     await sandbox.intercept({ path: "/objects/*", method: "PUT", answer: { status: 403 } });
-    await add();
+    await page.getByTestId("cust-dispute-photo-add").click();
+    await takePhoto(page, () => page.getByRole("button", { name: "Камера" }).click());
     await expect(page.getByTestId("cust-dispute-photo-error")).toBeVisible();
-    await add();
-    const photo = page.getByRole("button", { name: "Удалить фото" });
-    await expect(photo).toBeVisible();
+    await page.getByTestId("cust-dispute-photo-retry").click();
     await expect(page.getByTestId("cust-dispute-photo-error")).toHaveCount(0);
+    await expect(page.getByTestId("cust-dispute-photo-retry")).toHaveCount(0);
+    const photo = page.getByRole("button", { name: "Удалить фото" });
     await photo.click();
     await page.getByRole("dialog").getByRole("button", { name: "Удалить фото" }).click();
     await expect(photo).toHaveCount(0);
