@@ -98,6 +98,7 @@ test("from a new number to the first payout every closed door shows the way roun
   await proveIdentity(page);
   await sandbox.reviewIdentity({ phone: PHONE, status: "approved" });
   await expect(title(page, "Личность подтверждена")).toBeVisible();
+  await expect(page.getByTestId("ident-status-cta-tax")).toHaveText("Статус самозанятого");
   await goBack(page);
 
   await card.click();

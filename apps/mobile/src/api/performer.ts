@@ -108,7 +108,7 @@ const workModeQuery = queryOptions({
   staleTime: 0,
 });
 
-export const usePerformerWorkMode = () => useQuery(workModeQuery);
+export const usePerformerWorkMode = (enabled = true) => useQuery({ ...workModeQuery, enabled });
 
 export const useDeclareWorkMode = () =>
   useReplacement(

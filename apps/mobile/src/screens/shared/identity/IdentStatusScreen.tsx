@@ -5,6 +5,7 @@ import { businessProfileKey, identityStatusKey } from "../../../api/keys";
 import { identity } from "../../../i18n/ru/mode/performer/identity";
 import { useCurrentMode } from "../../../session/session";
 import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
+import { Button } from "../../../ui/kit/Button";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { StateHead } from "../../../ui/kit/StateHead";
@@ -15,6 +16,7 @@ import { StatusActions } from "./StatusActions";
 import { StatusDetails } from "./StatusDetails";
 import { StatusMissing } from "./StatusMissing";
 import { customerApprovedBody, displayStatus, expiryOf, heroes, statusBadge } from "./statusRules";
+import { useTaxCheck } from "./useTaxCheck";
 
 const texts = identity.status;
 
@@ -26,8 +28,8 @@ export function IdentStatusScreen() {
   useOutdatedOnFocus(identityStatusKey);
   useOutdatedOnFocus(businessProfileKey);
   useVerifiedTime(status);
-
   const answer = status.data;
+  const taxCheck = useTaxCheck(!isCustomer && answer?.verification?.status === "approved");
   if (!answer) {
     return (
       <InnerScreen title={texts.title}>
@@ -47,6 +49,8 @@ export function IdentStatusScreen() {
   const { state } = statusBadge[shown];
   // Whoever waits can only look again, which the failure's own notice offers as well.
   const hasActions = shown !== "approved" && !(state === "wait" && isOutdated);
+  // Nobody can repeat a check that still holds: whoever is asked to needs somebody to ask.
+  const isNearEnd = expiryOf(answer, Date.now())?.isNear;
   return (
     <InnerScreen title={texts.title}>
       <ScreenScroll
@@ -68,8 +72,12 @@ export function IdentStatusScreen() {
               onRefresh={refresh}
             />
           ) : (
-            // Nobody can repeat a check that still holds: whoever is asked to needs somebody to ask.
-            expiryOf(answer, Date.now())?.isNear && <SupportHelpButton />
+            (taxCheck || isNearEnd) && (
+              <>
+                {taxCheck && <Button {...taxCheck} testID="ident-status-cta-tax" />}
+                {isNearEnd && <SupportHelpButton />}
+              </>
+            )
           )
         }
       >

@@ -1,0 +1,17 @@
+import { usePerformerWorkMode } from "../../../api/performer";
+import { profile } from "../../../i18n/ru/mode/performer/profile";
+import type { PerformerStackParams } from "../../../navigation/params";
+import { useStack } from "../../../navigation/useStack";
+
+/**
+ * The check that a performer still lacks when their passport is in order: without a tax status
+ * their first task would be refused.
+ */
+export function useTaxCheck(isPerformer: boolean) {
+  const { navigate } = useStack<PerformerStackParams>();
+  const state = usePerformerWorkMode(isPerformer).data;
+  if (!isPerformer || !state || state.verifiedMode) return undefined;
+  return state.declaredMode === "ip" || state.declaredMode === "ip_npd"
+    ? { label: profile.ip_status_btn, onPress: () => navigate("PerformerIpStatus") }
+    : { label: profile.self_employed_btn, onPress: () => navigate("PerformerSelfEmployed") };
+}
