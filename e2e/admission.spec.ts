@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { ANNA, expect, IGOR, SVETLANA, test } from "./fixtures";
+import { ANNA, expect, IGOR, isOnPhone, SVETLANA, test } from "./fixtures";
 import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 
@@ -270,6 +270,11 @@ test("a small phone with large type has room for it", async ({ page, sandbox, sh
   await shot("admission-320");
   await enlargeType(page);
   await shot("admission-320-large");
+  if (!isOnPhone) {
+    // What is missing and the button leave half of the screen to what they are about.
+    const content = await page.getByTestId("cargo-admission-content").boundingBox();
+    expect(content?.height).toBeGreaterThan(320);
+  }
   await gate.click();
   await expect(page.getByTestId("cargo-document-osago").getByRole("button")).toBeInViewport();
   await shot("admission-320-large-gate");

@@ -11,7 +11,12 @@ type Props = {
 /** Short fields side by side, as long as there is room for their words. */
 export function Beside({ least = 124, children }: Props) {
   const { fontScale } = useWindowDimensions();
-  const field = { flexGrow: 1, flexBasis: least * Math.max(1, fontScale), minWidth: 0 };
+  const field = {
+    flexGrow: 1,
+    flexBasis: least * Math.max(1, fontScale),
+    minWidth: 0,
+    maxWidth: "100%",
+  } as const;
   return (
     <View style={styles.row}>
       {Children.map(children, (child) => (

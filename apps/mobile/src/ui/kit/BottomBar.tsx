@@ -1,34 +1,38 @@
 import type { ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
+import { ScrollView, StyleSheet, useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { space } from "../metrics";
 import { useTheme } from "../theme";
 
-/** Holds a screen's main buttons below what scrolls. */
+/** Of the window's height. In large type a few words and buttons would take more from a small phone. */
+const MOST = 0.4;
+
+/** Holds a screen's main buttons below what scrolls, and scrolls itself before it takes the room from that. */
 export function BottomBar({ children }: { children: ReactNode }) {
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
   return (
-    <View
+    <ScrollView
+      alwaysBounceVertical={false}
+      overScrollMode="never"
+      keyboardShouldPersistTaps="handled"
       style={[
         styles.bar,
         {
           backgroundColor: colors.card,
           borderTopColor: colors.border,
-          paddingBottom: bottom + space.row,
+          maxHeight: MOST * height + bottom,
         },
       ]}
+      contentContainerStyle={[styles.content, { paddingBottom: bottom + space.row }]}
     >
       {children}
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    gap: space.item,
-    paddingTop: space.row,
-    paddingHorizontal: space.screen,
-    borderTopWidth: StyleSheet.hairlineWidth,
-  },
+  bar: { flexGrow: 0, flexShrink: 0, borderTopWidth: StyleSheet.hairlineWidth },
+  content: { gap: space.item, paddingTop: space.row, paddingHorizontal: space.screen },
 });

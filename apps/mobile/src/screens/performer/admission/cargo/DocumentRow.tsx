@@ -52,6 +52,7 @@ export function DocumentRow({ kind, document, onOpen }: Props) {
               aria-label={`${action}: ${names[`kind_${kind}`]}`}
               hitSlop={reach}
               onPress={onOpen}
+              style={styles.link}
             >
               <Text variant="secondaryStrong" color="brandText">
                 {action}
@@ -86,4 +87,5 @@ const styles = StyleSheet.create({
     columnGap: space.row,
   },
   badge: { flexGrow: 1 },
+  link: { flexShrink: 1 },
 });
