@@ -196,13 +196,19 @@ test("a weak line loses neither photos nor words", async ({ page, sandbox, shot 
   await openAs(page, sandbox, IGOR, linkTo("CARGO_GAZELLE"));
   await expect(page.getByRole("button", { name: "Заявка проверена" })).toBeDisabled();
   await open(page, "driver_license");
-  await sandbox.intercept({ path: "/objects/*", method: "PUT", answer: { status: 500 } });
-  await page.getByTestId("document-capture-back").click();
-  await page.getByTestId("camera-shutter").click();
-  await expect(page.getByText("Не удалось загрузить фото. Попробуйте ещё раз")).toBeVisible();
+  const upload = { path: "/objects/*", method: "PUT" };
+  await sandbox.intercept({ ...upload, times: 2, answer: { status: 500 } });
+  for (const side of ["front", "back"]) {
+    await page.getByTestId(`document-capture-${side}`).click();
+    await page.getByTestId("camera-shutter").click();
+    await expect(page.getByText("Не удалось загрузить фото. Попробуйте ещё раз")).toBeVisible();
+  }
   await shot("admission-photo-lost");
   await page.getByRole("button", { name: "Повторить" }).click();
   await expect(submit(page)).toBeEnabled();
+  expect((await sandbox.requests(upload)).items.map(({ status }) => status)).toEqual([
+    500, 500, 200, 200,
+  ]);
 
   // The form isn't closed by an answer that comes when another one is open.
   await sandbox.intercept({ ...documentPath, held: true });

@@ -22,6 +22,7 @@ type Props = Pick<Partial<ComponentProps<typeof PhotoSlot>>, "label" | "isAction
 export function SidePhoto({ form, side, onZoom, ...look }: Props) {
   const { label, take } = useCapture(form, side);
   const picture = form.pictureOf(side);
+  const isDone = form.isDone(side);
   const testID = `document-capture-${side}`;
   const isAlone = sidesOf(form.kind).length === 1;
   return (
@@ -30,10 +31,11 @@ export function SidePhoto({ form, side, onZoom, ...look }: Props) {
         label={label}
         {...look}
         picture={picture}
+        done={isDone}
         ratio={ratioOf(form.kind)}
         busy={form.isGoing(side)}
         disabled={form.isBusy}
-        action={picture ? "Переснять" : "Сфотографировать"}
+        action={isDone ? "Переснять" : "Сфотографировать"}
         onPress={form.isReadOnly ? undefined : take}
         onZoom={() => picture && onZoom(picture)}
         onLost={form.files.onLost}

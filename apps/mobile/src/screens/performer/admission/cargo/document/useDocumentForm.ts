@@ -33,7 +33,7 @@ export function useDocumentForm(input: FormInput) {
   const { mutateAsync, isPending } = useSubmitDocument();
   const { error, tell, clear } = useFormError(documentPresentation[kind].title);
   const files = useSavedFiles(detail, readFilesAgain);
-  const { uploads, going, failure, ...sending } = useUploads(kind, subcategoryId);
+  const { uploads, going, lost, failure, ...sending } = useUploads(kind, subcategoryId);
   const [edits, setEdits] = useState<Partial<DocumentFields>>({});
   const fields = { ...fieldsOf(document), ...edits };
   const registration = findRegistration(documents, subcategoryId);
@@ -61,7 +61,9 @@ export function useDocumentForm(input: FormInput) {
     if (going?.side === side && going.uri) return going.uri;
     const upload = uploads[side];
     if (upload) return upload.uri;
-    return side === "front" && files.isPdf ? undefined : files.uriOf(side);
+    if (side === "front" && files.isPdf) return undefined;
+    // One that didn't arrive takes no other's place: what is seen is what will be sent.
+    return files.uriOf(side) ?? lost[side];
   };
   return {
     ...sending,
@@ -70,6 +72,7 @@ export function useDocumentForm(input: FormInput) {
     isBusy,
     isSaving: isPending,
     isGoing: (side: Side) => going?.side === side,
+    isDone: (side: Side) => uploads[side] !== undefined || files.sides.includes(side),
     pictureOf,
     error: failure ?? error,
     fields,

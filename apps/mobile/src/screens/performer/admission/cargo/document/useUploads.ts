@@ -16,15 +16,14 @@ type Upload = { s3Key: string; uri?: string; fileName?: string };
 
 export type Uploads = Partial<Record<Side, Upload>>;
 
-type Photo = { side: Side; uri: string };
-type Failure = { text: string; lost?: Photo };
-
 /** Brings the sides of a document to the marketplace as soon as they are taken, one at a time. */
 export function useUploads(kind: PerformerDocumentKind, subcategoryId: CargoSubcategory) {
   const { mutateAsync: presign } = useDocumentPresign();
   const [uploads, setUploads] = useState<Uploads>({});
   const [going, setGoing] = useState<{ side: Side; uri?: string } | null>(null);
-  const [failure, setFailure] = useState<Failure | null>(null);
+  /** Photos that didn't get there: nobody takes a good one twice. */
+  const [lost, setLost] = useState<Partial<Record<Side, string>>>({});
+  const [refusal, setRefusal] = useState<string | null>(null);
   const keep = useOwnFiles();
 
   const put = (uri: string, mimeType: "image/jpeg" | "application/pdf") =>
@@ -32,29 +31,38 @@ export function useUploads(kind: PerformerDocumentKind, subcategoryId: CargoSubc
       presign({ kind, subcategoryId, mimeType }),
     );
   const run = async (what: { side: Side; uri?: string }, bring: () => Promise<Upload | null>) => {
-    setFailure(null);
+    setRefusal(null);
     setGoing(what);
     try {
       const upload = await bring();
-      if (upload) setUploads((all) => ({ ...all, [what.side]: upload }));
+      if (!upload) return;
+      setUploads((all) => ({ ...all, [what.side]: upload }));
+      setLost(({ [what.side]: _, ...others }) => others);
     } finally {
       setGoing(null);
     }
   };
 
-  const sendPhoto = async (photo: Photo) => {
-    const { uri } = photo;
+  /** Whether it got there. */
+  const sendPhoto = async (side: Side, uri: string): Promise<boolean> => {
     try {
-      await run(photo, async () => ({ uri, s3Key: await put(uri, "image/jpeg") }));
+      await run({ side, uri }, async () => ({ uri, s3Key: await put(uri, "image/jpeg") }));
+      return true;
     } catch (error) {
-      const isTooLarge = error instanceof FileTooLargeError;
-      setFailure({ text: texts.upload_error, ...(!isTooLarge && { lost: photo }) });
+      if (error instanceof FileTooLargeError) setRefusal(texts.upload_error);
+      else setLost((others) => ({ ...others, [side]: uri }));
+      return false;
     }
   };
   const addPhoto = async (side: Side, taken: string) => {
     const uri = await keepPicked(taken, `${kind}-${side}-${Date.now()}.jpg`).catch(() => taken);
     keep(uri);
-    await sendPhoto({ side, uri });
+    await sendPhoto(side, uri);
+  };
+  const sendAgain = async () => {
+    for (const [side, uri] of Object.entries(lost) as [Side, string][]) {
+      if (!(await sendPhoto(side, uri))) return;
+    }
   };
 
   const bringPdf = async () => {
@@ -69,16 +77,17 @@ export function useUploads(kind: PerformerDocumentKind, subcategoryId: CargoSubc
       await run({ side: "front" }, bringPdf);
     } catch (error) {
       const isTooLarge = error instanceof FileTooLargeError;
-      setFailure({ text: isTooLarge ? PDF_TOO_LARGE : PDF_FAILED });
+      setRefusal(isTooLarge ? PDF_TOO_LARGE : PDF_FAILED);
     }
   };
 
-  const lost = failure?.lost;
+  const hasLost = !going && !refusal && Object.keys(lost).length > 0;
   return {
     uploads,
     going,
-    failure: failure?.text,
-    sendAgain: lost && (() => void sendPhoto(lost)),
+    lost,
+    failure: refusal ?? (hasLost ? texts.upload_error : undefined),
+    sendAgain: hasLost ? () => void sendAgain() : undefined,
     addPhoto,
     pickPdf: () => void pickPdf(),
   };
