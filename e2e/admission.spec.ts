@@ -236,10 +236,12 @@ test("a weak line loses neither photos nor words", async ({ page, sandbox, shot 
   await expect(page.getByTestId("cargo-field-make")).toHaveValue("ГАЗель Бизнес");
 
   // A correction that is typed while the form is on its way has yet to be sent.
-  await sandbox.intercept({ ...vehicle, held: true });
+  // Nobody hears that it failed when only the answer was lost.
+  await sandbox.intercept({ ...vehicle, held: true, drop: "after" });
   await send.click();
   await type(page, { bodyType: "Борт" });
   await sandbox.letGo();
+  await expect(page.getByRole("dialog")).toContainText("Заявка на проверке");
   await ok.click();
   await expect(page.getByTestId("cargo-field-bodyType")).toHaveValue("Борт");
   await expect(page.getByTestId("cargo-field-make")).toHaveValue("ГАЗель Бизнес");

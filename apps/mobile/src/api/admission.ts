@@ -9,6 +9,7 @@ import {
   type PerformerDocumentsState,
   PerformerDocumentsStateSchema,
 } from "@quorvel/contract/performer-documents";
+import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoVehicleProfile } from "@quorvel/contract/vehicle";
 import {
   type QueryClient,
@@ -21,7 +22,7 @@ import { useCargoReviewRefresh } from "./cargoReview";
 import { apiPatch } from "./client";
 import { cargoVehicleKey, performerDocumentsKey } from "./keys";
 import { path } from "./path";
-import { getAs, mayBeOutdated, postAs, refresh, useAction } from "./requests";
+import { getAs, mayBeOutdated, orWhatHolds, postAs, refresh, useAction } from "./requests";
 import { useSendOnce } from "./useSendOnce";
 
 /* What a carrier shows and tells the marketplace to be let drive cargo. */
@@ -68,7 +69,13 @@ export function useSubmitDocument() {
   return useMutation({
     mutationFn: (body: PerformerDocumentSubmitRequest) =>
       sendOnce(body, (idempotencyKey) =>
-        postAs(PerformerDocumentItemSchema, DOCUMENTS, body, { idempotencyKey }),
+        postAs(PerformerDocumentItemSchema, DOCUMENTS, body, { idempotencyKey }).catch((failure) =>
+          orWhatHolds(failure, async () => {
+            const { documents } = await readDocuments(cache);
+            const newest = findDocument(documents, body.kind, body.subcategoryId);
+            return newest?.id === body.sourceDocumentId ? undefined : newest;
+          }),
+        ),
       ),
     onSuccess: (document, { sourceDocumentId }) =>
       changeDocuments(cache, ({ documents, ...state }) => ({
@@ -80,6 +87,10 @@ export function useSubmitDocument() {
     },
   });
 }
+
+/** As they are right now. */
+const readDocuments = (cache: QueryClient) =>
+  cache.fetchQuery({ ...documentsQuery, staleTime: 0, retry: false });
 
 /** Shows at once what the server has just said yes to, and reads the rest anew. */
 function changeDocuments(
@@ -110,7 +121,12 @@ export function useApplyWithVehicle(subcategoryId: string) {
   return useMutation({
     mutationFn: (vehicle: CargoVehicleProfile) =>
       sendOnce(vehicle, (idempotencyKey) =>
-        apiPatch(vehiclePath(subcategoryId), vehicle, { idempotencyKey }),
+        apiPatch(vehiclePath(subcategoryId), vehicle, { idempotencyKey }).catch((failure) =>
+          orWhatHolds(failure, async () => {
+            const state = await readDocuments(cache);
+            return isUnderReview(state, subcategoryId) || undefined;
+          }),
+        ),
       ),
     onSuccess: (_, vehicle) => {
       cache.setQueryData(cargoVehicleQuery(subcategoryId).queryKey, { vehicle });
@@ -125,15 +141,24 @@ export function useApplyWithVehicle(subcategoryId: string) {
   });
 }
 
+/** Prepared for an application that has yet to be sent. */
+const isDraft = ({ status, ...document }: PerformerDocumentItem, subcategoryId: string) =>
+  status === "uploaded" && serves(document, subcategoryId);
+
+const isUnderReview = (
+  { documents, admission }: PerformerDocumentsState,
+  subcategoryId: string,
+): boolean =>
+  admission.some((entry) => entry.subcategoryCode === subcategoryId && isPending(entry)) &&
+  !documents.some((document) => isDraft(document, subcategoryId));
+
 function underReview(
   { documents, admission }: PerformerDocumentsState,
   subcategoryId: string,
 ): PerformerDocumentsState {
-  const isSent = ({ status, ...document }: PerformerDocumentItem) =>
-    status === "uploaded" && serves(document, subcategoryId);
   return {
     documents: documents.map((document) =>
-      isSent(document) ? { ...document, status: "pending" } : document,
+      isDraft(document, subcategoryId) ? { ...document, status: "pending" } : document,
     ),
     admission: admission.map((entry) =>
       entry.subcategoryCode === subcategoryId
@@ -148,3 +173,13 @@ export const serves = (
   { kind, subcategoryId }: Pick<PerformerDocumentItem, "kind" | "subcategoryId">,
   subcategory: string,
 ): boolean => kind === "driver_license" || subcategoryId === subcategory;
+
+/** The newest one of a kind that counts for a class of vehicle. */
+export const findDocument = (
+  documents: readonly PerformerDocumentItem[],
+  kind: PerformerDocumentKind,
+  subcategoryId: string,
+) =>
+  documents.find(
+    (each) => each.kind === kind && each.status !== "superseded" && serves(each, subcategoryId),
+  );

@@ -21,7 +21,15 @@ import {
   businessIdentityKey,
   businessProfileKey,
 } from "./keys";
-import { changeHeld, getAs, postAs, refresh, useAction, useReplacement } from "./requests";
+import {
+  changeHeld,
+  getAs,
+  orWhatHolds,
+  postAs,
+  refresh,
+  useAction,
+  useReplacement,
+} from "./requests";
 
 /* The customer who orders for an organisation or as an entrepreneur. */
 
@@ -46,10 +54,12 @@ function nullWhenMissing(error: unknown): null {
   throw error;
 }
 
+const readProfile = () => getAs(LegalEntityResponseSchema, ADDRESS).catch(nullWhenMissing);
+
 export const useBusinessProfile = (enabled = true) =>
   useQuery({
     queryKey: businessProfileKey,
-    queryFn: () => getAs(LegalEntityResponseSchema, ADDRESS).catch(nullWhenMissing),
+    queryFn: readProfile,
     staleTime: 0,
     refetchInterval: ({ state }) => (state.data?.business.status === "pending" ? 30_000 : false),
     retry: retryRead,
@@ -67,12 +77,25 @@ export const useBusinessEmailStatus = (enabled = true) => useQuery({ ...emailQue
 
 const profileAndIdentity = [businessProfileKey, businessIdentityKey];
 
-/** Both show their outcome at once, whatever comes of reading the profile again. */
-function useProfileChange<Input>(send: (input: Input) => Promise<LegalEntityResponse | null>) {
+type Profile = LegalEntityResponse | null;
+
+/**
+ * Both show their outcome at once, whatever comes of reading the profile again. `isMade` tells it by the
+ * profile when the answer got lost.
+ */
+function useProfileChange<Input>(
+  send: (input: Input) => Promise<Profile>,
+  isMade: (profile: Profile, input: Input) => boolean,
+) {
   const cache = useQueryClient();
   return useAction(async (input: Input) => {
-    const profile = await send(input);
-    await changeHeld<LegalEntityResponse | null>(cache, businessProfileKey, () => profile);
+    const profile = await send(input).catch((failure) =>
+      orWhatHolds(failure, async () => {
+        const held = await readProfile();
+        return isMade(held, input) ? held : undefined;
+      }),
+    );
+    await changeHeld<Profile>(cache, businessProfileKey, () => profile);
   }, profileAndIdentity);
 }
 
@@ -80,14 +103,18 @@ export const useSaveBusiness = () =>
   useProfileChange(
     ({ idempotencyKey, ...body }: SetupLegalEntityRequest & { idempotencyKey?: string }) =>
       postAs(LegalEntityResponseSchema, ADDRESS, body, { idempotencyKey }),
+    (profile, { inn }) => profile?.inn === inn,
   );
 
 export const useDisconnectBusiness = () =>
-  useProfileChange<void>(async () => {
-    // Whoever asks again after a lost answer finds nothing to disconnect.
-    await apiDelete(ADDRESS).catch(nullWhenMissing);
-    return null;
-  });
+  useProfileChange<void>(
+    async () => {
+      // Disconnected on another device, say.
+      await apiDelete(ADDRESS).catch(nullWhenMissing);
+      return null;
+    },
+    (profile) => profile === null,
+  );
 
 export const useBusinessEmailSend = () => {
   const cache = useQueryClient();

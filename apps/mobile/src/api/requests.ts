@@ -5,7 +5,7 @@ import {
   useMutation,
   useQueryClient,
 } from "@tanstack/react-query";
-import { ApiError, NetworkError } from "../base/errors";
+import { ApiError, NetworkError, SenderGoneError } from "../base/errors";
 import { apiGet, apiPatch, apiPost, parseResponse } from "./client";
 
 /* What the data hooks are made of: a request with a checked answer, and an action on it. */
@@ -115,6 +115,22 @@ export function useAction<Output, Input = void>(
 export const mayBeOutdated = (error: unknown): boolean =>
   error instanceof NetworkError ||
   (error instanceof ApiError && (error.status === 409 || error.status >= 500));
+
+/**
+ * For a change that failed, maybe only because its answer got lost: `look` reads what holds now and
+ * gives what the change has come to, or undefined when it wasn't made.
+ */
+export async function orWhatHolds<Outcome>(
+  failure: unknown,
+  look: () => Promise<Outcome | undefined>,
+): Promise<Outcome> {
+  const isAnswered = failure instanceof ApiError && failure.status < 500;
+  // Whoever has signed in meanwhile made no change.
+  const isOpen = !isAnswered && !(failure instanceof SenderGoneError);
+  const outcome = isOpen ? await look().catch(() => undefined) : undefined;
+  if (outcome === undefined) throw failure;
+  return outcome;
+}
 
 /**
  * A change on the server whose answer is the new content of a query. Changes of one query go one

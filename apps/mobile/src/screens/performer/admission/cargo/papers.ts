@@ -4,7 +4,6 @@ import type {
   PerformerDocumentStatus,
 } from "@quorvel/contract/performer-documents";
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
-import { serves } from "../../../../api/admission";
 import { ymdToDmy } from "../../../../ui/form/typed";
 import type { IconName } from "../../../../ui/kit/Icon";
 import type { State } from "../../../../ui/kit/StateMark";
@@ -58,16 +57,6 @@ export const documentPresentation: Record<PerformerDocumentKind, Presentation> =
     emptySummary: "Фото и срок действия",
   },
 };
-
-/** The newest one of a kind that counts for a class of vehicle. */
-export const findDocument = (
-  documents: readonly PerformerDocumentItem[],
-  kind: PerformerDocumentKind,
-  subcategoryId: string,
-) =>
-  documents.find(
-    (each) => each.kind === kind && each.status !== "superseded" && serves(each, subcategoryId),
-  );
 
 type Badge = { state: State; text: string };
 
