@@ -140,10 +140,15 @@ test("a representative's power of attorney is reviewed, renewed and ends", async
   await button("Загрузить новую доверенность").click();
   await attach(page, "Загрузить новую доверенность");
   await shot("business-renewal");
+  await sandbox.intercept({ path: "/users/me/legal-entity/renew-authority", drop: "after" });
   await button("Отправить на проверку").click();
   await expect(page.getByText("Полномочия на проверке")).toBeVisible();
 
   await sandbox.reviewBusiness({ phone: ANNA, status: "approved" });
+  // The next one doesn't begin with the file that was sent already.
+  await button("Загрузить новую доверенность").click();
+  await expect(page.getByText("Приложите фото или PDF до 10 МБ")).toBeVisible();
+  await expect(page.getByText("Загружен PDF")).toHaveCount(0);
   await sandbox.reviewBusiness({ phone: ANNA, status: "suspended" });
   await expect(field("manual-suspension")).toBeVisible();
   await shot("business-suspended");

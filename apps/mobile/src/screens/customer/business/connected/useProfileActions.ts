@@ -70,7 +70,11 @@ export function useProfileActions(
       // Once there is a new application, the old one's renewal is over.
       isOpen: renewed === applicationId,
       paper,
-      open: () => setRenewed(applicationId),
+      open(): void {
+        // One that was sent already may still be there: its answer got lost.
+        paper.discard();
+        setRenewed(applicationId);
+      },
       cancel: endRenewal,
       send: () => actions.change("renew", renew),
     },
