@@ -235,7 +235,11 @@ test("an entrepreneur shows whose number it is", async ({ page, sandbox, shot })
   await shot("business-own-inn");
   await button("Подтвердить ИНН предпринимателя").click();
   await typePassport(page);
+  // The register is out of reach just now: the passport isn't asked for again.
+  await sandbox.intercept({ path: LOOKUP, drop: "before" });
   await page.getByTestId("perf-self-employed-submit").click();
+  await expect(page.getByText("Не удалось выполнить действие")).toBeVisible();
+  await button("Найти в реестре").click();
   await expect(page.getByText(/найденный ИП — это вы. Вы будете/)).toBeVisible();
 
   await confirmEmail(page);
@@ -249,6 +253,31 @@ test("an entrepreneur shows whose number it is", async ({ page, sandbox, shot })
   await tick(/Принимаю условия оферты/);
   await button("Подключить бизнес-профиль").click();
   await expect(page.getByText("Можно создавать задачи от имени ИП.")).toBeVisible();
+});
+
+test("a passport's late answer leaves the next business alone", async ({ page, sandbox }) => {
+  await proveIdentity(sandbox);
+  await openAs(page, sandbox, ANNA, link);
+  const { field, button } = screen(page);
+  await field("inn").fill(BUSINESS_INNS.ownByPassport);
+  await button("Найти в реестре").click();
+  await button("Подтвердить ИНН предпринимателя").click();
+  await typePassport(page);
+  const verify = "/users/me/legal-entity/verify-identity";
+  await sandbox.intercept({ path: verify, held: true });
+  await page.getByTestId("perf-self-employed-submit").click();
+  await button("Назад").click();
+  await field("inn").fill(BUSINESS_INNS.foreign);
+  await button("Найти в реестре").click();
+  await attach(page, "Выбрать фото или PDF");
+  await expect(page.getByText("Загружен PDF")).toBeVisible();
+  await sandbox.letGo();
+  await expect
+    .poll(async () => (await sandbox.requests({ path: verify })).items.map(({ status }) => status))
+    .toEqual([200]);
+  await page.waitForTimeout(300);
+  await expect(page.getByText("Загружен PDF")).toBeVisible();
+  await expect(page.getByText("Верхневолжские склады")).toBeVisible();
 });
 
 test("a code that has run out is asked for anew, and only for its own address", async ({

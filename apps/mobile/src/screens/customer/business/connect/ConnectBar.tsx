@@ -1,4 +1,4 @@
-import { isValidInn } from "@quorvel/contract/inn";
+import type { BusinessPartyLookupResponse } from "@quorvel/contract/business";
 import { useState } from "react";
 import { business_customer as texts } from "../../../../i18n/ru/business_customer";
 import { create } from "../../../../i18n/ru/mode/customer/create";
@@ -7,23 +7,16 @@ import { GateRow } from "../../../../ui/notices/GateRow";
 import type { GatePlace } from "./gates";
 import type { Connecting } from "./useConnecting";
 
-type Props = { form: Connecting; lookupLabel: string; onGate: (place: GatePlace) => void };
+type Props = {
+  form: Connecting;
+  party: BusinessPartyLookupResponse;
+  onGate: (place: GatePlace) => void;
+};
 
-/** Finds the business; then connects it, or leads to what it still lacks. */
-export function ConnectBar({ form, lookupLabel, onGate }: Props) {
-  const { actions, party, gate } = form;
-  const { busy, running } = actions;
+/** Connects the business, or leads to what it still lacks. */
+export function ConnectBar({ form: { actions, gate, connect }, party, onGate }: Props) {
   // Nobody is scolded for what they haven't come to yet.
   const [hasAsked, setAsked] = useState(false);
-  if (!party) {
-    return (
-      <Button
-        label={running === "lookup" ? texts.lookup_busy : lookupLabel}
-        disabled={busy || !isValidInn(form.inn)}
-        onPress={form.find}
-      />
-    );
-  }
   return (
     <>
       {gate && (
@@ -41,9 +34,9 @@ export function ConnectBar({ form, lookupLabel, onGate }: Props) {
       )}
       <Button
         label={party.authority === "power_of_attorney" ? texts.send : texts.connect}
-        disabled={busy || gate !== undefined}
-        loading={running === "save"}
-        onPress={form.connect}
+        disabled={actions.busy || gate !== undefined}
+        loading={actions.running === "save"}
+        onPress={connect}
       />
     </>
   );

@@ -1,9 +1,11 @@
+import { isValidInn } from "@quorvel/contract/inn";
 import { useRef, useState } from "react";
 import { View } from "react-native";
 import { verifyBusinessIdentity } from "../../../../api/business";
 import { business_customer as texts } from "../../../../i18n/ru/business_customer";
 import { moveFocus } from "../../../../platform/window/focus";
 import { usePlaces } from "../../../../ui/form/usePlaces";
+import { Button } from "../../../../ui/kit/Button";
 import { Input } from "../../../../ui/kit/Input";
 import { Row, Rows } from "../../../../ui/kit/Row";
 import type { Reveal } from "../../../../ui/kit/ScreenScroll";
@@ -25,7 +27,7 @@ type Props = { standing: Standing; queries: readonly ReadState[]; onRefresh: () 
 /** From a taxpayer number to a connected business. */
 export function ConnectForm({ standing, queries, onRefresh }: Props) {
   const form = useConnecting(standing);
-  const { actions, party, email } = form;
+  const { actions, inn, party, email } = form;
   const [isProving, setProving] = useState(false);
   const { place, find } = usePlaces<GatePlace>();
   const reveal = useRef<Reveal>(null);
@@ -42,8 +44,10 @@ export function ConnectForm({ standing, queries, onRefresh }: Props) {
         customerIdentityKind={party.kind === "org" ? "director" : "ip"}
         verifyCustomer={verifyBusinessIdentity}
         onInnResolved={async () => {
-          await form.look();
+          if (!form.isLatest()) return;
+          // Should the register be out of reach now, nobody has to show their passport twice.
           setProving(false);
+          form.find();
         }}
         onBack={() => setProving(false)}
       />
@@ -62,13 +66,7 @@ export function ConnectForm({ standing, queries, onRefresh }: Props) {
           : { title: texts.lookup_title, body: texts.intro }),
       }}
       error={actions.error}
-      bar={
-        <ConnectBar
-          form={form}
-          lookupLabel={standing.isBusinessFixed ? texts.confirmed_business_lookup : texts.lookup}
-          onGate={lead}
-        />
-      }
+      bar={party && <ConnectBar form={form} party={party} onGate={lead} />}
     >
       <RefreshFailed
         queries={[...queries, form.offer]}
@@ -77,16 +75,30 @@ export function ConnectForm({ standing, queries, onRefresh }: Props) {
       />
       {standing.isBusinessFixed ? (
         <Rows bare>
-          <Row label={texts.inn} title={form.inn} isSelectable testID="business-confirmed-inn" />
+          <Row label={texts.inn} title={inn} isSelectable testID="business-confirmed-inn" />
         </Rows>
       ) : (
         <Input
           label={texts.inn}
-          value={form.inn}
+          value={inn}
           onChangeText={form.changeInn}
           keyboardType="number-pad"
           placeholder={texts.inn_placeholder}
           testID="business-inn"
+        />
+      )}
+      {!party && (
+        // At the field: at the lower edge it would lie behind the keyboard.
+        <Button
+          label={
+            actions.running === "lookup"
+              ? texts.lookup_busy
+              : standing.isBusinessFixed
+                ? texts.confirmed_business_lookup
+                : texts.lookup
+          }
+          disabled={actions.busy || !isValidInn(inn)}
+          onPress={form.find}
         />
       )}
       {party && (

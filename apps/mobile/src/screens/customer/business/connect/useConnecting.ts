@@ -1,6 +1,6 @@
 import type { BusinessPartyLookupResponse } from "@quorvel/contract/business";
 import { useQueryClient } from "@tanstack/react-query";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { Keyboard } from "react-native";
 import { lookupBusiness, useSaveBusiness } from "../../../../api/business";
 import { legalDocumentKey } from "../../../../api/keys";
@@ -29,16 +29,23 @@ export function useConnecting({ businessInn = "", isBusinessFixed }: Standing) {
   const [accepted, setAccepted] = useState<{ version: string | undefined }>();
 
   const inn = isBusinessFixed ? businessInn : (typed ?? businessInn);
-  // The answer may come when the number has been corrected: it is another business's.
+  const latestInn = useRef<string>(undefined);
+  /** An answer may come when the number has been corrected: it is about another business. */
+  const isLatest = () => (latestInn.current ?? inn) === inn;
   const party = found?.inn === inn ? found.party : undefined;
   const version = offer.data?.version;
   // A new edition has to be read first.
   const isOfferAccepted = accepted !== undefined && (accepted.version ?? version) === version;
 
-  const look = async () => {
-    const answer = await lookupBusiness(inn);
-    setFound({ inn, party: answer });
-    paper.discard();
+  const find = () => {
+    Keyboard.dismiss();
+    actions.prepare("lookup", async () => {
+      setFound(undefined);
+      const answer = await lookupBusiness(inn);
+      if (!isLatest()) return;
+      setFound({ inn, party: answer });
+      paper.discard();
+    });
   };
 
   const connect = async () => {
@@ -67,16 +74,14 @@ export function useConnecting({ businessInn = "", isBusinessFixed }: Standing) {
     offer,
     inn,
     changeInn(text: string): void {
-      setTyped(digitsOf(text, 12));
+      latestInn.current = digitsOf(text, 12);
+      setTyped(latestInn.current);
       setFound(undefined);
       paper.discard();
     },
     party,
-    look,
-    find(): void {
-      Keyboard.dismiss();
-      actions.prepare("lookup", look);
-    },
+    isLatest,
+    find,
     isFormerStated,
     toggleFormer: () => setFormerStated(!isFormerStated),
     isOfferAccepted,
