@@ -29,6 +29,10 @@ export function BusinessEmailVerification(props: Props) {
   const confirmation = useEmailConfirmation(email, state);
   const { challenge, isExpired, isVerified, secondsLeft, busy, code, error } = confirmation;
   const [isChanging, setChanging] = useState(false);
+  // Above the buttons: what is below them may lie behind the keyboard.
+  const failure = error && (
+    <InlineNotice tone="error" title={texts.action_error_title} body={error} />
+  );
   return (
     <View style={styles.column}>
       <Input
@@ -73,6 +77,7 @@ export function BusinessEmailVerification(props: Props) {
                 placeholder="000000"
                 testID="business-email-code"
               />
+              {failure}
               <Button
                 label={texts.email_confirm}
                 disabled={code.length !== CODE_LENGTH || isExpired || busy}
@@ -82,7 +87,10 @@ export function BusinessEmailVerification(props: Props) {
               />
             </>
           ) : (
-            <InfoRow icon="info">{texts.email_verification_hint}</InfoRow>
+            <>
+              <InfoRow icon="info">{texts.email_verification_hint}</InfoRow>
+              {failure}
+            </>
           )}
           <Button
             label={sendLabel(secondsLeft, challenge !== null)}
@@ -104,7 +112,6 @@ export function BusinessEmailVerification(props: Props) {
           testID="business-email-refresh-error"
         />
       )}
-      {error && <InlineNotice tone="error" title={texts.action_error_title} body={error} />}
     </View>
   );
 }

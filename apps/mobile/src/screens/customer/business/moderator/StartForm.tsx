@@ -51,13 +51,6 @@ export function StartForm({ query, formerInn, onPrepared, onBack }: Props) {
         body: isAgain ? texts.new_application_hint : texts.intro,
       }}
       onBack={onBack}
-      bar={
-        <Button
-          label={texts.enter_passport}
-          disabled={!isValidInn(inn)}
-          onPress={() => setProving(true)}
-        />
-      }
     >
       <IdentityOutdated query={query} />
       <Section title={texts.start_title} note={texts.passport_hint}>
@@ -69,6 +62,12 @@ export function StartForm({ query, formerInn, onPrepared, onBack }: Props) {
           testID="business-identity-inn"
         />
       </Section>
+      {/* At the field: at the lower edge it would lie behind the keyboard. */}
+      <Button
+        label={texts.enter_passport}
+        disabled={!isValidInn(inn)}
+        onPress={() => setProving(true)}
+      />
     </BusinessPage>
   );
 }
