@@ -22,7 +22,7 @@ export function useActions<Name extends string>(state = "") {
         await action().catch((reason: unknown) => {
           const text = textOf(reason);
           setFailure({ text, state });
-          if (isChange) tellAway(business_customer.action_error_title, text);
+          if (isChange) tellAway(business_customer.title, text);
         });
       });
   return {

@@ -40,6 +40,8 @@ export function ConnectedBusiness({ profile, query, onProve, onRefresh }: Props)
     viewer.show,
   );
   const { busy, running } = actions;
+  // Papers can only be sent anew for a business that is connected anew.
+  const mustLeave = business.status === "rejected" && !isHeld;
 
   return (
     <BusinessPage
@@ -47,14 +49,24 @@ export function ConnectedBusiness({ profile, query, onProve, onRefresh }: Props)
       head={headOf(business)}
       error={actions.error}
       bar={
-        business.status === "pending" &&
-        !query.isError && (
+        mustLeave ? (
           <Button
-            label={texts.refresh}
+            label={texts.disconnect}
             variant="secondary"
-            loading={query.isFetching}
-            onPress={onRefresh}
+            disabled={busy}
+            loading={running === "disconnect"}
+            onPress={askToDisconnect}
           />
+        ) : (
+          business.status === "pending" &&
+          !query.isError && (
+            <Button
+              label={texts.refresh}
+              variant="secondary"
+              loading={query.isFetching}
+              onPress={onRefresh}
+            />
+          )
         )
       }
     >
@@ -118,15 +130,17 @@ export function ConnectedBusiness({ profile, query, onProve, onRefresh }: Props)
             onPress={renewal.open}
           />
         )}
-        <Row
-          icon="unlink"
-          title={texts.disconnect}
-          isDanger
-          isAction
-          disabled={busy || isHeld}
-          loading={running === "disconnect"}
-          onPress={askToDisconnect}
-        />
+        {!mustLeave && (
+          <Row
+            icon="unlink"
+            title={texts.disconnect}
+            isDanger
+            isAction
+            disabled={busy || isHeld}
+            loading={running === "disconnect"}
+            onPress={askToDisconnect}
+          />
+        )}
       </Rows>
       {viewer.lightbox}
     </BusinessPage>
