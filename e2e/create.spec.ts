@@ -205,6 +205,20 @@ test("a payment that the bank refuses, or that is left halfway, waits with its t
   await expect(waiting).toBeVisible();
 });
 
+test("whoever comes back from their bank's own application finds the payment where it was", async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await openForm(page, sandbox, COURIER);
+  await form(page).publish.click();
+  const pay = bankOf(page).getByRole("button", { name: "Оплатить" });
+  await expect(pay).toBeVisible();
+  await page.clock.fastForward("00:10:00");
+  await pay.click();
+  await expect(page.getByRole("heading", { name: "Поиск исполнителя" })).toBeVisible();
+});
+
 test("without a network the form keeps what is typed, and says what it can't do", async ({
   page,
   sandbox,

@@ -44,7 +44,9 @@ export function usePublishing() {
     filters: sendingOf(sentId),
     select: ({ state }) => ({ ...state, data: state.data as Published | undefined }),
   }).at(-1);
-  const published = sending?.data;
+  // How a sending ended is forgotten after minutes, and a customer may take longer at the bank.
+  const [published, hold] = useState(sending?.data);
+  if (sending?.data && sending.data !== published) hold(sending.data);
   const { mutate } = useMutation({
     ...sendingOf(draftId),
     mutationFn: useSending(),
