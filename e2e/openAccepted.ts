@@ -28,7 +28,7 @@ export async function openAccepted(
     },
   });
   await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/accepted`);
-  await expect(page.getByRole("heading", { name: "Принято" })).toBeVisible();
+  await expect(page.getByTestId("perf-accepted-chat")).toBeVisible();
   return taskId;
 }
 

@@ -175,6 +175,18 @@ test("an arrival that is refused behind the chat can be tried again", async ({
   await expect(heading(page, "В работе")).toBeVisible();
 });
 
+test("a phone whose clock is an hour fast tells the time that is left", async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await page.clock.install({ time: Date.now() + 3_600_000 });
+  await openAccepted(page, context, sandbox);
+  await expect(page.getByText("До начала", { exact: true })).toBeVisible();
+  await page.getByTestId("perf-accepted-arrive").click();
+  await expect(page.getByText(/^00:00:0\d$/)).toBeVisible();
+});
+
 test("a task that can't be read says so and is tried again", async ({ page, sandbox, shot }) => {
   const { taskId } = await sandbox.addTask({
     customer: ANNA,

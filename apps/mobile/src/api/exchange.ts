@@ -42,7 +42,7 @@ export const signInNumber = (): number => signOuts;
  * one is the backend's.
  */
 export async function doFetch(path: string, exchange: Exchange): Promise<unknown> {
-  const { status, text } = await send(path, exchange);
+  const { status, text, date } = await send(path, exchange);
   const data = text === "" ? null : parseJson(text);
   if (data === undefined) {
     // A proxy may refuse this one request alone.
@@ -50,13 +50,14 @@ export async function doFetch(path: string, exchange: Exchange): Promise<unknown
     throw new ForeignAnswerError();
   }
   markBackendSeen();
+  noteServerTime(date);
   useConnectivity.getState().setBackendReachable(true);
   if (status === 204) return undefined;
   if (status >= 200 && status < 300) return data;
   throw refusal(status, data);
 }
 
-async function send(path: string, exchange: Exchange): Promise<{ status: number; text: string }> {
+async function send(path: string, exchange: Exchange) {
   const { method, body, timeoutMs = DEFAULT_TIMEOUT_MS, noStore } = exchange;
   const request: RequestInit = {
     method,
@@ -68,8 +69,8 @@ async function send(path: string, exchange: Exchange): Promise<{ status: number;
   const fetchText = async (signal: AbortSignal) => {
     const answer = await fetch(`${ENV.apiBaseUrl}${path}`, { ...request, signal });
     const { status } = answer;
-    noteServerTime(answer.headers.get("Date"));
-    return { status, text: status === 204 ? "" : await answer.text() };
+    const date = answer.headers.get("Date");
+    return { status, date, text: status === 204 ? "" : await answer.text() };
   };
 
   try {

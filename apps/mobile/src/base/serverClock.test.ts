@@ -16,3 +16,14 @@ it.each([
   expect(serverTimeOf(now + ahead).getTime() - now).toBe(left);
   expect(serverTimeOf(now).getTime() - now).toBe(0);
 });
+
+it("an answer that was kept on the way doesn't set the clock back, a clock that is set does", () => {
+  const off = (ahead: number, said = now) => {
+    vi.spyOn(Date, "now").mockReturnValue(now + ahead);
+    noteServerTime(new Date(said).toUTCString());
+    return serverNow().getTime() - now;
+  };
+  expect(off(HOUR)).toBe(0);
+  expect(off(HOUR, now - 60_000)).toBe(0);
+  expect(off(-HOUR)).toBe(0);
+});

@@ -1,14 +1,20 @@
-/** How far the marketplace's clock is ahead of this phone's, as its last answer told. */
+/** How far the marketplace's clock is ahead of this phone's, as its answers told. */
 let ahead = 0;
+/** By the phone's clock, when it began to tick. Another moment: the clock was set, or has slept. */
+let began = Number.NaN;
 
 /**
  * `date` is an answer's own line "Date". It leaves out parts of a second and is old by the way it
- * came, so the largest of several is the best; one far from them tells of a clock that was set.
+ * came, or by the time that it was kept somewhere, so the largest of several is the best, as long as
+ * nobody sets the phone's clock.
  */
 export function noteServerTime(date: string | null): void {
-  const found = Date.parse(date ?? "") - Date.now();
+  const now = Date.now();
+  const found = Date.parse(date ?? "") - now;
   if (Number.isNaN(found)) return;
-  ahead = Math.abs(found - ahead) < 2_000 ? Math.max(found, ahead) : found;
+  const beginning = now - performance.now();
+  ahead = Math.abs(beginning - began) < 2_000 ? Math.max(found, ahead) : found;
+  began = beginning;
 }
 
 const SLACK_MS = 5_000;

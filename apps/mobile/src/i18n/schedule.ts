@@ -1,3 +1,5 @@
+import { serverNow } from "../base/serverClock";
+
 const weekdays = ["Вс", "Пн", "Вт", "Ср", "Чт", "Пт", "Сб"];
 const months = "янв фев мар апр мая июн июл авг сен окт ноя дек".split(" ");
 const RU_MONTHS_GENITIVE =
@@ -39,7 +41,7 @@ export function formatScheduledLocal(date: string, time: string): string {
 }
 
 /** "Сегодня, 12:00", "Пт, 5 мая • 12:00" within a week, then "5 мая • 12:00". */
-export function formatScheduledHuman(at: Date, now: Date = new Date()): string {
+export function formatScheduledHuman(at: Date, now: Date = serverNow()): string {
   const time = formatLocalHHmm(at);
   // Rounded: a day on which the clocks change has 23 or 25 hours.
   const days = Math.round((midnight(at) - midnight(now)) / dayMs);

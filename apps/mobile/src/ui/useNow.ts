@@ -1,14 +1,13 @@
 import { useEffect, useState } from "react";
+import { serverNow } from "../base/serverClock";
+
+const clock = () => serverNow().getTime();
 
 /**
- * The time in milliseconds, anew every `interval` as long as it is before `until`; by the phone's own
- * clock unless another one is given.
+ * The time in milliseconds, anew every `interval` as long as it is before `until`. It is the
+ * marketplace's, which sets what is counted down to: a phone's clock may be off by an hour.
  */
-export function useNow(
-  interval: number,
-  until = Number.POSITIVE_INFINITY,
-  clock: () => number = Date.now,
-): number {
+export function useNow(interval: number, until = Number.POSITIVE_INFINITY): number {
   const [now, setNow] = useState(clock);
   useEffect(() => {
     // Also for an end that can't be read.
@@ -21,6 +20,6 @@ export function useNow(
     // The clock may have stood still before.
     tick();
     return () => clearInterval(timer);
-  }, [interval, until, clock]);
+  }, [interval, until]);
   return now;
 }

@@ -1,16 +1,12 @@
 import type { BusinessEmailStatus } from "@quorvel/contract/business";
 import { useState } from "react";
 import { useBusinessEmailConfirm, useBusinessEmailSend } from "../../../../api/business";
-import { serverNow } from "../../../../base/serverClock";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { digitsOf } from "../../../../ui/form/typed";
 import { useNow } from "../../../../ui/useNow";
 import { emailAddress, isVerifiedEmail } from "./address";
 
 export const CODE_LENGTH = 6;
-
-/** By a phone's own clock a code could have run out before it came. */
-const serverTime = () => serverNow().getTime();
 
 const timeOf = (at: string | null | undefined): number => Date.parse(at ?? "") || 0;
 
@@ -23,7 +19,7 @@ export function useEmailConfirmation(email: string, state: BusinessEmailStatus |
 
   const resendAt = timeOf(state?.resendAt);
   const expiresAt = timeOf(challenge?.expiresAt);
-  const now = useNow(1_000, Math.max(resendAt, expiresAt), serverTime);
+  const now = useNow(1_000, Math.max(resendAt, expiresAt));
 
   // The code and a failure belong to one address and one letter.
   const about = `${email} ${challenge?.challengeId}`;
