@@ -36,19 +36,23 @@ export function CheckboxRow(props: Props) {
       disabled={disabled}
       onPress={onPress}
       testID={testID}
-      style={styles.row}
+      style={styles.target}
     >
-      <View style={[styles.box, box]}>
-        {checked && <Icon name="check" size={16} color={colors.white} strokeWidth={3} />}
+      {/* The box belongs to the first line, however many follow. */}
+      <View style={[styles.row, { alignItems: lead ? "center" : "flex-start" }]}>
+        <View style={[styles.box, box]}>
+          {checked && <Icon name="check" size={16} color={colors.white} strokeWidth={3} />}
+        </View>
+        {lead}
+        <Text style={styles.label}>{label}</Text>
       </View>
-      {lead}
-      <Text style={styles.label}>{label}</Text>
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", gap: space.row, minHeight: size.touch },
+  target: { justifyContent: "center", minHeight: size.touch },
+  row: { flexDirection: "row", gap: space.row, paddingVertical: space.line },
   box: {
     width: checkboxSide,
     height: checkboxSide,
@@ -57,5 +61,5 @@ const styles = StyleSheet.create({
     borderWidth: 1.5,
     borderRadius: 6,
   },
-  label: { flex: 1, paddingVertical: space.line },
+  label: { flex: 1 },
 });
