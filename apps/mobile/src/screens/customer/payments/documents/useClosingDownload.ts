@@ -25,7 +25,7 @@ export function useClosingDownload() {
       if (address) await openInOtherApp(address);
       else AppDialog.alert(texts.title, texts.awaiting_operator_signature);
     } catch (failure) {
-      tellFailure(failure);
+      if (navigation.isFocused()) tellFailure(failure);
     } finally {
       setBusyId(null);
     }
