@@ -229,6 +229,10 @@ test("a weak line loses neither photos nor words", async ({ page, sandbox, shot 
   const send = page.getByRole("button", { name: "Отправить заявку на проверку" });
   const ok = page.getByRole("dialog").getByRole("button", { name: "ОК" });
   await type(page, { make: "ГАЗель Бизнес" });
+  // The phone ends the application while a paper is being looked for.
+  await page.reload();
+  await page.goto(`/#${linkTo("CARGO_GAZELLE")}`);
+  await expect(page.getByTestId("cargo-field-make")).toHaveValue("ГАЗель Бизнес");
   await sandbox.intercept({ ...vehicle, drop: "before" });
   await send.click();
   await expect(page.getByRole("dialog")).toContainText("Не удалось сохранить");

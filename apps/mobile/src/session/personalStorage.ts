@@ -18,6 +18,7 @@ export const PERSONAL_ENTRIES = {
   "perf-dispute-draft": "perf-dispute-draft-v1",
   "perf-complete-draft": "perf-complete-draft-v1",
   "perf-cargo-draft": "perf-cargo-draft-v1",
+  "perf-vehicle-draft": "perf-vehicle-draft-v1",
   "support-draft": "support-draft-v1",
   "marketing-consent": "marketing-consent-store",
   "photo-place": "place",

@@ -31,6 +31,7 @@ export function createTaskDraftStore<Draft extends object>(
     | "perf-dispute-draft"
     | "perf-complete-draft"
     | "perf-cargo-draft"
+    | "perf-vehicle-draft"
     | "support-draft",
 ) {
   const useStore = create<Store<Draft>>()(

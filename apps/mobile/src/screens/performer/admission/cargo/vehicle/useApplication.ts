@@ -1,12 +1,13 @@
 import type { PerformerDocumentsState } from "@quorvel/contract/performer-documents";
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
 import { useNavigation } from "@react-navigation/native";
-import { useState } from "react";
+import { useEffect } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { useApplyWithVehicle, useCargoVehicle } from "../../../../../api/admission";
 import { apiErrorMessage } from "../../../../../i18n/apiErrorMessage";
 import { useAuthStore } from "../../../../../session/session";
 import { AppDialog } from "../../../../../ui/dialog/dialogStore";
+import { createTaskDraftStore } from "../../../../shared/task/taskDrafts";
 import { readApplication } from "./application";
 import { type VehicleForm, vehicleForm } from "./record";
 
@@ -27,8 +28,8 @@ export function useApplication({ documents, admission, subcategoryId, isReady, o
       lastName: user?.lastName ?? "",
     })),
   );
+  const { edits, change, forget } = useEdits(subcategoryId);
   // What nobody has touched follows the server.
-  const [edits, setEdits] = useState<Partial<VehicleForm>>({});
   const form = { ...vehicleForm(saved.data?.vehicle, name), ...edits };
   const entry = admission.find(({ subcategoryCode }) => subcategoryCode === subcategoryId);
   const read = readApplication({ documents, entry, subcategoryId, isReady, saved, form, name });
@@ -39,8 +40,7 @@ export function useApplication({ documents, admission, subcategoryId, isReady, o
     const { userId } = useAuthStore.getState();
     try {
       await mutateAsync(vehicle);
-      // What was typed meanwhile has yet to be sent.
-      setEdits((latest) => (latest === edits ? {} : latest));
+      forget();
       onSent();
       if (!navigation.isFocused()) return;
       AppDialog.alert(
@@ -59,9 +59,28 @@ export function useApplication({ documents, admission, subcategoryId, isReady, o
     name,
     isVehicleLost: saved.isError,
     isSending: isPending,
-    change: (changes: Partial<VehicleForm>) => setEdits((latest) => ({ ...latest, ...changes })),
+    change,
     readVehicleAgain: () => void saved.refetch(),
     send: () => void send(),
+  };
+}
+
+const useKeptEdits = createTaskDraftStore<Partial<VehicleForm>>("perf-vehicle-draft");
+
+/** What is typed lasts as long as its screen, also when the phone ends the application meanwhile. */
+function useEdits(subcategoryId: CargoSubcategory) {
+  const { setDraft, clearDraft, purgeExpired } = useKeptEdits.getState();
+  const latest = () => useKeptEdits.getState().drafts[subcategoryId];
+  const edits = useKeptEdits(({ drafts }) => drafts[subcategoryId]);
+  useEffect(() => {
+    purgeExpired(subcategoryId);
+    return () => clearDraft(subcategoryId);
+  }, [subcategoryId, purgeExpired, clearDraft]);
+  return {
+    edits,
+    change: (changes: Partial<VehicleForm>) => setDraft(subcategoryId, { ...latest(), ...changes }),
+    /** Once they are sent. What was typed meanwhile has yet to be. */
+    forget: () => latest() === edits && clearDraft(subcategoryId),
   };
 }
 
