@@ -207,10 +207,14 @@ test("whoever shows no selfie is confirmed by a moderator, for one business", as
   await button("Ввести паспортные данные").click();
   await typePassport(page);
   await page.getByTestId("perf-self-employed-submit").click();
+  // Whoever has gone on meanwhile isn't told that it failed when only the answer was lost.
+  const submit = { path: "/users/me/business-identity/submit" };
+  await sandbox.intercept({ ...submit, held: true, drop: "after" });
   await button("Подать заявку без УКЭП").click();
-  await expect(button("Открыть обращение")).toBeVisible();
   await page.goBack();
+  await sandbox.letGo();
   await expect(field("identity-status")).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
   await shot("business-identity-waiting");
   await field("identity-status").click();
   await decide(true);

@@ -11,15 +11,17 @@ import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { apiDelete, parseResponse } from "./client";
 import { businessIdentityKey } from "./keys";
 import { path } from "./path";
-import { changeHeld, getAs, mayBeOutdated, postAs, refresh } from "./requests";
+import { changeHeld, getAs, mayBeOutdated, orWhatHolds, postAs, refresh } from "./requests";
 
 /* Who connects a business, confirmed by a moderator in the place of photos and selfies. */
 
 const ADDRESS = "/users/me/business-identity";
 
+const read = () => getAs(BusinessIdentityStatusSchema, ADDRESS);
+
 const identityQuery = queryOptions({
   queryKey: businessIdentityKey,
-  queryFn: () => getAs(BusinessIdentityStatusSchema, ADDRESS),
+  queryFn: read,
   staleTime: 0,
   refetchInterval: ({ state }) => (state.data?.application?.status === "pending" ? 30_000 : false),
 });
@@ -56,6 +58,10 @@ export const businessIdentityUpload = (
 export const businessIdentityDocument = (applicationId: string) =>
   getAs(BusinessDocumentUrlResponseSchema, `${ADDRESS}${path`/${applicationId}/document`}`);
 
+/** Differs after each of these changes. */
+const stageOf = (state: BusinessIdentityStatus | undefined) =>
+  `${state?.application?.id} ${state?.application?.status}`;
+
 /**
  * Shows what one of these changes answers with. It is no mutation, for the library would remember the
  * passport.
@@ -63,8 +69,14 @@ export const businessIdentityDocument = (applicationId: string) =>
 export function useBusinessIdentityChange() {
   const cache = useQueryClient();
   return async (send: () => Promise<BusinessIdentityStatus>): Promise<void> => {
+    const before = stageOf(cache.getQueryData(identityQuery.queryKey));
     try {
-      const state = await send();
+      const state = await send().catch((failure) =>
+        orWhatHolds(failure, async () => {
+          const held = await read();
+          return stageOf(held) === before ? undefined : held;
+        }),
+      );
       await changeHeld(cache, businessIdentityKey, () => state);
     } catch (error) {
       if (mayBeOutdated(error)) refresh(cache, [businessIdentityKey]);
