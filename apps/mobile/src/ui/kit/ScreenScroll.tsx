@@ -73,8 +73,10 @@ export function ScreenScroll(props: Props) {
                 {pinned}
               </View>
             ) : null}
-            {head ? <View style={styles.wide}>{head}</View> : null}
-            <BringBack value={bringBack}>{children}</BringBack>
+            <BringBack value={bringBack}>
+              {head ? <View style={styles.wide}>{head}</View> : null}
+              {children}
+            </BringBack>
           </View>
         </FormScrollView>
       </View>

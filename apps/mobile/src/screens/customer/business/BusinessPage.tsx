@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode, Ref } from "react";
 import { business_customer as texts } from "../../../i18n/ru/business_customer";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { InPlace } from "../../../ui/kit/InPlace";
 import { type Reveal, ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { StateHead } from "../../../ui/kit/StateHead";
 import { InlineNotice } from "../../../ui/notices/InlineNotice";
@@ -20,7 +21,12 @@ export const BusinessPage = ({ reveal, title, head, onBack, error, bar, children
   <InnerScreen title={title} onBack={onBack}>
     <ScreenScroll
       reveal={reveal}
-      head={<StateHead {...head} />}
+      head={
+        // Whoever has changed it stands at the end of the page.
+        <InPlace stage={head.title}>
+          <StateHead {...head} />
+        </InPlace>
+      }
       bar={
         (error || bar) && (
           <>
