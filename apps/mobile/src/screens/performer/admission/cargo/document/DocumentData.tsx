@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { Keyboard, StyleSheet, View } from "react-native";
 import { documents as texts } from "../../../../../i18n/ru/mode/performer/documents";
 import { DateInput } from "../../../../../ui/form/DateInput";
 import { dmyToYmd } from "../../../../../ui/form/typed";
@@ -49,7 +49,11 @@ export function DocumentData({ form }: { form: DocumentFormState }) {
             value={validUntil}
             isRight={dmyToYmd(validUntil) !== null}
             editable={!isReadOnly}
-            onChange={(text) => change({ validUntil: text })}
+            onChange={(text) => {
+              change({ validUntil: text });
+              // The button lies behind the keyboard.
+              if (dmyToYmd(text)) Keyboard.dismiss();
+            }}
             testID="document-valid-until"
           />
         )}
