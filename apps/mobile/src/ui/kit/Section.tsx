@@ -11,7 +11,7 @@ type Props = {
   note?: string;
   /** Beside the title, such as a `StateTag`. */
   end?: ReactNode;
-  children: ReactNode;
+  children?: ReactNode;
 };
 
 /** A part of a screen that has more than one card. Its title stands on the ground. */

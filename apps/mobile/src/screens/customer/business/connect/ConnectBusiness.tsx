@@ -3,8 +3,7 @@ import { useBusinessIdentity } from "../../../../api/businessIdentity";
 import { useIdentityStatus } from "../../../../api/identity";
 import { business_customer as texts } from "../../../../i18n/ru/business_customer";
 import { InnerScreen } from "../../../../ui/kit/InnerScreen";
-import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { Text } from "../../../../ui/kit/Text";
+import { NoticeState } from "../../../../ui/notices/NoticeState";
 import { NotLoadedPage } from "../NotLoadedPage";
 import type { ReadState } from "../RefreshFailed";
 import { ConnectForm } from "./ConnectForm";
@@ -24,9 +23,7 @@ export function ConnectBusiness({ profile, onRefresh }: Props) {
   if (!isOpen) {
     return (
       <InnerScreen title={texts.title}>
-        <ScreenScroll>
-          <Text>{texts.disabled}</Text>
-        </ScreenScroll>
+        <NoticeState icon="building-2" body={texts.disabled} />
       </InnerScreen>
     );
   }

@@ -3,25 +3,22 @@ import { Button } from "../../../../ui/kit/Button";
 import { Row, Rows } from "../../../../ui/kit/Row";
 import { Section } from "../../../../ui/kit/Section";
 import { StateMark } from "../../../../ui/kit/StateMark";
-import type { ProofAction, useProofs } from "./useProofs";
+import type { useProofs } from "./useProofs";
 
 type Props = {
   proofs: ReturnType<typeof useProofs>;
   /** Only who stands in the register can sign for the business. */
   isSignable: boolean;
   busy: boolean;
-  running: ProofAction | string | undefined;
+  running: string | undefined;
 };
 
 /** Two ways to back a draft: a signed statement, or papers that support asks for. */
 export function Proofs({ proofs, isSignable, busy, running }: Props) {
   const { keys, upload } = proofs;
-  if (!isSignable)
-    return (
-      <Section title={texts.no_signature_title} hint={texts.statement_unavailable}>
-        {null}
-      </Section>
-    );
+  if (!isSignable) {
+    return <Section title={texts.no_signature_title} hint={texts.statement_unavailable} />;
+  }
   return (
     <>
       <Section title={texts.signature_title} hint={texts.signature_hint}>
