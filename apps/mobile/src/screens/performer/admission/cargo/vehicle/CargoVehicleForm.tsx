@@ -61,8 +61,8 @@ export function CargoVehicleForm({ application, place }: Props) {
       <View style={styles.fields}>
         <View ref={place("fullName")}>
           <Beside>
-            <Input label="Фамилия" value={name.lastName} editable={false} />
-            <Input label="Имя" value={name.firstName} editable={false} />
+            <Input label="Фамилия" value={name.lastName} editable={false} wraps />
+            <Input label="Имя" value={name.firstName} editable={false} wraps />
           </Beside>
         </View>
         <Input
@@ -76,8 +76,8 @@ export function CargoVehicleForm({ application, place }: Props) {
           maxLength: 10,
         })}
         <Beside>
-          {field("make", "Марка машины")}
-          {field("bodyType", "Тип кузова / КМУ")}
+          {field("make", "Марка машины", { wraps: true })}
+          {field("bodyType", "Тип кузова / КМУ", { wraps: true })}
         </Beside>
         <Beside>
           {number("capacityTonnes", "Грузоподъёмность, т")}
