@@ -77,7 +77,7 @@ test("an empty list that can't be read again doesn't claim to be empty", async (
   await expect(page.getByText("История пуста")).toBeHidden();
 });
 
-test("whose reply was lost, an answer and a price aren't asked for again", async ({
+test("whose reply was lost, an answer and a price count as given", async ({
   page,
   sandbox,
   request,
@@ -95,16 +95,25 @@ test("whose reply was lost, an answer and a price aren't asked for again", async
     drop: "after",
   });
   await questions.getByRole("button", { name: "Ответить" }).click();
-  await page.getByRole("dialog").getByRole("button").last().click();
-  await expect(page.getByText("Есть, грузовой")).toBeVisible();
   await expect(page.getByTestId("task-question-answer-input")).toHaveCount(0);
+  await expect(page.getByText("Есть, грузовой")).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
 
   await sandbox.moveTask({ taskId, status: "accepted", performer: IGOR });
   await page.getByTestId("price-offer-propose").click();
   await page.getByTestId("price-offer-price-input").fill("900");
   await sandbox.intercept({ method: "POST", path: "/tasks/:id/price-offer", drop: "after" });
   await page.getByTestId("price-offer-propose-submit").click();
-  await page.getByRole("dialog").getByRole("button").last().click();
   await expect(page.getByText("Ожидаем ответ")).toBeVisible();
   await expect(page.getByTestId("price-offer-price-input")).toHaveCount(0);
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+
+  const other = await sandbox.addTask({ customer: ANNA, performer: IGOR });
+  await askAs(request, sandbox, IGOR, `/tasks/${other.taskId}/price-offer`, {
+    pricePerformer: 9000,
+  });
+  await page.goto(`/#quorvel://tasks/${other.taskId}/accepted`);
+  await sandbox.intercept({ method: "POST", path: "/tasks/:id/price-offer/*", drop: "after" });
+  await page.getByTestId("price-offer-accept").click();
+  await expect(page.getByTestId("cust-accepted-price-webview")).toBeVisible();
 });

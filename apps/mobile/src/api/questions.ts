@@ -1,22 +1,26 @@
 import {
   type ProposeTaskPriceRequest,
   ProposeTaskPriceResponseSchema,
+  type RespondToPriceOfferResponse,
   RespondToPriceOfferResponseSchema,
+  type TaskPriceOfferResponse,
   TaskPriceOfferResponseSchema,
 } from "@quorvel/contract/price-offers";
 import {
   AnswerTaskQuestionResponseSchema,
   AskTaskQuestionResponseSchema,
+  type TaskQuestionItem,
   TaskQuestionsResponseSchema,
 } from "@quorvel/contract/questions";
-import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
+import { type QueryClient, queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { myTasksRoot, taskKey, taskPriceOfferKey, taskQuestionsKey } from "./keys";
 import { path } from "./path";
-import { getAs, postAs, useAction } from "./requests";
+import { getAs, orWhatHolds, postAs, useAction } from "./requests";
 
 /*
  * What customer and performer settle: questions and another price. An answer shows its effect before
- * the state is read again; until then it could be given once more.
+ * the state is read again; until then it could be given once more. What was said although the
+ * server's reply got lost is looked up, for saying it again would be refused.
  */
 
 const taskQuestionsQuery = (taskId: string) =>
@@ -37,50 +41,84 @@ export const taskPriceOfferQuery = (taskId: string) =>
 export const useTaskPriceOffer = (taskId: string, enabled = true) =>
   useQuery({ ...taskPriceOfferQuery(taskId), enabled: enabled && taskId !== "" });
 
-export const useAskTaskQuestion = (taskId: string) =>
-  useAction(
-    (text: string) =>
-      postAs(AskTaskQuestionResponseSchema, path`/tasks/${taskId}/questions`, { text }),
-    [taskQuestionsKey(taskId)],
-  );
+const readQuestions = (cache: QueryClient, taskId: string) =>
+  cache.fetchQuery({ ...taskQuestionsQuery(taskId), staleTime: 0, retry: false });
 
-export function useAnswerTaskQuestion(taskId: string) {
+const readPriceOffer = (cache: QueryClient, taskId: string) =>
+  cache.fetchQuery({ ...taskPriceOfferQuery(taskId), staleTime: 0, retry: false });
+
+export function useAskTaskQuestion(taskId: string) {
   const cache = useQueryClient();
   return useAction(
-    async ({ questionId, text }: { questionId: string; text: string }) => {
-      const answer = await postAs(
-        AnswerTaskQuestionResponseSchema,
-        path`/tasks/${taskId}/questions/${questionId}/answer`,
-        { text },
+    async (text: string) => {
+      const before = cache.getQueryData(taskQuestionsQuery(taskId).queryKey)?.items ?? [];
+      const isNew = ({ id, isMine }: TaskQuestionItem) =>
+        isMine && !before.some((item) => item.id === id);
+      await postAs(AskTaskQuestionResponseSchema, path`/tasks/${taskId}/questions`, { text }).catch(
+        (failure) =>
+          orWhatHolds(failure, async () => (await readQuestions(cache, taskId)).items.find(isNew)),
       );
-      const answered = { answerText: text, answeredAt: answer.answeredAt };
-      cache.setQueryData(taskQuestionsQuery(taskId).queryKey, (state) => {
-        const items = state?.items.map((item) =>
-          item.id === questionId ? { ...item, ...answered } : item,
-        );
-        return state && items && { ...state, items };
-      });
-      return answer;
     },
     [taskQuestionsKey(taskId)],
   );
 }
 
-export const useProposeTaskPrice = (taskId: string) =>
-  useAction(
-    (proposal: ProposeTaskPriceRequest) =>
-      postAs(ProposeTaskPriceResponseSchema, path`/tasks/${taskId}/price-offer`, proposal),
+export function useAnswerTaskQuestion(taskId: string) {
+  const cache = useQueryClient();
+  return useAction(
+    async ({ questionId, text }: { questionId: string; text: string }) => {
+      const address = path`/tasks/${taskId}/questions/${questionId}/answer`;
+      const isAnswered = ({ id, answerText }: TaskQuestionItem) =>
+        id === questionId && answerText !== null;
+      const { answeredAt } = await postAs(AnswerTaskQuestionResponseSchema, address, {
+        text,
+      }).catch((failure) =>
+        orWhatHolds(failure, async () =>
+          (await readQuestions(cache, taskId)).items.find(isAnswered),
+        ),
+      );
+      cache.setQueryData(taskQuestionsQuery(taskId).queryKey, (state) => {
+        const items = state?.items.map((item) =>
+          item.id === questionId ? { ...item, answerText: text, answeredAt } : item,
+        );
+        return state && items && { ...state, items };
+      });
+    },
+    [taskQuestionsKey(taskId)],
+  );
+}
+
+export function useProposeTaskPrice(taskId: string) {
+  const cache = useQueryClient();
+  return useAction(
+    async (proposal: ProposeTaskPriceRequest) => {
+      const address = path`/tasks/${taskId}/price-offer`;
+      await postAs(ProposeTaskPriceResponseSchema, address, proposal).catch((failure) =>
+        orWhatHolds(failure, async () => {
+          const { offer } = await readPriceOffer(cache, taskId);
+          return offer?.proposedByMe || undefined;
+        }),
+      );
+    },
     [taskPriceOfferKey(taskId)],
   );
+}
+
+type OfferAnswer = Pick<
+  RespondToPriceOfferResponse,
+  "status" | "pricePerformerKop" | "paymentUrl" | "paymentDeadline"
+>;
 
 export function useRespondToPriceOffer(taskId: string) {
   const cache = useQueryClient();
   return useAction(
     async (accept: boolean) => {
-      const answer = await postAs(
+      const answer: OfferAnswer = await postAs(
         RespondToPriceOfferResponseSchema,
         path`/tasks/${taskId}/price-offer/response`,
         { accept },
+      ).catch((failure) =>
+        orWhatHolds(failure, async () => answerIn(await readPriceOffer(cache, taskId), accept)),
       );
       const { status, paymentUrl, paymentDeadline } = answer;
       cache.setQueryData(taskPriceOfferQuery(taskId).queryKey, (state) => {
@@ -93,4 +131,18 @@ export function useRespondToPriceOffer(taskId: string) {
     },
     [taskPriceOfferKey(taskId), taskKey(taskId), myTasksRoot],
   );
+}
+
+/** The answer as the task's offers tell it; nothing when they know of none. */
+function answerIn(
+  { offer, lastOutcome }: TaskPriceOfferResponse,
+  accept: boolean,
+): OfferAnswer | undefined {
+  if (offer) {
+    const { status } = offer;
+    return accept && status === "awaiting_payment" ? { ...offer, status } : undefined;
+  }
+  const status = accept ? "accepted" : "declined";
+  if (lastOutcome?.status !== status) return undefined;
+  return { ...lastOutcome, status, paymentUrl: null, paymentDeadline: null };
 }

@@ -26,7 +26,12 @@ export async function attempt(item: OutboxItem, line: Line): Promise<Attempt> {
     return { outcome: "sent", answer: await sendItem(item, line) };
   } catch (error) {
     const outcome = outcomeOf(error, item);
-    if (outcome !== "conflict" && outcome !== "notRead") return { outcome, error };
+    // The outbox asks a server in trouble again anyway; whoever waits is told what holds.
+    const mayBeDone =
+      outcome === "conflict" ||
+      outcome === "notRead" ||
+      (outcome === "serverFailed" && line.isLive);
+    if (!mayBeDone) return { outcome, error };
     try {
       return (await isAlreadyDone(asItIs(item), line)) ? { outcome: "sent" } : { outcome, error };
     } catch (unknown) {

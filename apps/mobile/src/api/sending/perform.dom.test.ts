@@ -62,10 +62,18 @@ it.each([
   }
 });
 
+const confirm = () => run(() => useConfirmTask(taskId), {});
+
+it("a step that a server in trouble has taken is none that failed", async () => {
+  await control.intercept({ path: "/tasks/:id/confirm", answer: { status: 503 }, isDone: true });
+  await confirm();
+  expect(outbox()).toEqual([]);
+});
+
 it("a step that a server in trouble may have taken is the same one when it is taken again", async () => {
   const path = "/tasks/:id/confirm";
   await control.intercept({ path, answer: { status: 503 }, isDone: true });
-  const confirm = () => run(() => useConfirmTask(taskId), {});
+  await control.intercept({ path: "/tasks/:id", answer: { status: 503 } });
   await expect(confirm()).rejects.toMatchObject({ status: 503 });
   await expect(confirm()).resolves.toMatchObject({ statusAfter: "confirming" });
   const { items } = await control.requests({ path });
