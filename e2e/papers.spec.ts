@@ -104,6 +104,10 @@ test("without a network what was loaded stays, and nothing claims to be empty", 
   sandbox,
   shot,
 }) => {
+  const { taskId } = await sandbox.addTask({ customer: ANNA, status: "paid_out" });
+  for (let receipt = 0; receipt < 20; receipt++) {
+    await sandbox.addFiscalReceipt({ taskId, stage: "full_settlement", amountKop: 10_000 });
+  }
   await openFromProfile(page, sandbox, ANNA, "documents");
   await expect(page.getByRole("heading", { name: "Кассовые чеки" })).toBeVisible();
   await sandbox.goDown();
@@ -115,6 +119,11 @@ test("without a network what was loaded stays, and nothing claims to be empty", 
   await sandbox.comeBack();
   await page.getByTestId("cust-docs-kind-all").click();
   await expect(page.getByRole("heading", { name: "Кассовые чеки" })).toBeVisible();
+  const receipts = page.getByTestId(/^cust-docs-receipt-/);
+  await expect(receipts).toHaveCount(20);
+  await page.getByTestId("cust-docs-load-more").click();
+  await expect(receipts).not.toHaveCount(20);
+  await expect(page.getByTestId("cust-docs-load-more")).toHaveCount(0);
   await page.setViewportSize({ width: 320, height: 640 });
   await enlargeType(page);
   await shot("documents-320-large");

@@ -92,8 +92,7 @@ function MoneyAndPapers() {
   const isBusinessOpen = config.data?.enabled ?? config.isPending;
   const business = useBusinessProfile().data?.business;
   const acts = useServiceActs(undefined, 1, { role: "customer" }).data?.acts ?? [];
-  useOutdatedOnFocus(businessProfileKey);
-  useOutdatedOnFocus(serviceActsKey);
+  useOutdatedOnFocus(businessProfileKey, serviceActsKey);
   return (
     <Rows>
       {(isBusinessOpen || business) && (

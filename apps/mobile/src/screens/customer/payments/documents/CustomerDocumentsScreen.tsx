@@ -79,7 +79,7 @@ function TaskScope({ title }: { title: string }) {
 }
 
 function Found({ papers, isFiltered }: { papers: Papers; isFiltered: boolean }) {
-  const { failed, moreReceipts, moreActs, isBusiness } = papers;
+  const { failed, moreActs, isBusiness } = papers;
   const { receipts, npdReceipts, closing, acts } = papers;
   const isEmpty = [receipts, npdReceipts, closing.documents, acts].every(({ length }) => !length);
   return (
@@ -103,15 +103,6 @@ function Found({ papers, isFiltered }: { papers: Papers; isFiltered: boolean }) 
         />
       ) : (
         <PaperSections papers={papers} />
-      )}
-      {moreReceipts && (
-        <Button
-          label={texts.load_more}
-          variant="secondary"
-          loading={moreReceipts.isFetchingNextPage}
-          onPress={() => void loadNextPage(moreReceipts)}
-          testID="cust-docs-load-more"
-        />
       )}
       {moreActs && (
         <Button

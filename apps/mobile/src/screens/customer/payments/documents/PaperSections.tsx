@@ -1,9 +1,11 @@
+import { loadNextPage } from "../../../../api/loadNextPage";
 import { formatPaperPrice } from "../../../../i18n/money";
 import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
 import { service_acts } from "../../../../i18n/ru/service_acts";
 import { formatPaperDate } from "../../../../i18n/schedule";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
+import { Button } from "../../../../ui/kit/Button";
 import { Rows } from "../../../../ui/kit/Row";
 import { Section } from "../../../../ui/kit/Section";
 import { ActLink } from "./ActLink";
@@ -15,7 +17,7 @@ import type { Papers } from "./usePapers";
 /** The papers by what they are. */
 export function PaperSections({ papers }: { papers: Papers }) {
   const { navigate } = useStack<CustomerStackParams>();
-  const { receipts, npdReceipts, closing, acts } = papers;
+  const { receipts, moreReceipts, npdReceipts, closing, acts } = papers;
   const openAct = (taskId: string) => () => navigate("ServiceActs", { taskId });
   return (
     <>
@@ -26,6 +28,16 @@ export function PaperSections({ papers }: { papers: Papers }) {
               <ReceiptCard key={receipt.id} receipt={receipt} onOpenAct={openAct(receipt.taskId)} />
             ))}
           </Rows>
+          {/* Below all other papers a press would seem to do nothing. */}
+          {moreReceipts && (
+            <Button
+              label={texts.load_more}
+              variant="secondary"
+              loading={moreReceipts.isFetchingNextPage}
+              onPress={() => void loadNextPage(moreReceipts)}
+              testID="cust-docs-load-more"
+            />
+          )}
         </Section>
       )}
       {npdReceipts.length > 0 && (
