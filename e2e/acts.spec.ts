@@ -130,6 +130,17 @@ test("whoever may not accept an act yet is led to where that is settled", async 
   await expect(notice).toBeHidden();
 });
 
+test("a question goes with the session in which it was asked", async ({ page, sandbox }) => {
+  const taskId = await addAct(sandbox, signed);
+  await openAsCustomer(page, sandbox, taskId);
+  await page.getByRole("button", { name: "Принять акт" }).click();
+  await expect(page.getByRole("dialog")).toBeVisible();
+  await sandbox.endSessions({ phone: IRINA });
+  await sandbox.closeSockets({ phone: IRINA, code: 4001 });
+  await expect(page.getByText("Войти по номеру")).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+});
+
 test("an act opens as a paper, can be shared, and says when it can't be had", async ({
   page,
   sandbox,

@@ -1,11 +1,12 @@
 import type { TasksMyActiveRole } from "@quorvel/contract/task-lists";
 import { createNativeStackNavigator } from "@react-navigation/native-stack";
-import { Fragment } from "react";
+import { Fragment, useEffect } from "react";
 import type { Route } from "../navigation/route";
 import { useActiveTaskCachePrefetch } from "../offline/prefetch";
 import { type Gate, gateOf } from "../screens/gates/gate";
 import { SplashScreen } from "../screens/gates/SplashScreen";
 import { useAuthStore } from "../session/session";
+import { AppDialog } from "../ui/dialog/dialogStore";
 import { useStackScreenOptions } from "../ui/kit/stackScreenOptions";
 import { authRoutes } from "./stacks/authRoutes";
 import { customerRoutes } from "./stacks/customerRoutes";
@@ -52,6 +53,8 @@ export function RootNavigator() {
   const gate = useAuthStore(gateOf);
   const isNamed = useAuthStore(({ user }) => Boolean(user?.firstName));
   const shared = useStackScreenOptions();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever was signed out leaves no question to the next one.
+  useEffect(() => () => AppDialog.depart(), [gate]);
   if (gate === "splash") return <SplashScreen />;
 
   const { routes, role } = stacks[gate];
