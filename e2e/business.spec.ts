@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import type { Control } from "../apps/sandbox/src/control";
 import { BUSINESS_INNS } from "../apps/sandbox/src/seed/businesses";
-import { ANNA, expect, IGOR, IRINA, test } from "./fixtures";
+import { ANNA, expect, IGOR, IRINA, isOnPhone, test } from "./fixtures";
 import { openAs } from "./openAs";
 import { openForm } from "./openForm";
 import { COURIER } from "./sampleDrafts";
@@ -202,6 +202,10 @@ test("whoever shows no selfie is confirmed by a moderator, for one business", as
   await decide(false);
   await expect(field("identity-rejection")).toContainText("Подпись недействительна");
   await shot("business-identity-rejected");
+  await button("Подать повторно").click();
+  await expect(page.getByRole("heading", { name: "Новая заявка" })).toBeVisible();
+  // Where there is a back key, it leads where the arrow does.
+  await (isOnPhone ? button("Назад").click() : page.goBack());
   await button("Подать повторно").click();
   await expect(field("identity-inn")).toHaveValue(BUSINESS_INNS.managedByPassport);
   await button("Ввести паспортные данные").click();

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
+import { BackKey } from "../../../ui/kit/BackKey";
 import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { useBackKey } from "../../../ui/kit/useBackKey";
 
 type Props = {
   title: string;
@@ -9,15 +9,10 @@ type Props = {
   children: ReactNode;
 };
 
-/** A page within a screen: the phone's own back key goes where its arrow leads. */
+/** A page within a screen. */
 export const TaxPage = ({ title, onBack, children }: Props) => (
   <InnerScreen title={title} {...(onBack && { onBack })}>
     {children}
     {onBack && <BackKey onPress={onBack} />}
   </InnerScreen>
 );
-
-function BackKey({ onPress }: { onPress: () => void }) {
-  useBackKey(onPress);
-  return null;
-}

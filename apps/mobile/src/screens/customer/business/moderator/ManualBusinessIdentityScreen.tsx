@@ -3,6 +3,7 @@ import { useBusinessIdentity } from "../../../../api/businessIdentity";
 import { businessIdentityKey } from "../../../../api/keys";
 import { business_identity as texts } from "../../../../i18n/ru/business_identity";
 import { useOutdatedOnFocus } from "../../../../ui/form/useOutdatedOnFocus";
+import { BackKey } from "../../../../ui/kit/BackKey";
 import { InnerScreen } from "../../../../ui/kit/InnerScreen";
 import { useGoBack } from "../../../../ui/kit/useGoBack";
 import { StatusMissing } from "../../../shared/identity/StatusMissing";
@@ -28,12 +29,15 @@ export function ManualBusinessIdentityScreen({ onBack }: { onBack: () => void })
   if (application.id === former) {
     const endAgain = () => setFormer(undefined);
     return (
-      <StartForm
-        query={query}
-        formerInn={application.businessInn}
-        onPrepared={endAgain}
-        onBack={endAgain}
-      />
+      <>
+        <BackKey onPress={endAgain} />
+        <StartForm
+          query={query}
+          formerInn={application.businessInn}
+          onPrepared={endAgain}
+          onBack={endAgain}
+        />
+      </>
     );
   }
   return (
