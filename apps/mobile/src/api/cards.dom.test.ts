@@ -4,7 +4,10 @@ import { answer, ok, render } from "../testing/hooks";
 
 const { useCards, useDeleteCard } = await import("./cards");
 
-it("a card whose removal went in unanswered leaves the list with the next try", async () => {
+it.each([
+  ["although the answer got lost", "drop" as const],
+  ["on another phone", { status: 404, body: { code: "NOT_FOUND" } }],
+])("a card that was removed %s leaves the list", async (_, reply) => {
   const card = {
     id: "0b0e2f30-0000-4000-8000-000000000001",
     panMasked: "220070******1234",
@@ -17,17 +20,13 @@ it("a card whose removal went in unanswered leaves the list with the next try", 
   answer({
     "GET /cards": () => ok({ cards, canAddNew: true }),
     [`DELETE /cards/${card.id}`]: () => {
-      const status = cards.length > 0 ? "drop" : { status: 404, body: { code: "NOT_FOUND" } };
       cards = [];
-      return status;
+      return reply;
     },
   });
   const list = render(useCards);
   const removal = render(useDeleteCard);
-  const remove = () => act(() => removal.current.mutateAsync(card.id).catch(() => {}));
   await waitFor(() => expect(list.current.data?.cards).toHaveLength(1));
-  await remove();
-  expect(list.current.data?.cards).toHaveLength(1);
-  await remove();
+  await act(() => removal.current.mutateAsync(card.id).catch(() => {}));
   expect(list.current.data?.cards).toEqual([]);
 });

@@ -10,7 +10,7 @@ import { useAuthStore } from "../session/session";
 import { apiDelete } from "./client";
 import { cardsKey } from "./keys";
 import { path } from "./path";
-import { getAs, postAs, useAction } from "./requests";
+import { getAs, mayBeOutdated, postAs, useAction } from "./requests";
 
 /* The customer's bank cards. Their numbers stay with the bank. */
 
@@ -40,11 +40,12 @@ function useCardChange(send: (id: string) => Promise<unknown>) {
   return useMutation({
     mutationFn: send,
     onSuccess: readList,
-    // The card is gone already: removed on another phone, or here by a request whose answer was lost.
-    onError: (error) =>
-      error instanceof ApiError && error.status === 404 ? readList() : undefined,
+    onError: (error) => (mayBeOutdated(error) || isGone(error) ? readList() : undefined),
   });
 }
+
+/** Removed on another phone, for example. */
+const isGone = (error: unknown) => error instanceof ApiError && error.status === 404;
 
 export const useSetDefaultCard = () =>
   useCardChange((id) => postAs(SetDefaultCardResponseSchema, path`/cards/${id}/set-default`, {}));
