@@ -6,9 +6,11 @@ import type { TaskStatus } from "@quorvel/contract/shared";
 import { ApiError } from "../../base/errors";
 import type { OutboxItem, OutboxKind } from "../../session/outbox";
 import { useAuthStore } from "../../session/session";
+import { receiveMessage } from "../chatCache";
 import { buildListUrl } from "../chatPages";
 import type { Line } from "../line";
 import { path } from "../path";
+import { queryClient } from "../queryClient";
 import { type ChatItem, isSameMessage, writtenMessage } from "../writtenMessage";
 
 /*
@@ -46,12 +48,17 @@ const readIncidents = async (taskId: string, line: Line) =>
 export const hasStarted = async (taskId: string, line: Line): Promise<boolean> =>
   Boolean((await readTask(taskId, line)).performed?.startedAt);
 
-/** The chat may have closed since, but it keeps what was written. */
+/**
+ * The chat may have closed since, but it keeps what was written. An open one shows it from here on: it
+ * leaves the outbox.
+ */
 async function isInChat(item: ChatItem, line: Line): Promise<boolean> {
   const answer = await read(buildListUrl(item.taskId), line);
   const { items = [] } = GetMessagesResponseSchema.safeParse(answer).data ?? {};
   const written = writtenMessage(item, useAuthStore.getState().userId ?? "");
-  return items.some((message) => isSameMessage(written, message));
+  const found = items.find((message) => isSameMessage(written, message));
+  if (found) receiveMessage(queryClient, found);
+  return found !== undefined;
 }
 
 const CONFIRMED: readonly TaskStatus[] = ["confirming", "completed", "paid_out"];

@@ -12,7 +12,7 @@ const { persistOfflineMedia } = await import("../../session/offlineMedia");
 const { useOutbox } = await import("../../session/outbox");
 const { useAuthStore } = await import("../../session/session");
 const { record } = await import("./record");
-const { useSendChatMedia, useSendText } = await import("../chat");
+const { useMessages, useSendChatMedia, useSendText } = await import("../chat");
 const { useConfirmTask, useReviewTask } = await import("../taskProgress");
 
 const outbox = () => useOutbox.getState().items;
@@ -46,10 +46,13 @@ const showPhoto = async () => {
 const inChat = async () => (await control.task({ taskId })).messages.length;
 
 it.each([
-  ["a text", () => write("Код 12"), "/tasks/:id/messages"],
+  ["a text", () => write(crypto.randomUUID()), "/tasks/:id/messages"],
   ["a photo", showPhoto, "/tasks/:id/messages/photo/finalize"],
 ])("%s arrives once, however the server in trouble answers", async (_, send, path) => {
+  const chat = render(() => useMessages(taskId));
+  const shown = () => chat.current.data?.pages.flatMap(({ items }) => items) ?? [];
   for (const answer of [{ status: 503 }, { status: 200, body: { fine: true } }]) {
+    await vi.waitFor(async () => expect(shown()).toHaveLength(await inChat()));
     const before = await inChat();
     await control.intercept({ method: "POST", path, answer, isDone: true });
     const [sending] = await Promise.allSettled([send()]);
@@ -59,6 +62,7 @@ it.each([
     await runSyncOnce();
     expect(outbox()).toEqual([]);
     expect(await inChat()).toBe(before + 1);
+    await vi.waitFor(() => expect(shown()).toHaveLength(before + 1));
   }
 });
 
