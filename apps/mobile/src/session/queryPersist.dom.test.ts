@@ -1,10 +1,12 @@
 import { QueryClient } from "@tanstack/react-query";
-import {
-  persistQueryClientRestore,
-  persistQueryClientSubscribe,
-} from "@tanstack/react-query-persist-client";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { clearPersistedQueryCache, isOfflineReadCacheKey, persistOptions } from "./queryPersist";
+import { setForeground } from "../testing/socket";
+import {
+  clearPersistedQueryCache,
+  isOfflineReadCacheKey,
+  keepQueries,
+  restoreQueries,
+} from "./queryPersist";
 
 const STORED = "query-cache/quorvel-offline-query-cache";
 const DAY_MS = 24 * 60 * 60_000;
@@ -20,8 +22,8 @@ afterEach(() => vi.useRealTimers());
 /** The application's cache after a start. */
 async function start() {
   const queryClient = new QueryClient();
-  await persistQueryClientRestore({ queryClient, ...persistOptions });
-  persistQueryClientSubscribe({ queryClient, ...persistOptions });
+  await restoreQueries(queryClient);
+  keepQueries(queryClient);
   return queryClient;
 }
 
@@ -96,6 +98,14 @@ it("writes once a second at most, and not at all when nothing kept has changed",
   vi.advanceTimersByTime(1_000);
   expect(write).toHaveBeenCalledTimes(2);
   write.mockRestore();
+});
+
+it("an application that ends in the background has kept what it had just heard", async () => {
+  const cache = await start();
+  cache.setQueryData(TASK, "handed over");
+  vi.advanceTimersByTime(0);
+  setForeground(false);
+  expect((await start()).getQueryData(TASK)).toBe("handed over");
 });
 
 it("a write that waits at sign-out does not bring the old data back", async () => {

@@ -7,6 +7,7 @@ import {
   persistQueryClientSubscribe,
 } from "@tanstack/react-query-persist-client";
 import { kv } from "../platform/storage/kv";
+import { appState } from "../platform/system/appState";
 
 /* What a user may open without a network, kept from one start to the next. */
 
@@ -160,5 +161,14 @@ export const restoreQueries = (queryClient: QueryClient): Promise<void> =>
   persistQueryClientRestore({ queryClient, ...persistOptions }).catch(() => {});
 
 /** Keeps the copy up to date from now on; gives the stop function. */
-export const keepQueries = (queryClient: QueryClient): (() => void) =>
-  persistQueryClientSubscribe({ queryClient, ...persistOptions });
+export function keepQueries(queryClient: QueryClient): () => void {
+  const stop = persistQueryClientSubscribe({ queryClient, ...persistOptions });
+  // In the background no timer runs, and the system may end the application there.
+  const unfollow = appState.onChange((isActive) => {
+    if (!isActive) writeWaiting();
+  });
+  return () => {
+    stop();
+    unfollow();
+  };
+}
