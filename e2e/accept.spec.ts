@@ -3,9 +3,10 @@ import { ANNA, expect, IGOR, SVETLANA, test } from "./fixtures";
 import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 
-test.use({ expectedErrors: /Failed to load resource/ });
+test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
 const acceptPath = { method: "POST", path: "/tasks/:id/accept" };
+const myTasks = { method: "GET", path: "/tasks/my-active" };
 const tomorrow = new Date(Date.now() + 24 * 3_600_000).toISOString();
 const courierTask = {
   customer: ANNA,
@@ -122,9 +123,17 @@ test("an acceptance that worked without an answer is the performer's", async ({
   await accept(page);
   await expect(page.getByTestId("perf-task-detail-error")).toContainText("Нет соединения");
   await sandbox.clearIntercepts();
+  await sandbox.forgetRequests();
   await accept(page);
   await expect(taken(page)).toBeVisible();
   await expect(page.getByText("Эту задачу уже приняли")).toHaveCount(0);
+
+  // It is at hand in a cellar, too, where no list can be read.
+  await expect.poll(async () => (await sandbox.requests(myTasks)).items.length).not.toBe(0);
+  await sandbox.goDown();
+  await page.getByRole("button", { name: "Назад" }).click();
+  await page.getByRole("tab", { name: "Мои задачи" }).click();
+  await expect(page.getByTestId("perf-shifts-list").getByText("Отвезти документы")).toBeVisible();
 });
 
 test("a carrier chooses the vehicle for a cargo", async ({ page, sandbox, shot }) => {

@@ -290,13 +290,16 @@ it("forgets the unsent steps of a task that is given up, and nothing else", asyn
   expect(useOutbox.getState().items).toEqual(kept);
 });
 
+const gone = { status: 410, body: { code: "TASK_CANCELLED_BY_YOU" } };
+
 it.each([
-  ["the task is gone", { status: 410, body: { code: "TASK_CANCELLED_BY_YOU" } }, true],
-  ["the task is still there", ok({}), false],
-])("giving a task up without an answer counts when %s", async (_, state, counts) => {
+  ["an answer", "drop" as const, gone, true],
+  ["an answer", "drop" as const, ok({}), false],
+  ["a server that works", { status: 503 }, gone, true],
+])("giving a task up without %s counts when the task is gone", async (_, reply, state, counts) => {
   const { enqueue } = useOutbox.getState();
   enqueue({ kind: "task.complete", taskId: ID, payload: { completionPhotos: [] } });
-  answer({ [`POST ${task}/cancel`]: "drop", [`GET ${task}`]: state });
+  answer({ [`POST ${task}/cancel`]: reply, [`GET ${task}`]: state });
   const giveUp = async () =>
     run(() => tasks.useCancelTaskByPerformer(ID), { reasonCode: "emergency" });
   expect((await Promise.allSettled([giveUp()]))[0].status).toBe(counts ? "fulfilled" : "rejected");

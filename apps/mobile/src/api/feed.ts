@@ -83,6 +83,18 @@ export function feedItems(data: Pages | undefined): TasksFeedItem[] {
   return [...new Map(items.map((item) => [item.id, item])).values()];
 }
 
+/** Takes a task off the lists of open ones before they are read again. */
+export function leaveFeed(cache: QueryClient, taskId: string): void {
+  const without = (page: TasksFeedResponse) => ({
+    ...page,
+    items: page.items.filter(({ id }) => id !== taskId),
+  });
+  cache.setQueriesData<Pages>(
+    { queryKey: taskFeedRoot },
+    (feed) => feed && { ...feed, pages: feed.pages.map(without) },
+  );
+}
+
 /** What the feed has told of a task: something to show until the task itself is there. */
 export function useKnownFromFeed(taskId: string): TasksFeedItem | undefined {
   const feeds = useQueryClient().getQueriesData<Pages>({ queryKey: taskFeedRoot });

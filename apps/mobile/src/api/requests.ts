@@ -116,6 +116,10 @@ export const mayBeOutdated = (error: unknown): boolean =>
   error instanceof NetworkError ||
   (error instanceof ApiError && (error.status === 409 || error.status >= 500));
 
+/** Whether the server has said that it didn't make a change; one in trouble doesn't say. */
+export const isAnswered = (failure: unknown): boolean =>
+  failure instanceof ApiError && failure.status < 500;
+
 /**
  * For a change that failed, maybe only because its answer got lost: `look` reads what holds now and
  * gives what the change has come to, or undefined when it wasn't made.
@@ -124,9 +128,8 @@ export async function orWhatHolds<Outcome>(
   failure: unknown,
   look: () => Promise<Outcome | undefined>,
 ): Promise<Outcome> {
-  const isAnswered = failure instanceof ApiError && failure.status < 500;
   // Whoever has signed in meanwhile made no change.
-  const isOpen = !isAnswered && !(failure instanceof SenderGoneError);
+  const isOpen = !isAnswered(failure) && !(failure instanceof SenderGoneError);
   const outcome = isOpen ? await look().catch(() => undefined) : undefined;
   if (outcome === undefined) throw failure;
   return outcome;

@@ -21,10 +21,12 @@ import {
   ReplacePerformerRequestSchema,
   ReplacePerformerResponseSchema,
 } from "@quorvel/contract/task-progress";
-import { useMutation, useQueryClient } from "@tanstack/react-query";
-import { ApiError, NetworkError } from "../base/errors";
+import { type QueryClient, useQueryClient } from "@tanstack/react-query";
+import { useRef } from "react";
+import { ApiError } from "../base/errors";
 import { discardOutboxItem, type OutboxKind, useOutbox } from "../session/outbox";
 import { apiGet, apiPost } from "./client";
+import { leaveFeed } from "./feed";
 import {
   holdPolicyKey,
   myTasksKey,
@@ -34,9 +36,9 @@ import {
   taskKey,
 } from "./keys";
 import { path } from "./path";
-import { checked, postAs, refresh, useAction, type Written } from "./requests";
+import { checked, isAnswered, orWhatHolds, postAs, useAction, type Written } from "./requests";
 import { patchCustomerTaskCache } from "./taskCache";
-import { myTasksQuery } from "./tasks";
+import { myTasksQuery, performerTaskQuery } from "./tasks";
 
 export const useCreateTask = () =>
   useAction(
@@ -52,15 +54,29 @@ export const useCreateTask = () =>
 
 export function useAcceptTask(taskId: string) {
   const cache = useQueryClient();
-  return useMutation({
-    mutationFn: (body: Written<typeof AcceptTaskRequestSchema>) =>
-      postAs(AcceptTaskResponseSchema, path`/tasks/${taskId}/accept`, body ?? {}),
-    onSuccess: () => {
-      refresh(cache, [taskKey(taskId), holdPolicyKey, taskFeedRoot, myTasksRoot]);
+  // An earlier try may have worked: the task then is the performer's, whatever is said of this one.
+  const mayBeTaken = useRef(false);
+  return useAction(
+    async (body: Written<typeof AcceptTaskRequestSchema>) => {
+      try {
+        await postAs(AcceptTaskResponseSchema, path`/tasks/${taskId}/accept`, body ?? {});
+      } catch (failure) {
+        mayBeTaken.current ||= !isAnswered(failure);
+        if (!mayBeTaken.current || !(await isPerformers(cache, taskId))) throw failure;
+      }
+      leaveFeed(cache, taskId);
       // The task must be readable without a network even if no list is opened before.
       void cache.prefetchInfiniteQuery(myTasksQuery("active", "performer"));
     },
-  });
+    [taskKey(taskId), holdPolicyKey, taskFeedRoot, myTasksRoot],
+  );
+}
+
+/** Without a network what was read last holds: the task may have shown as accepted meanwhile. */
+async function isPerformers(cache: QueryClient, taskId: string): Promise<boolean> {
+  const task = performerTaskQuery(taskId);
+  await cache.fetchQuery({ ...task, staleTime: 0, retry: false }).catch(() => {});
+  return cache.getQueryData(task.queryKey)?.role === "performer-accepted";
 }
 
 export function useCancelTaskByCustomer(taskId: string) {
@@ -80,22 +96,19 @@ export const useCancelTaskByPerformer = (taskId: string) =>
   useAction(
     checked(() => CancelTaskRequestSchema)(async (body) => {
       const address = path`/tasks/${taskId}/cancel`;
-      const answer = await postAs(CancelTaskResponseSchema, address, body).catch(
-        async (failure: unknown) => {
-          if (!(failure instanceof NetworkError) || !(await isGivenUp(taskId))) throw failure;
-        },
+      await postAs(CancelTaskResponseSchema, address, body).catch((failure: unknown) =>
+        orWhatHolds(failure, () => seenGivenUp(taskId)),
       );
       forgetSteps(taskId);
-      return answer;
     }),
     [taskKey(taskId), myTasksRoot, taskFeedRoot],
   );
 
-/** Of a task that was given up only the answer may have been lost. */
-const isGivenUp = (taskId: string): Promise<boolean> =>
+const seenGivenUp = (taskId: string): Promise<true | undefined> =>
   apiGet(path`/tasks/${taskId}`).then(
-    () => false,
-    (error: unknown) => error instanceof ApiError && error.code === "TASK_CANCELLED_BY_YOU",
+    () => undefined,
+    (error: unknown) =>
+      error instanceof ApiError && error.code === "TASK_CANCELLED_BY_YOU" ? true : undefined,
   );
 
 const STEPS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.complete"];

@@ -1,13 +1,11 @@
 import type { AcceptTaskRequest } from "@quorvel/contract/task-progress";
 import { useQueryClient } from "@tanstack/react-query";
-import { useRef, useState } from "react";
 import { isIdentityUnderReview } from "../../../../api/identity";
 import { taskRouteKey } from "../../../../api/keys";
 import { usePerformerWorkMode } from "../../../../api/performer";
 import { refresh } from "../../../../api/requests";
 import { useAcceptTask } from "../../../../api/taskMutations";
-import { performerTaskQuery } from "../../../../api/tasks";
-import { ApiError, NetworkError } from "../../../../base/errors";
+import { ApiError } from "../../../../base/errors";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { common } from "../../../../i18n/ru/common";
 import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
@@ -18,10 +16,6 @@ import { useFormError } from "../../../../ui/form/useFormError";
 import { useGoBack } from "../../../../ui/kit/useGoBack";
 import { type Refusal, refusalOf } from "./refusal";
 
-/** The server may have taken what it never answered. */
-const isUnanswered = (error: unknown) =>
-  error instanceof NetworkError || (error instanceof ApiError && error.status >= 500);
-
 /** Takes the task after a confirmation. `onAccepted` leads on. */
 export function useAcceptance(taskId: string, onAccepted: () => void) {
   const navigation = useStack<PerformerStackParams>();
@@ -30,16 +24,6 @@ export function useAcceptance(taskId: string, onAccepted: () => void) {
   const request = useAcceptTask(taskId);
   const workMode = usePerformerWorkMode();
   const { error, tell: tellError, clear } = useFormError(task_detail.title);
-  const [isRunning, setRunning] = useState(false);
-  const mayBeTaken = useRef(false);
-
-  /** An earlier attempt may have worked: the task then is the performer's, whatever is said of this one. */
-  const isOurs = async () => {
-    const task = await cache
-      .fetchQuery({ ...performerTaskQuery(taskId), staleTime: 0, retry: false })
-      .catch(() => undefined);
-    return task?.role === "performer-accepted";
-  };
 
   const tell = ({ title, body, wayOut, isFinal }: Refusal) =>
     AppDialog.alert(
@@ -53,9 +37,7 @@ export function useAcceptance(taskId: string, onAccepted: () => void) {
         : [{ text: common.ok, onPress: () => isFinal && goBack() }],
     );
 
-  const onFailure = async (failure: unknown) => {
-    mayBeTaken.current ||= isUnanswered(failure);
-    if (mayBeTaken.current && (await isOurs())) return onAccepted();
+  const onFailure = (failure: unknown) => {
     if (failure instanceof ApiError && failure.code === "CARGO_VEHICLE_NOT_ELIGIBLE") {
       refresh(cache, [taskRouteKey(taskId)]);
     }
@@ -67,20 +49,18 @@ export function useAcceptance(taskId: string, onAccepted: () => void) {
     else tellError(apiErrorMessage(failure));
   };
 
-  const accept = async (body: AcceptTaskRequest) => {
+  const accept = (body: AcceptTaskRequest) => {
     clear();
-    setRunning(true);
-    await request.mutateAsync(body).then(onAccepted, onFailure);
-    setRunning(false);
+    void request.mutateAsync(body).then(onAccepted, onFailure);
   };
 
   return {
     error,
-    isRunning,
+    isRunning: request.isPending,
     ask: (body: AcceptTaskRequest) =>
       AppDialog.alert(task_detail.accept_confirm_title, task_detail.accept_confirm_body, [
         { text: common.cancel, style: "cancel" },
-        { text: task_detail.accept_confirm_ok, onPress: () => void accept(body) },
+        { text: task_detail.accept_confirm_ok, onPress: () => accept(body) },
       ]),
   };
 }
