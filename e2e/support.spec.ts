@@ -241,8 +241,13 @@ test.describe("on a poor line", () => {
     expect(two).toBeGreaterThan(one);
     expect(three).toBeGreaterThan(two);
 
-    // Arrived, but its answer was lost.
+    // Arrived, but its answer was lost, once and then again and again.
     await sandbox.intercept({ method: "POST", path, drop: "after" });
+    await input.fill("Ау");
+    await send.click();
+    await expect(input).toHaveValue("");
+    await expect(list.getByText("Ау")).toHaveCount(1);
+    await sandbox.intercept({ method: "POST", path, drop: "after", times: 2 });
     await input.fill("Жду до вечера");
     await send.click();
     await expect(page.getByText("Не удалось отправить. Попробуйте ещё раз.")).toBeVisible();
@@ -255,7 +260,6 @@ test.describe("on a poor line", () => {
     await expect(input).toHaveValue("");
     await expect(list.getByText("Жду до вечера")).toHaveCount(1);
 
-    // Nobody can say of a photo that it is the same one again, so it is sent until that is known.
     const trouble = { method: "POST", path, answer: { status: 503 }, isDone: true };
     await sandbox.intercept(trouble);
     await page.getByTestId("support-chat-photo").click();
@@ -273,7 +277,7 @@ test.describe("on a poor line", () => {
     page,
     sandbox,
   }) => {
-    const lost = { method: "POST", path: "/support/tickets", drop: "after" } as const;
+    const lost = { method: "POST", path: "/support/tickets", drop: "after", times: 2 } as const;
     const input = page.getByTestId("support-create-input");
     const submit = page.getByTestId("support-create-submit");
     const list = page.getByTestId("support-chat-list");

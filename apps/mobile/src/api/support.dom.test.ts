@@ -52,9 +52,9 @@ it("shows what the server has taken before the ticket is read anew", async () =>
     "POST /support/tickets/1/csat": ok({ submittedAt: createdAt }),
   });
   const body = { kind: "text", text: "Где чек?" } as const;
-  await run(() => useSendTicketMessage("1"), { body });
+  await run(() => useSendTicketMessage("1"), { body, idempotencyKey: "1" });
   // Sent again after a lost answer, it is the same message.
-  await run(() => useSendTicketMessage("1"), { body });
+  await run(() => useSendTicketMessage("1"), { body, idempotencyKey: "1" });
   await run(() => useSubmitCsat("1"), { score: 5 });
   expect(cache.getQueryData(ticket)).toMatchObject({
     messages: [{ id: TASK, senderType: "user", text: "Где чек?" }],

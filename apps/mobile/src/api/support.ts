@@ -16,7 +16,7 @@ import {
   taskKey,
 } from "./keys";
 import { path, query } from "./path";
-import { getAs, known, postAs, useAction, type Written } from "./requests";
+import { getAs, known, orWhatHolds, postAs, useAction, type Written } from "./requests";
 import { useIsShown } from "./screenShown";
 
 const PAGE_SIZE = 20;
@@ -76,20 +76,22 @@ export const useSupportUnreadCount = ({ enabled = true }: { enabled?: boolean } 
   });
 
 /** With the key kept for every try at the same ticket or message, it arrives only once. */
-export type Keyed<Body> = { body: Body; idempotencyKey?: string };
+export type Keyed<Body> = { body: Body; idempotencyKey: string };
 
-export const postKeyed = <T>(
+/** Whoever got no answer is asked once more at once: the words may be there, and show as sent by now. */
+export function postKeyed<T>(
   answer: Schema<T>,
   address: string,
   { body, idempotencyKey }: Keyed<unknown>,
-) =>
-  postAs(answer, address, body, {
-    headers: idempotencyKey ? { "Idempotency-Key": idempotencyKey } : {},
-  });
+): Promise<T> {
+  const post = () =>
+    postAs(answer, address, body, { headers: { "Idempotency-Key": idempotencyKey } });
+  return post().catch((failure) => orWhatHolds(failure, post));
+}
 
 export const useCreateTicket = () =>
   useAction(
-    (ticket: Required<Keyed<Written<typeof CreateSupportTicketRequestSchema>>>) =>
+    (ticket: Keyed<Written<typeof CreateSupportTicketRequestSchema>>) =>
       postKeyed(CreateSupportTicketResponseSchema, "/support/tickets", ticket),
     (_, { body: { relatedTaskId } }) => [
       supportTicketsKey("active"),

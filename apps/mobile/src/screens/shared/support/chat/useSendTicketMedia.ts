@@ -1,12 +1,12 @@
 import type { SendSupportMessageRequest } from "@quorvel/contract/support-messages";
 import { useRef } from "react";
 import { putFile } from "../../../../api/putFile";
+import type { Keyed } from "../../../../api/support";
 import {
   type useSendTicketMessage,
   useTicketPhotoPresign,
   useTicketVoicePresign,
 } from "../../../../api/supportTicket";
-import { ApiError } from "../../../../base/errors";
 import type { PickedPhoto } from "../../../../platform/pictures/photoPicker.types";
 import { randomUuid } from "../../../../platform/system/uuid";
 import { readOfflineMedia } from "../../../../session/offlineMedia";
@@ -15,7 +15,7 @@ import type { VoiceNote } from "../../voice/voiceRecorder";
 const MAX_PHOTO_BYTES = 2_000_000;
 const MAX_VOICE_BYTES = 200_000;
 
-type Message = { body: SendSupportMessageRequest; idempotencyKey: string };
+type Message = Keyed<SendSupportMessageRequest>;
 
 /** Sends photos and voice notes. Either fails when it didn't get through; nothing waits for later. */
 export function useSendTicketMedia(
@@ -26,13 +26,6 @@ export function useSendTicketMedia(
   const voiceSlot = useTicketVoicePresign(ticketId);
   /** The last photo that failed: chosen again, it is the same message. */
   const failed = useRef<{ bytes: Uint8Array; message: Message }>(undefined);
-
-  /** The server may have taken what it didn't answer for: under the same key it arrives once. */
-  const post = (message: Message) =>
-    mutateAsync(message).catch((failure: unknown) => {
-      if (failure instanceof ApiError && failure.status < 500) throw failure;
-      return mutateAsync(message);
-    });
 
   const upload = async (uri: string): Promise<Message> => {
     const mimeType = "image/jpeg";
@@ -50,7 +43,7 @@ export function useSendTicketMedia(
       const isSame = before && isEqual(before.bytes, bytes);
       const message = isSame ? before.message : await upload(uri);
       failed.current = { bytes, message };
-      await post(message);
+      await mutateAsync(message);
       failed.current = undefined;
     },
 
@@ -60,7 +53,7 @@ export function useSendTicketMedia(
       );
       const voiceDurationMs = Math.min(30, Math.max(1, Math.round(durationMs / 1000))) * 1000;
       const body = { kind: "voice", voiceS3Key, voiceDurationMs } as const;
-      await post({ body, idempotencyKey: randomUuid() });
+      await mutateAsync({ body, idempotencyKey: randomUuid() });
     },
   };
 }
