@@ -206,8 +206,15 @@ test.describe("when something fails", () => {
     await sandbox.moveTask({ taskId, status: "cancelled_by_customer" });
     await write(page, "Вы где?");
     await expect(page.getByText("Чат по этой задаче закрыт")).toBeVisible();
-    await expect(page.getByTestId("chat-task-input")).toHaveValue("Вы где?");
+    const input = page.getByTestId("chat-task-input");
+    await expect(input).toHaveValue("Вы где?");
     await expect(messages(page)).toHaveCount(0);
+
+    // Nor is it lost to whoever looks something up meanwhile.
+    await page.getByRole("button", { name: "Назад" }).last().click();
+    await expect(input).toHaveCount(0);
+    await page.goto(`/#quorvel://chat/task/${taskId}`);
+    await expect(input).toHaveValue("Вы где?");
   });
 
   test("a refused text is told to whoever has left the chat", async ({ page, sandbox }) => {

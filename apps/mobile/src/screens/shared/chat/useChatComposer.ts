@@ -14,6 +14,7 @@ import { useRecoveredPhoto } from "../photos/useRecoveredPhoto";
 import { useHoldToRecord } from "../voice/useHoldToRecord";
 import type { VoiceNote } from "../voice/voiceRecorder";
 import { useChatPhotosLimit } from "./useChatContext";
+import { useKeptText } from "./useKeptText";
 import { useSendMedia } from "./useSendMedia";
 
 const sources = {
@@ -28,7 +29,7 @@ const messageOf = (failure: unknown, otherwise: string) =>
 /** What the composer holds, and the three ways in which a message leaves it. */
 export function useChatComposer(taskId: string) {
   const photosLimit = useChatPhotosLimit(taskId);
-  const [text, setText] = useState("");
+  const [text, setText] = useKeptText(taskId);
   const { error, tell, clear } = useFormError(chat.title);
   const [isAttaching, setAttaching] = useState(false);
   const [isSendingVoice, setSendingVoice] = useState(false);

@@ -32,7 +32,8 @@ export function createTaskDraftStore<Draft extends object>(
     | "perf-complete-draft"
     | "perf-cargo-draft"
     | "perf-vehicle-draft"
-    | "support-draft",
+    | "support-draft"
+    | "chat-draft",
 ) {
   const useStore = create<Store<Draft>>()(
     persist(
