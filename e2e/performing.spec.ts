@@ -248,7 +248,13 @@ test("giving up a task asks why, and tells a limit", async ({ page, context, san
   await giveUp();
   await expect(page.getByText("Нельзя отказаться")).toBeVisible();
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
+
+  // The news come before the answer, and tell nobody that they were replaced.
+  await sandbox.intercept({ path: "/tasks/:id/cancel", held: true });
   await giveUp();
+  await expect(page.getByTestId("perf-accepted-chat")).toHaveCount(0);
+  await expect(page.getByTestId("perf-task-unavailable")).toHaveCount(0);
+  await sandbox.letGo();
   await expect(heading(page, "Доступные задачи")).toBeVisible();
   expect(await statusOf(sandbox, taskId)).not.toBe("accepted");
 });

@@ -1,4 +1,5 @@
 import { useRoute } from "@react-navigation/native";
+import { useIsMutating, useMutation } from "@tanstack/react-query";
 import { useState } from "react";
 import { useCancelTaskByPerformer } from "../../../../api/taskMutations";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
@@ -12,24 +13,34 @@ import {
   showCancelError,
 } from "../../cards/cancellation";
 
+const mutationKey = (taskId: string) => ["give up", taskId];
+
 /** Giving the task up, with a reason. It needs the server's word, so it never waits for a network. */
 export function useGiveUp(taskId: string) {
   const navigation = useStack<PerformerStackParams>();
   const { name } = useRoute();
-  const { mutate, isPending } = useCancelTaskByPerformer(taskId);
+  const { mutateAsync: send } = useCancelTaskByPerformer(taskId);
   const [isAsking, setAsking] = useState(false);
   const close = () => setAsking(false);
-  const giveUp = (choice: Parameters<typeof mutate>[0]) =>
-    mutate(choice, {
-      onSuccess: () => navigation.popToTop(),
-      onError: (failure) => {
-        console.warn(`[${name}Screen] cancel failed`, { msg: failure.message });
-        showCancelError(failure);
-      },
-      onSettled: close,
-    });
+  const { mutate: giveUp, isPending } = useMutation({
+    mutationKey: mutationKey(taskId),
+    mutationFn: (choice: Parameters<typeof send>[0]) => send(choice),
+    onSuccess: () => {
+      if (navigation.isFocused()) navigation.popToTop();
+    },
+    onError: (failure) => {
+      console.warn(`[${name}Screen] cancel failed`, { msg: failure.message });
+      showCancelError(failure);
+    },
+    onSettled: close,
+  });
   return { isAsking, ask: () => setAsking(true), close, giveUp, isSending: isPending };
 }
+
+/** The news that the task is somebody else's now may come before the answer, which leads elsewhere. */
+export const useIsGivingUp = (taskId: string): boolean =>
+  useIsMutating({ mutationKey: mutationKey(taskId) }) > 0;
+
 type GivingUp = ReturnType<typeof useGiveUp>;
 
 export const GiveUpRow = ({ ask, isSending, testID }: GivingUp & { testID: string }) => (
