@@ -116,9 +116,13 @@ test.describe("money and trouble", () => {
     await expect(page.getByRole("heading", { name: "Поиск исполнителя" })).toBeVisible();
     await expect(page.getByTestId("cust-waiting-webview")).toHaveCount(0);
 
-    // The bank's pages have left nothing in the way back.
+    // The bank's pages have left nothing in the way back, and a slow list asks for no money again.
+    await sandbox.intercept({ path: "/tasks/my-active", held: true, times: 9 });
     await page.goBack();
     await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();
+    const card = page.getByRole("button", { name: /Забрать документы/ });
+    await expect(card).toContainText("Поиск исполнителя");
+    await sandbox.letGo();
   });
 
   test("a higher price that the performer asks for is paid at the bank", async ({

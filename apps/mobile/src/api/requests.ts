@@ -52,7 +52,21 @@ export function known(id: string | undefined, name: string): string {
 
 /** Marks everything under these keys as outdated; what is on screen is fetched anew. */
 export function refresh(cache: QueryClient, keys: readonly QueryKey[]): void {
-  for (const queryKey of keys) void cache.invalidateQueries({ queryKey });
+  for (const queryKey of keys) {
+    readUnseenAnew(cache, queryKey);
+    void cache.invalidateQueries({ queryKey });
+  }
+}
+
+/**
+ * What is on screen is read anew by itself. What nobody looks at may be under way as well: its answer
+ * would put back what was before the change, and count as new.
+ */
+function readUnseenAnew(cache: QueryClient, queryKey: QueryKey): void {
+  const unseen = { queryKey, type: "inactive", fetchStatus: "fetching" } as const;
+  for (const reading of cache.getQueryCache().findAll(unseen)) {
+    reading.fetch(undefined, { cancelRefetch: true }).catch(() => {});
+  }
 }
 
 /** The same for news from the server, which also make outdated what is being read meanwhile. */
@@ -70,6 +84,7 @@ export async function readNews(cache: QueryClient, queryKey: QueryKey): Promise<
     fetchStatus: "fetching",
     predicate: ({ state }) => state.data === undefined,
   });
+  readUnseenAnew(cache, queryKey);
   await cache.invalidateQueries({ queryKey });
   await Promise.all(firstReadings.map((reading) => cache.invalidateQueries(reading)));
 }

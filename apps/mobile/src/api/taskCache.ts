@@ -1,5 +1,5 @@
 import type { TaskStatus } from "@quorvel/contract/shared";
-import type { TasksMyActiveResponse } from "@quorvel/contract/task-lists";
+import type { TasksMyActiveItem, TasksMyActiveResponse } from "@quorvel/contract/task-lists";
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import type { InfiniteData, QueryClient } from "@tanstack/react-query";
 import { serverNow } from "../base/serverClock";
@@ -57,12 +57,24 @@ export function patchCustomerTaskCache(
   if (fields.status) patchListedStatus(cache, taskId, fields.status);
 }
 
-function patchListedStatus(cache: QueryClient, taskId: string, status: TaskStatus): void {
+/** Lets the lists tell what a customer has just seen of a task: reading them anew takes its time. */
+export function showInLists(cache: QueryClient, task: TaskCustomerView): void {
+  const { id, status, startedAt, paymentStatus } = task;
+  patchListed(cache, id, { status, startedAt, isPublished: paymentStatus === "authorized" });
+}
+
+const patchListedStatus = (cache: QueryClient, taskId: string, status: TaskStatus): void =>
+  patchListed(cache, taskId, { status });
+
+function patchListed(cache: QueryClient, taskId: string, fields: Partial<TasksMyActiveItem>): void {
+  const names = Object.keys(fields) as (keyof TasksMyActiveItem)[];
+  const isOutdated = (item: TasksMyActiveItem) =>
+    item.id === taskId && names.some((name) => item[name] !== fields[name]);
   cache.setQueriesData<InfiniteData<TasksMyActiveResponse>>({ queryKey: myTasksRoot }, (list) => {
-    if (!list?.pages.some(({ items }) => items.some(({ id }) => id === taskId))) return undefined;
+    if (!list?.pages.some(({ items }) => items.some(isOutdated))) return undefined;
     const pages = list.pages.map((page) => ({
       ...page,
-      items: page.items.map((item) => (item.id === taskId ? { ...item, status } : item)),
+      items: page.items.map((item) => (item.id === taskId ? { ...item, ...fields } : item)),
     }));
     return { ...list, pages };
   });

@@ -3,7 +3,8 @@ import { expect, it } from "vitest";
 import { answer, asked, cache, ok, render } from "../testing/hooks";
 
 const { myTasksKey } = await import("./keys");
-const { useMyTasks, useTask } = await import("./tasks");
+const { refresh, refreshAfterNews } = await import("./requests");
+const { myTasksQuery, useMyTasks, useTask } = await import("./tasks");
 
 it("reads a list page after page, and names only the filters that narrow it", async () => {
   const pages = ["next +/=", null].map((nextCursor) => ({ items: [], nextCursor }));
@@ -25,4 +26,28 @@ it("asks for no task until its id is known", async () => {
   const { error } = await act(() => task.current.refetch());
   expect(error?.message).toBe("No task id");
   expect(asked()).toEqual([]);
+});
+
+it.each([
+  ["a change", refresh],
+  ["news", refreshAfterNews],
+])("a list that nobody looks at doesn't bring back what was before %s", async (_, outdate) => {
+  const list = myTasksQuery("active", "customer");
+  const read = () => cache.fetchInfiniteQuery({ ...list, staleTime: 0 });
+  const nextCursor = () => cache.getQueryData(list.queryKey)?.pages[0]?.nextCursor;
+  const page = (cursor: string) => ok({ items: [], nextCursor: cursor });
+  answer({ "GET /tasks/my-active": page("first") });
+  await read();
+  let answerLate = (_: ReturnType<typeof ok>) => {};
+  const late = new Promise<ReturnType<typeof ok>>((resolve) => {
+    answerLate = resolve;
+  });
+  answer({ "GET /tasks/my-active": () => late });
+  const reading = read();
+  await waitFor(() => expect(asked()).toHaveLength(1));
+  answer({ "GET /tasks/my-active": page("after") });
+  outdate(cache, [list.queryKey]);
+  answerLate(page("before"));
+  await reading;
+  expect(nextCursor()).toBe("after");
 });

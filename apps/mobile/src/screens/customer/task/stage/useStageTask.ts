@@ -2,6 +2,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent } from "react";
 import { myTasksKey } from "../../../../api/keys";
 import { refresh } from "../../../../api/requests";
+import { showInLists } from "../../../../api/taskCache";
 import { useIsOnline } from "../../../../base/connectivity";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
@@ -23,6 +24,12 @@ export function useStageTask(stage: StageRoute) {
   // What the device holds may be older than the push that opened this screen, so a running request
   // is waited for. Without a network there is nothing to wait for.
   const isSure = !query.isFetching || query.failureCount > 0 || !online;
+  // Without a network a list may be newer than what is held of the task.
+  const isRead = query.isFetchedAfterMount && query.isSuccess;
+  useEffect(() => {
+    if (task && isRead) showInLists(cache, task);
+  }, [cache, task, isRead]);
+
   const isLeaving = useIsCancelling(taskId);
   const target = isSure && !isLeaving && next !== stage ? next : undefined;
   const moveOn = useEffectEvent((to: StageRoute) => {
