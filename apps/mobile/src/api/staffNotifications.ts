@@ -4,12 +4,11 @@ import {
   StaffFeedSchema,
 } from "@quorvel/contract/staff-notifications";
 import { useInfiniteQuery, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
-import { NetworkError } from "../base/errors";
 import { useAuthStore } from "../session/session";
 import { apiDelete, apiPost } from "./client";
 import { staffBindingKey, staffFeedKey } from "./keys";
 import { path, query } from "./path";
-import { getAs, refresh, useAction } from "./requests";
+import { getAs, orWhatHolds, refresh, useAction } from "./requests";
 import { useIsShown } from "./screenShown";
 
 const useUserId = () => useAuthStore(({ user }) => user?.id);
@@ -40,27 +39,20 @@ export const useStaffFeed = ({ enabled }: { enabled: boolean }) =>
     enabled: useIsShown() && enabled,
   });
 
-const isBindingNow = (wanted: boolean): Promise<boolean> =>
-  readBinding().then(
-    ({ linked }) => linked === wanted,
-    () => false,
-  );
-
 /** A code from the console binds the account; null ends the binding. */
 export function useChangeStaffBinding() {
   const cache = useQueryClient();
   const userId = useUserId();
   const binding = staffBindingKey(userId);
   return useMutation({
-    mutationFn: async (code: string | null) => {
-      try {
-        await (code === null ? apiDelete(BINDING) : apiPost(BINDING, { code }));
-      } catch (failure) {
+    mutationFn: (code: string | null) =>
+      (code === null ? apiDelete(BINDING) : apiPost(BINDING, { code })).catch((failure) =>
         // A code works once: had only the answer been lost, the next try would be refused.
-        const isDone = failure instanceof NetworkError && (await isBindingNow(code !== null));
-        if (!isDone) throw failure;
-      }
-    },
+        orWhatHolds(failure, async () => {
+          const { linked } = await readBinding();
+          return linked === (code !== null) || undefined;
+        }),
+      ),
     onError: () => refresh(cache, [binding]),
     onSuccess: (_, code) => {
       // At once, or an ended binding's events would be asked for once more.
