@@ -12,11 +12,10 @@ import {
   VerifyCodeRequestSchema,
 } from "@quorvel/contract/account";
 import { type MeResponse, MeResponseSchema } from "@quorvel/contract/me";
-import { ApiError } from "../base/errors";
 import { closeDeletion, openDeletion } from "../session/accountDeletion";
 import { leaveDeletedAccount, useAuthStore } from "../session/session";
 import { apiDelete, apiPost, KEEP_SESSION, parseResponse, setBearerToken } from "./client";
-import { checked, getAs, mayBeOutdated, patchAs, postAs, useAction } from "./requests";
+import { checked, getAs, isAnswered, mayBeOutdated, patchAs, postAs, useAction } from "./requests";
 
 /*
  * The signed-in user's record lives in the session store, not in the query cache: these actions
@@ -99,7 +98,7 @@ export const useDeleteAccount = () =>
         if (user) void leaveDeletedAccount(user.id);
         return deletion;
       } catch (error) {
-        if (error instanceof ApiError && error.status < 500) {
+        if (isAnswered(error)) {
           closeDeletion();
         } else {
           // Whoever reads the record learns whether it is still there: now, or with the next network.

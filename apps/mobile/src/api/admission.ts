@@ -11,18 +11,12 @@ import {
 } from "@quorvel/contract/performer-documents";
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoVehicleProfile } from "@quorvel/contract/vehicle";
-import {
-  type QueryClient,
-  queryOptions,
-  useMutation,
-  useQuery,
-  useQueryClient,
-} from "@tanstack/react-query";
+import { type QueryClient, queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { useCargoReviewRefresh } from "./cargoReview";
 import { apiPatch } from "./client";
 import { cargoVehicleKey, performerDocumentsKey } from "./keys";
 import { path } from "./path";
-import { getAs, mayBeOutdated, orWhatHolds, postAs, refresh, useAction } from "./requests";
+import { changeHeld, getAs, orWhatHolds, postAs, useAction } from "./requests";
 import { useSendOnce } from "./useSendOnce";
 
 /* What a carrier shows and tells the marketplace to be let drive cargo. */
@@ -66,40 +60,36 @@ export const useDocumentPresign = () =>
 export function useSubmitDocument() {
   const cache = useQueryClient();
   const sendOnce = useSendOnce();
-  return useMutation({
-    mutationFn: (body: PerformerDocumentSubmitRequest) =>
-      sendOnce(body, (idempotencyKey) =>
+  return useAction(
+    async (body: PerformerDocumentSubmitRequest) => {
+      const { kind, subcategoryId, sourceDocumentId } = body;
+      const document = await sendOnce(body, (idempotencyKey) =>
         postAs(PerformerDocumentItemSchema, DOCUMENTS, body, { idempotencyKey }).catch((failure) =>
           orWhatHolds(failure, async () => {
             const { documents } = await readDocuments(cache);
-            const newest = findDocument(documents, body.kind, body.subcategoryId);
-            return newest?.id === body.sourceDocumentId ? undefined : newest;
+            const newest = findDocument(documents, kind, subcategoryId);
+            return newest?.id === sourceDocumentId ? undefined : newest;
           }),
         ),
-      ),
-    onSuccess: (document, { sourceDocumentId }) =>
-      changeDocuments(cache, ({ documents, ...state }) => ({
+      );
+      await changeDocuments(cache, ({ documents, ...state }) => ({
         ...state,
         documents: [document, ...documents.filter(({ id }) => id !== sourceDocumentId)],
-      })),
-    onError: (error) => {
-      if (mayBeOutdated(error)) refresh(cache, [performerDocumentsKey]);
+      }));
+      return document;
     },
-  });
+    [performerDocumentsKey],
+  );
 }
 
 /** As they are right now. */
 const readDocuments = (cache: QueryClient) =>
   cache.fetchQuery({ ...documentsQuery, staleTime: 0, retry: false });
 
-/** Shows at once what the server has just said yes to, and reads the rest anew. */
-function changeDocuments(
+const changeDocuments = (
   cache: QueryClient,
   change: (state: PerformerDocumentsState) => PerformerDocumentsState,
-) {
-  cache.setQueryData(documentsQuery.queryKey, (state) => state && change(state));
-  refresh(cache, [performerDocumentsKey]);
-}
+) => changeHeld(cache, performerDocumentsKey, change);
 
 const vehiclePath = (subcategoryId: string) =>
   path`/users/me/performer/admissions/${subcategoryId}/vehicle`;
@@ -118,27 +108,21 @@ export const useCargoVehicle = (subcategoryId: string) =>
 export function useApplyWithVehicle(subcategoryId: string) {
   const cache = useQueryClient();
   const sendOnce = useSendOnce();
-  return useMutation({
-    mutationFn: (vehicle: CargoVehicleProfile) =>
-      sendOnce(vehicle, (idempotencyKey) =>
+  return useAction(
+    async (vehicle: CargoVehicleProfile) => {
+      await sendOnce(vehicle, (idempotencyKey) =>
         apiPatch(vehiclePath(subcategoryId), vehicle, { idempotencyKey }).catch((failure) =>
           orWhatHolds(failure, async () => {
             const state = await readDocuments(cache);
             return isUnderReview(state, subcategoryId) || undefined;
           }),
         ),
-      ),
-    onSuccess: (_, vehicle) => {
+      );
       cache.setQueryData(cargoVehicleQuery(subcategoryId).queryKey, { vehicle });
-      changeDocuments(cache, (state) => underReview(state, subcategoryId));
-      refresh(cache, [cargoVehicleKey(subcategoryId)]);
+      await changeDocuments(cache, (state) => underReview(state, subcategoryId));
     },
-    onError: (error) => {
-      if (mayBeOutdated(error)) {
-        refresh(cache, [performerDocumentsKey, cargoVehicleKey(subcategoryId)]);
-      }
-    },
-  });
+    [performerDocumentsKey, cargoVehicleKey(subcategoryId)],
+  );
 }
 
 /** Prepared for an application that has yet to be sent. */

@@ -3,17 +3,10 @@ import {
   IdentityVerificationPresignResponseSchema,
   type IdentityVerificationStatusResponse,
   IdentityVerificationStatusResponseSchema,
-  type IdentityVerificationSubmitRequest,
   IdentityVerificationSubmitRequestSchema,
   IdentityVerificationSubmitResponseSchema,
 } from "@quorvel/contract/identity-verification";
-import {
-  type QueryClient,
-  queryOptions,
-  useMutation,
-  useQuery,
-  useQueryClient,
-} from "@tanstack/react-query";
+import { type QueryClient, queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { useEffect } from "react";
 import { create } from "zustand";
 import { createJSONStorage, persist } from "zustand/middleware";
@@ -21,7 +14,7 @@ import { kvStorage } from "../platform/storage/kvStorage";
 import { useAuthStore } from "../session/session";
 import { changeHeldUser } from "./account";
 import { identityStatusKey } from "./keys";
-import { checked, getAs, mayBeOutdated, postAs, refresh, useAction } from "./requests";
+import { checked, getAs, postAs, useAction } from "./requests";
 import { useSendOnce } from "./useSendOnce";
 
 const identityStatusQuery = queryOptions({
@@ -71,14 +64,11 @@ const SUBMISSION = "/users/me/identity-verification/submit";
 export function useSubmitIdentity() {
   const cache = useQueryClient();
   const sendOnce = useSendOnce();
-  return useMutation({
-    mutationFn: async (photos: IdentityVerificationSubmitRequest) => {
-      const body = IdentityVerificationSubmitRequestSchema.parse(photos);
-      return sendOnce(body, (idempotencyKey) =>
+  return useAction(
+    checked(() => IdentityVerificationSubmitRequestSchema)(async (body) => {
+      const submitted = await sendOnce(body, (idempotencyKey) =>
         postAs(IdentityVerificationSubmitResponseSchema, SUBMISSION, body, { idempotencyKey }),
       );
-    },
-    onSuccess: (submitted) => {
       // The review shows, and is followed, at once; the server's own entry comes after.
       cache.setQueryData(identityStatusQuery.queryKey, (previous) => ({
         verification: {
@@ -91,12 +81,10 @@ export function useSubmitIdentity() {
         identityVerifiedAt: null,
         expiresAt: null,
       }));
-      refresh(cache, [identityStatusKey]);
-    },
-    onError: (error) => {
-      if (mayBeOutdated(error)) refresh(cache, [identityStatusKey]);
-    },
-  });
+      return submitted;
+    }),
+    [identityStatusKey],
+  );
 }
 
 type DecisionSeen = { seenMarker: string | null; markSeen: (marker: string) => void };

@@ -4,23 +4,22 @@ import {
   LknpdBindStartResponseSchema,
   type LknpdBindVerifyRequest,
 } from "@quorvel/contract/tax-status";
-import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
+import { useQuery } from "@tanstack/react-query";
 import { apiPost } from "./client";
 import { lknpdBindingStatusKey } from "./keys";
-import { getAs, postAs, useAction } from "./requests";
+import { getAs, postAs, useAction, useReplacement } from "./requests";
 
 /* The tax service's cabinet of a self-employed person, bound so that receipts are made there. */
 
 const ADDRESS = "/users/me/self-employed/lknpd";
 
-const statusQuery = queryOptions({
-  queryKey: lknpdBindingStatusKey,
-  queryFn: () => getAs(LknpdBindingStatusSchema, `${ADDRESS}/status`),
-  staleTime: 30_000,
-  retry: false,
-});
-
-export const useLknpdBindingStatus = () => useQuery(statusQuery);
+export const useLknpdBindingStatus = () =>
+  useQuery({
+    queryKey: lknpdBindingStatusKey,
+    queryFn: () => getAs(LknpdBindingStatusSchema, `${ADDRESS}/status`),
+    staleTime: 30_000,
+    retry: false,
+  });
 
 /** Has a code sent by SMS. */
 export const useLknpdBindStart = () =>
@@ -44,16 +43,6 @@ export const useLknpdRevoke = () =>
     return unbound;
   });
 
-/** What was done shows at once: until the status is read again, the old one would deny it. */
-function useBindingChange<Input = void>(send: (input: Input) => Promise<LknpdBindingStatus>) {
-  const cache = useQueryClient();
-  return useAction(
-    async (input: Input) => {
-      const status = await send(input);
-      await cache.cancelQueries({ queryKey: statusQuery.queryKey });
-      cache.setQueryData(statusQuery.queryKey, status);
-      return status;
-    },
-    [lknpdBindingStatusKey],
-  );
-}
+/** The status is read again all the same: an answer tells only what was done. */
+const useBindingChange = <Input = void>(send: (input: Input) => Promise<LknpdBindingStatus>) =>
+  useReplacement(lknpdBindingStatusKey, send, [lknpdBindingStatusKey]);

@@ -1,7 +1,7 @@
 import { useRef } from "react";
-import { ApiError } from "../base/errors";
 import { randomUuid } from "../platform/system/uuid";
 import { openLine } from "./line";
+import { isAnswered } from "./requests";
 
 /**
  * Sends a wish under one key until it gets an answer: whoever repeats what got none must not have it
@@ -23,7 +23,7 @@ export function useSendOnce() {
       line.check();
       return answer;
     } catch (error) {
-      if (error instanceof ApiError && error.status < 500) unanswered.current = null;
+      if (isAnswered(error)) unanswered.current = null;
       throw error;
     }
   };
