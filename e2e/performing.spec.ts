@@ -54,8 +54,12 @@ test("a performer arrives, works and hands in the result", async ({
   await sandbox.intercept({ ...complete, answer: { status: 500 } });
   await submit.click();
   await expect(page.getByText("Не удалось завершить. Попробуйте ещё раз.")).toBeVisible();
+  // On a slow line the report is there before the server tells it.
+  await sandbox.intercept({ method: "GET", path: "/tasks/:id", held: true });
   await submit.click();
   await expect(page.getByText(/Задача отправлена на проверку/)).toBeVisible();
+  await expect(page.getByTestId("perf-complete-review-completion-photo")).toBeVisible();
+  await sandbox.letGo();
   await shot("work-review");
   const sent = (await sandbox.requests(complete)).items;
   const keys = sent.map(({ headers }) => headers["x-idempotency-key"]);
@@ -240,8 +244,11 @@ test("giving up a task asks why, and tells a limit", async ({ page, context, san
     // The question lies over the main button, which would start the task.
     await expect(page.getByRole("dialog")).toBeVisible();
     await shot("work-give-up");
-    const sheet = await page.getByRole("dialog").boundingBox();
-    expect(sheet && Math.round(sheet.y + sheet.height)).toBe(page.viewportSize()?.height);
+    const lowEnd = async () => {
+      const sheet = await page.getByRole("dialog").boundingBox();
+      return sheet && Math.round(sheet.y + sheet.height);
+    };
+    await expect.poll(lowEnd).toBe(page.viewportSize()?.height);
     await page.getByRole("radio").first().click();
     await page.getByTestId("cancel-reason-confirm").click();
   };

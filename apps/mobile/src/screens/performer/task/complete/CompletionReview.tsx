@@ -1,5 +1,5 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useIsOnline } from "../../../../base/connectivity";
 import { formatAboutPrice } from "../../../../i18n/money";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
@@ -104,18 +104,33 @@ const Payday = ({ netKop }: { netKop: number }) => (
   />
 );
 
-/** What the performer handed in. Until it has gone out it shows from the phone: nothing is lost. */
+/** What the performer handed in. Until the server tells it, it shows from the phone: nothing is lost. */
 function useReport(task: TaskPerformerAcceptedView) {
-  const { urisByKey } = useReportDraft(task.id).draft;
+  const { draft, forget } = useReportDraft(task.id);
   const waiting = useOutbox(({ items }) => items.find(isReportOn(task.id)));
-  if (waiting) {
-    const { completionPhotos, pendingPhotoUris = [], completionComment = null } = waiting.payload;
-    const keys = [...completionPhotos, ...pendingPhotoUris];
-    const urls = keys.map((key) => urisByKey[key] ?? (isUploaded(key) ? "" : key));
-    return { isWaiting: true, keys, urls, comment: completionComment };
+  const isTold = task.completedAt !== null;
+  const onTold = useEffectEvent(forget);
+  useEffect(() => {
+    if (isTold) onTold();
+  }, [isTold]);
+
+  if (isTold) {
+    const { completionPhotos: keys, completionPhotosUrls: urls, completionComment } = task;
+    return { isWaiting: false, keys, urls, comment: completionComment };
   }
-  const { completionPhotos: keys, completionPhotosUrls: urls, completionComment: comment } = task;
-  return { isWaiting: false, keys, urls, comment };
+  const written = {
+    completionPhotos: draft.photos,
+    pendingPhotoUris: [],
+    completionComment: draft.comment,
+  };
+  const {
+    completionPhotos,
+    pendingPhotoUris = [],
+    completionComment = null,
+  } = waiting?.payload ?? written;
+  const keys = [...completionPhotos, ...pendingPhotoUris];
+  const urls = keys.map((key) => draft.urisByKey[key] ?? (isUploaded(key) ? "" : key));
+  return { isWaiting: waiting !== undefined, keys, urls, comment: completionComment };
 }
 
 const isReportOn =

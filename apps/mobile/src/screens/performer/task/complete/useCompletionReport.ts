@@ -21,7 +21,7 @@ export function useCompletionReport(taskId: string) {
   const navigation = useStack<PerformerStackParams>();
   const { mutateAsync: send, isPending } = useCompleteTask(taskId);
   const [idempotencyKey] = useState(() => newKey(taskId));
-  const { draft, change, forget } = useReportDraft(taskId);
+  const { draft, change } = useReportDraft(taskId);
   const { photos, urisByKey, comment } = draft;
   const { error, tell, clear } = useFormError(complete.title);
   const form = reportPhotos(taskId);
@@ -40,7 +40,6 @@ export function useCompletionReport(taskId: string) {
         idempotencyKey,
         pendingPhotoUris: photos.filter((key) => !isUploaded(key)),
       });
-      forget();
     } catch (failure) {
       if (failure instanceof OfflineQueuedError) {
         if (isBehindOthers) {
