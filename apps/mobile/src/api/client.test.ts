@@ -203,6 +203,18 @@ describe("an unauthorized answer", () => {
     expect(server.seen).toHaveLength(1);
   });
 
+  it("that ends in a sign-out isn't told to the next person", async () => {
+    onlyFresh();
+    client.setBearerToken("first");
+    client.setTokenRefresher(async () => {
+      client.setBearerToken(null);
+      client.setBearerToken("second");
+      return null;
+    });
+    await expect(apiPost("/a")).rejects.toMatchObject({ name: "NetworkError" });
+    expect(server.seen).toHaveLength(1);
+  });
+
   it("to the repeated request ends the session", async () => {
     onlyFresh();
     client.setTokenRefresher(refreshTo("useless"));

@@ -98,7 +98,7 @@ async function rawRequest(
     // A refusal that comes late finds the token already renewed by the refresh it missed.
     const renewed = getBearerToken() !== refusedToken;
     const isRenewed = renewed || (await tryRefreshOnce(refresher)) !== null;
-    if (signInNumber() !== sender) throw error;
+    if (signInNumber() !== sender) throw isOwn ? new SenderGoneError() : error;
     // While the session lives on, the renewal got no answer: neither did the request.
     if (!isRenewed) throw getBearerToken() === null ? error : new NetworkError();
   }

@@ -143,9 +143,11 @@ export async function orWhatHolds<Outcome>(
   failure: unknown,
   look: () => Promise<Outcome | undefined>,
 ): Promise<Outcome> {
-  // Whoever has signed in meanwhile made no change.
-  const isOpen = !isAnswered(failure) && !(failure instanceof SenderGoneError);
-  const outcome = isOpen ? await look().catch(() => undefined) : undefined;
+  // Whoever has signed in meanwhile made no change, and hears nothing of its failure.
+  if (isAnswered(failure) || failure instanceof SenderGoneError) throw failure;
+  const outcome = await look().catch((error) => {
+    if (error instanceof SenderGoneError) throw error;
+  });
   if (outcome === undefined) throw failure;
   return outcome;
 }

@@ -1,6 +1,5 @@
 import { useRef } from "react";
 import { randomUuid } from "../platform/system/uuid";
-import { openLine } from "./line";
 import { isAnswered } from "./requests";
 
 /**
@@ -15,12 +14,9 @@ export function useSendOnce() {
   ): Promise<Answer> => {
     const text = JSON.stringify(wish);
     if (unanswered.current?.wish !== text) unanswered.current = { wish: text, key: randomUuid() };
-    const line = openLine();
     try {
       const answer = await send(unanswered.current.key);
       unanswered.current = null;
-      // Whoever has signed in meanwhile must not see it.
-      line.check();
       return answer;
     } catch (error) {
       if (isAnswered(error)) unanswered.current = null;

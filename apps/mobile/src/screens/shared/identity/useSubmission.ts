@@ -9,7 +9,6 @@ import { refresh } from "../../../api/requests";
 import { errCode } from "../../../base/errors";
 import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
 import { identity } from "../../../i18n/ru/mode/performer/identity";
-import { useAuthStore } from "../../../session/session";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { photosOf, useIdentityDraft } from "./identityDraft";
 
@@ -28,15 +27,12 @@ export function useSubmission(isCustomer: boolean) {
     if (!photos) return tell(texts.submit_error);
     setFailure(null);
     const consentTextVersion = consent?.version ?? PDN_CONSENT_CURRENT_VERSION;
-    const { userId } = useAuthStore.getState();
     try {
       await mutateAsync({ ...photos, consentAccepted: true, consentTextVersion });
       useIdentityDraft.getState().reset();
     } catch (error) {
       const code = errCode(error);
       console.warn("[IdentSelfie] submit failed", { code });
-      // Whoever has signed in since has nothing to do with it.
-      if (useAuthStore.getState().userId !== userId) return;
       const isOutdated = code === "PDN_CONSENT_VERSION_OUTDATED";
       const text = isOutdated ? texts.submit_consent_outdated : apiErrorMessage(error);
       AppDialog.alert(text);

@@ -37,7 +37,6 @@ export function useApplication({ documents, admission, subcategoryId, isReady, o
 
   const send = async () => {
     if (!vehicle || gates.length > 0 || stage !== "open" || isPending) return;
-    const { userId } = useAuthStore.getState();
     try {
       await mutateAsync(vehicle);
       forget();
@@ -48,8 +47,6 @@ export function useApplication({ documents, admission, subcategoryId, isReady, o
         "Данные войдут в накладную при принятии следующей перевозки.",
       );
     } catch (failure) {
-      // Whoever has signed in since has nothing to do with it.
-      if (useAuthStore.getState().userId !== userId) return;
       AppDialog.alert("Не удалось сохранить", apiErrorMessage(failure));
     }
   };
