@@ -38,7 +38,11 @@ const useStore = create<{ photos: FormPhoto[] }>()(
     partialize: ({ photos }) => ({ photos: photos.map((photo) => ({ ...photo, isGoing: false })) }),
   }),
 );
-onPersonalStorageCleared(() => useStore.setState({ photos: [] }));
+onPersonalStorageCleared(() => {
+  useStore.setState({ photos: [] });
+  // What somebody who has signed out was sending may never come to an end.
+  queue = Promise.resolve();
+});
 
 const edit = (change: (photos: FormPhoto[]) => FormPhoto[]) =>
   useStore.setState(({ photos }) => ({ photos: change(photos) }));

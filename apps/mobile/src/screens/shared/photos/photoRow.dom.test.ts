@@ -71,7 +71,7 @@ test("the next photo is taken while the last one goes up, and each arrives in it
   expect(onArrived.mock.calls).toMatchObject([[{ key: "one" }], [{ key: "two" }]]);
 });
 
-test("a photo that is still going up when its person leaves reaches nobody", async () => {
+test("a photo that is still going up when its person leaves reaches nobody and holds up none", async () => {
   let answer = (_: ArrivedPhoto) => {};
   const upload = vi.fn(
     () =>
@@ -83,6 +83,9 @@ test("a photo that is still going up when its person leaves reaches nobody", asy
   await add();
   await vi.waitFor(() => expect(upload).toHaveBeenCalled());
   await act(async () => clearPersonalStorage());
+  const next = open("claim");
+  await next.add();
+  await vi.waitFor(() => expect(next.onArrived).toHaveBeenCalledOnce());
   await act(async () => answer(arrived));
   expect(onArrived).not.toHaveBeenCalled();
   expect(row.current.coming).toEqual([]);
