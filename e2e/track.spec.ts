@@ -182,6 +182,11 @@ test.describe("money and trouble", () => {
     await expect(page.getByTestId("cust-create-gate")).toContainText("дату");
     await page.getByTestId("cust-create-address").fill("Тверь, ул. Склизкова, 3");
     await expect(page.getByTestId("cust-create-gate")).toContainText("адрес");
+
+    // Nobody loses what they have begun without a word.
+    await page.getByTestId("cust-create-back").click();
+    await page.getByTestId("cust-done-repeat").click();
+    await expect(page.getByRole("dialog")).toContainText("уже начали заполнять");
   });
 
   test("nobody is found, and the customer sees it at once", async ({ page, sandbox }) => {

@@ -181,6 +181,13 @@ export function isCustCreateDraftDirty(draft: CustCreateDraft): boolean {
   });
 }
 
+/** Whether the form would open with something that the customer has begun. */
+export function isCustCreateDraftBegun(now = Date.now()): boolean {
+  const draft = useCustCreateDraft.getState();
+  const lastTouchedAt = draft._lastTouchedAt;
+  return isCustCreateDraftDirty(draft) && !shouldResetStaleDraft({ lastTouchedAt, draft, now });
+}
+
 type Touched = { lastTouchedAt: number | null; draft: CustCreateDraft; now: number };
 
 /** Whether a draft is too old, or of unknown age, to be offered again. */

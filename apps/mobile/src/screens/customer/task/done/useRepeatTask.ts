@@ -6,8 +6,10 @@ import { done } from "../../../../i18n/ru/mode/customer/done";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { useCustCreateDraft } from "../../create/draft";
+import { isCustCreateDraftBegun, useCustCreateDraft } from "../../create/draft";
 import { draftFromTask } from "./draftFromTask";
+
+const REPLACES_DRAFT = "Задача, которую вы уже начали заполнять, заменится этой.";
 
 /** Fills the form of a new task with what this one was about. */
 export function useRepeatTask(task: TaskCustomerView) {
@@ -33,10 +35,12 @@ export function useRepeatTask(task: TaskCustomerView) {
       },
     );
   };
-  const ask = () =>
-    AppDialog.alert(done.repeat_confirm_title, done.repeat_confirm_body, [
+  const ask = () => {
+    const loss = isCustCreateDraftBegun() ? `\n${REPLACES_DRAFT}` : "";
+    AppDialog.alert(done.repeat_confirm_title, done.repeat_confirm_body + loss, [
       { text: common.cancel, style: "cancel" },
       { text: done.repeat_btn, onPress: repeat },
     ]);
+  };
   return { ask, isPending };
 }
