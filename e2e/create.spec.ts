@@ -45,6 +45,8 @@ test("a courier's task is composed, paid at the bank and waits for its performer
   await field("cat-COURIER").click();
   await field("title").fill("Забрать документы из МФЦ");
   await field("address").fill("трёхсвятская 6");
+  // There is a keyboard below, and nobody looks for a choice under it.
+  await expect(field("suggest-0")).toBeInViewport({ ratio: 1 });
   await field("suggest-0").click();
   await field("date").click();
   await page.getByTestId("cust-create-date-picker-done").click();

@@ -38,6 +38,7 @@ import { useAskAgain } from "./useAskAgain";
 import { useDraftUpkeep } from "./useDraftUpkeep";
 import { useFormSetting } from "./useFormSetting";
 import { usePublishing } from "./usePublishing";
+import { BringUp } from "./useRoomBelow";
 import { useWaybillPreview } from "./useWaybillPreview";
 
 const EMERGENCY_CONSENT =
@@ -63,7 +64,7 @@ function CustCreateContent() {
   const [emergencyContactConsent, setEmergencyContactConsent] = useState(false);
   const [collapsed, setCollapsed] = useState<ReadonlySet<string>>(new Set());
   const [checkedAt, setCheckedAt] = useState(Date.now);
-  const { scroll, content, anchor, scrollTo } = useAnchors();
+  const { scroll, content, anchor, scrollTo, bringUp } = useAnchors();
   const sheets = useFormLegalSheets();
   const publishing = usePublishing();
 
@@ -91,81 +92,83 @@ function CustCreateContent() {
     <>
       <InnerScreen title={create.title} backTestID="cust-create-back">
         <FormScrollView ref={scroll}>
-          <View ref={content} style={styles.column}>
-            {approved && (
-              <View ref={anchor("party")}>
-                <PartyCard approved={approved} party={party} onChoose={chooseParty} />
+          <BringUp value={bringUp}>
+            <View ref={content} style={styles.column}>
+              {approved && (
+                <View ref={anchor("party")}>
+                  <PartyCard approved={approved} party={party} onChoose={chooseParty} />
+                </View>
+              )}
+              <View ref={anchor("category")}>
+                <CategoryFields categories={categories} />
               </View>
-            )}
-            <View ref={anchor("category")}>
-              <CategoryFields categories={categories} />
-            </View>
 
-            {routeMode ? (
-              schedule
-            ) : (
-              <View ref={anchor("title")} style={styles.section}>
-                <TaskTextFields photosRef={anchor("photos")} />
-              </View>
-            )}
-
-            <AfterFirstFrame>
               {routeMode ? (
-                <View ref={anchor("route")} style={styles.section}>
-                  <RouteFields
-                    business={party.business}
-                    collapsed={collapsed}
-                    onCollapse={setCollapsed}
-                    anchor={anchor}
-                    scrollTo={scrollTo}
-                  />
-                </View>
+                schedule
               ) : (
-                <View ref={anchor("address")}>
-                  <CardWithHeader title={create.address_card_title}>
-                    <AddressFields detailsRef={anchor("details")} />
-                  </CardWithHeader>
+                <View ref={anchor("title")} style={styles.section}>
+                  <TaskTextFields photosRef={anchor("photos")} />
                 </View>
               )}
-              {kind.meetingPoints && <MeetingPointFields />}
-              {!routeMode && (
-                <>
-                  {schedule}
-                  <View ref={anchor("hours")}>
-                    <DurationFields hourly={kind.hourly} />
+
+              <AfterFirstFrame>
+                {routeMode ? (
+                  <View ref={anchor("route")} style={styles.section}>
+                    <RouteFields
+                      business={party.business}
+                      collapsed={collapsed}
+                      onCollapse={setCollapsed}
+                      anchor={anchor}
+                      scrollTo={scrollTo}
+                    />
                   </View>
-                </>
-              )}
+                ) : (
+                  <View ref={anchor("address")}>
+                    <CardWithHeader title={create.address_card_title}>
+                      <AddressFields detailsRef={anchor("details")} />
+                    </CardWithHeader>
+                  </View>
+                )}
+                {kind.meetingPoints && <MeetingPointFields />}
+                {!routeMode && (
+                  <>
+                    {schedule}
+                    <View ref={anchor("hours")}>
+                      <DurationFields hourly={kind.hourly} />
+                    </View>
+                  </>
+                )}
 
-              <View ref={anchor("price")} style={styles.section}>
-                <PriceFields kind={kind} />
-                {credit && <CreditRow />}
-                <PricePreviewCard kind={kind} city={city} />
-              </View>
+                <View ref={anchor("price")} style={styles.section}>
+                  <PriceFields kind={kind} />
+                  {credit && <CreditRow />}
+                  <PricePreviewCard kind={kind} city={city} />
+                </View>
 
-              <View style={styles.notes}>
-                {routeMode && (
-                  <CheckboxRow
-                    label={EMERGENCY_CONSENT}
-                    checked={emergencyContactConsent}
-                    onPress={() => setEmergencyContactConsent(!emergencyContactConsent)}
-                    testID="cust-create-emergency-consent"
+                <View style={styles.notes}>
+                  {routeMode && (
+                    <CheckboxRow
+                      label={EMERGENCY_CONSENT}
+                      checked={emergencyContactConsent}
+                      onPress={() => setEmergencyContactConsent(!emergencyContactConsent)}
+                      testID="cust-create-emergency-consent"
+                    />
+                  )}
+                  <LegalNotes sheets={sheets} waybill={routeMode ? waybill : undefined} />
+                  {isDemo && (
+                    <Text variant="label" color="textSecondary">
+                      {common.store_demo_payment_disabled}
+                    </Text>
+                  )}
+                  <BusinessPaymentNotice
+                    customerPartyKind={party.kind}
+                    testID="cust-create-business-payment"
                   />
-                )}
-                <LegalNotes sheets={sheets} waybill={routeMode ? waybill : undefined} />
-                {isDemo && (
-                  <Text variant="label" color="textSecondary">
-                    {common.store_demo_payment_disabled}
-                  </Text>
-                )}
-                <BusinessPaymentNotice
-                  customerPartyKind={party.kind}
-                  testID="cust-create-business-payment"
-                />
-                <ClearDraftButton disabled={publishing.isSending} />
-              </View>
-            </AfterFirstFrame>
-          </View>
+                  <ClearDraftButton disabled={publishing.isSending} />
+                </View>
+              </AfterFirstFrame>
+            </View>
+          </BringUp>
         </FormScrollView>
         <PublishBar
           setting={setting}

@@ -12,19 +12,23 @@ export function useAnchors() {
   const content = useRef<View>(null);
   const { place: anchor, find } = usePlaces<Anchor | FieldPlace>();
 
+  const bringUp = (target: View) =>
+    content.current &&
+    target.measureLayout(content.current, (_left, top) => {
+      scroll.current?.scrollTo({ y: Math.max(0, top - SPACE_ABOVE), animated: true });
+    });
+
   /** On the next frame: what was just opened has its place only then. */
   const scrollTo = ({ anchor, place }: Pick<Gate, "anchor" | "place">) => {
     requestAnimationFrame(() => {
       const target = find(place ?? anchor);
-      if (!content.current || !target) return;
-      target.measureLayout(content.current, (_left, top) => {
-        scroll.current?.scrollTo({ y: Math.max(0, top - SPACE_ABOVE), animated: true });
-      });
+      if (!target) return;
+      bringUp(target);
       moveFocus(target);
     });
   };
 
-  return { scroll, content, anchor, scrollTo };
+  return { scroll, content, anchor, scrollTo, bringUp };
 }
 
 export type AnchorRef = ReturnType<typeof useAnchors>["anchor"];

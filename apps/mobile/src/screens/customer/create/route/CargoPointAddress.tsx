@@ -7,6 +7,7 @@ import { space } from "../../../../ui/metrics";
 import { AddressSuggestions } from "../AddressSuggestions";
 import { Note } from "../sections/PlaceNote";
 import { useRestedText } from "../useRestedText";
+import { useRoomBelow } from "../useRoomBelow";
 import { patchPoint } from "./editRoute";
 import { useRoutePoint } from "./useRoutePoint";
 
@@ -21,12 +22,15 @@ export function CargoPointAddress({ pointKey, testID }: Props) {
   }));
   const text = point?.address.trim() ?? "";
   const isRested = useRestedText(text) === text;
+  const isOffering = isRested && text.length >= SHORTEST_ADDRESS_SEARCH && !point?.isPlaced;
+  const { field, input } = useRoomBelow(isOffering);
   if (!point) return null;
 
   const { address, isPlaced, isAddressFound } = point;
   return (
-    <View style={styles.column}>
+    <View ref={field} style={styles.column}>
       <Input
+        ref={input}
         label={create.address_label}
         value={address}
         onChangeText={(typed) =>
@@ -48,7 +52,7 @@ export function CargoPointAddress({ pointKey, testID }: Props) {
           text={isAddressFound ? create.address_pinned : create.address_pinned_no_address}
         />
       )}
-      {!isPlaced && isRested && text.length >= SHORTEST_ADDRESS_SEARCH && (
+      {isOffering && (
         <Card style={styles.list}>
           <AddressSuggestions
             text={text}

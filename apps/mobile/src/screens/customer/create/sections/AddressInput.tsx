@@ -1,5 +1,5 @@
 import type { AddressSuggestion } from "@quorvel/contract/geo";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { SHORTEST_ADDRESS_SEARCH } from "../../../../api/addresses";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { fill } from "../../../../i18n/fill";
@@ -7,9 +7,11 @@ import { create } from "../../../../i18n/ru/mode/customer/create";
 import { Card } from "../../../../ui/kit/Card";
 import { Input } from "../../../../ui/kit/Input";
 import { Text } from "../../../../ui/kit/Text";
+import { space } from "../../../../ui/metrics";
 import { AddressSuggestions } from "../AddressSuggestions";
 import { useCustCreateDraft } from "../draft";
 import { useRestedText } from "../useRestedText";
+import { useRoomBelow } from "../useRoomBelow";
 
 const SHOWN_SUGGESTIONS = 5;
 
@@ -20,6 +22,11 @@ export function AddressInput() {
   const selected = useCustCreateDraft((draft) => draft.selectedAddress);
   const pinned = useCustCreateDraft((draft) => draft.pinnedPoint !== null);
   const isPinOfAddress = useCustCreateDraft((draft) => draft.isPinOfAddress);
+
+  const text = typed.trim();
+  const rested = useRestedText(text);
+  const isOffering = !selected && rested === text && text.length >= SHORTEST_ADDRESS_SEARCH;
+  const { field, input } = useRoomBelow(isOffering);
 
   const type = (text: string) => {
     set("addressInput", text);
@@ -39,8 +46,9 @@ export function AddressInput() {
   };
 
   return (
-    <>
+    <View ref={field} style={styles.column}>
       <Input
+        ref={input}
         label={create.address_label}
         placeholder={create.address_placeholder}
         value={selected?.value ?? typed}
@@ -50,20 +58,20 @@ export function AddressInput() {
         autoCorrect={false}
         testID="cust-create-address"
       />
-      {!selected && <Search typed={typed} pinned={pinned} onSelect={select} />}
-    </>
+      {!selected && <Search text={text} rested={rested} pinned={pinned} onSelect={select} />}
+    </View>
   );
 }
 
 type SearchProps = {
-  typed: string;
+  text: string;
+  /** The text to look up. */
+  rested: string;
   pinned: boolean;
   onSelect: (suggestion: AddressSuggestion) => void;
 };
 
-function Search({ typed, pinned, onSelect }: SearchProps) {
-  const text = typed.trim();
-  const rested = useRestedText(text);
+function Search({ text, rested, pinned, onSelect }: SearchProps) {
   if (text === "") return null;
   const missing = SHORTEST_ADDRESS_SEARCH - text.length;
   return (
@@ -94,4 +102,7 @@ const Hint = ({ text }: { text: string }) => (
   </Text>
 );
 
-const styles = StyleSheet.create({ suggestions: { padding: 0, overflow: "hidden" } });
+const styles = StyleSheet.create({
+  column: { gap: space.row },
+  suggestions: { padding: 0, overflow: "hidden" },
+});
