@@ -65,7 +65,7 @@ export function ConnectForm({ standing, queries, onRefresh }: Props) {
           ? { title: texts.confirmed_business_title, body: texts.confirmed_business_hint }
           : { title: texts.lookup_title, body: texts.intro }),
       }}
-      error={actions.error}
+      error={actions.failure?.text}
       bar={party && <ConnectBar form={form} party={party} onGate={lead} />}
     >
       <RefreshFailed

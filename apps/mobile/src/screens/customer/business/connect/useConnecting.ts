@@ -7,17 +7,18 @@ import { legalDocumentKey } from "../../../../api/keys";
 import { useLegalDocumentCurrent } from "../../../../api/legalDocuments";
 import { mayBeOutdated, refresh } from "../../../../api/requests";
 import { useSendOnce } from "../../../../api/useSendOnce";
+import { business_customer } from "../../../../i18n/ru/business_customer";
 import { digitsOf } from "../../../../ui/form/typed";
+import { useActions } from "../../../../ui/form/useActions";
 import { useBusinessEmail } from "../email/useBusinessEmail";
 import { useAuthorityPaper } from "../paper/useAuthorityPaper";
-import { useActions } from "../useActions";
 import { firstGate } from "./gates";
 import type { Standing } from "./standing";
 
 /** What is typed, found and agreed to on the way to a connected business. */
 export function useConnecting({ businessInn = "", isBusinessFixed }: Standing) {
   const cache = useQueryClient();
-  const actions = useActions<"lookup" | "paper" | "sample" | "save">();
+  const actions = useActions<"lookup" | "paper" | "sample" | "save">(() => business_customer.title);
   const save = useSaveBusiness();
   const sendOnce = useSendOnce();
   const paper = useAuthorityPaper();

@@ -47,7 +47,7 @@ export function ConnectedBusiness({ profile, query, onProve, onRefresh }: Props)
     <BusinessPage
       title={isApproved ? texts.profile_title : texts.title}
       head={headOf(business)}
-      error={actions.error}
+      error={actions.failure?.text}
       bar={
         mustLeave ? (
           <Button

@@ -10,8 +10,8 @@ import { useSendOnce } from "../../../../api/useSendOnce";
 import { business_customer as texts } from "../../../../i18n/ru/business_customer";
 import { common } from "../../../../i18n/ru/common";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useActions } from "../../../../ui/form/useActions";
 import { useAuthorityPaper } from "../paper/useAuthorityPaper";
-import { useActions } from "../useActions";
 
 /** The register, asked anew, has said nothing that would change the profile. */
 const unanswered = ["unavailable", "incomplete", "not_found", "registration_changed"];
@@ -23,7 +23,8 @@ export function useProfileActions(
   showPaper: (uri: string, isPdf: boolean) => void,
 ) {
   const actions = useActions<"open" | "recheck" | "paper" | "renew" | "disconnect">(
-    `${applicationId} ${status}`,
+    () => texts.title,
+    () => `${applicationId} ${status}`,
   );
   const { mutateAsync: disconnect } = useDisconnectBusiness();
   const sendOnce = useSendOnce();

@@ -2,16 +2,17 @@ import {
   useBusinessIdentityChange,
   withdrawBusinessIdentity,
 } from "../../../../api/businessIdentity";
+import { business_customer } from "../../../../i18n/ru/business_customer";
 import { business_identity as texts } from "../../../../i18n/ru/business_identity";
 import type { SupportParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
+import { useActions } from "../../../../ui/form/useActions";
 import { Button } from "../../../../ui/kit/Button";
 import { Row, Rows } from "../../../../ui/kit/Row";
 import { Section } from "../../../../ui/kit/Section";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { BusinessPage } from "../BusinessPage";
 import { FactRows } from "../FactRows";
-import { useActions } from "../useActions";
 import { type Application, factsOf, heads } from "./application";
 import { IdentityOutdated, type IdentityQuery } from "./IdentityOutdated";
 import { Proofs } from "./Proofs";
@@ -30,7 +31,10 @@ export function ApplicationView({ application, query, onAgain, onBack }: Props) 
   const { navigate } = useStack<SupportParams>();
   const { id, status, reason, ticketId } = application;
   const change = useBusinessIdentityChange();
-  const actions = useActions<ProofAction | "withdraw">(`${id} ${status}`);
+  const actions = useActions<ProofAction | "withdraw">(
+    () => business_customer.title,
+    () => `${id} ${status}`,
+  );
   const proofs = useProofs(application, actions);
   const { busy, running } = actions;
   const support = ticketId && {
@@ -44,7 +48,7 @@ export function ApplicationView({ application, query, onAgain, onBack }: Props) 
       title={texts.title}
       head={heads[status]}
       onBack={onBack}
-      error={actions.error}
+      error={actions.failure?.text}
       bar={
         {
           draft: application.statementAvailable ? (

@@ -11,8 +11,8 @@ import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { discardFile } from "../../../../platform/storage/discardFile";
 import { pickDocument } from "../../../../session/pickedDocument";
+import type { useActions } from "../../../../ui/form/useActions";
 import { fileFailureText, putPaper } from "../paper/putPaper";
-import type { useActions } from "../useActions";
 import type { Application } from "./application";
 
 export type ProofAction = "open" | "pdf" | "sig" | "submit" | "documents";

@@ -1,5 +1,6 @@
 import type { ServiceAct } from "@quorvel/contract/service-acts";
 import { StyleSheet, View } from "react-native";
+import { errCode } from "../../../../base/errors";
 import { fill } from "../../../../i18n/fill";
 import { formatRubKop } from "../../../../i18n/money";
 import { business_customer } from "../../../../i18n/ru/business_customer";
@@ -111,12 +112,12 @@ function Amount({ kopecks }: { kopecks: number }) {
 function Failure({ failure }: Pick<ActActions, "failure">) {
   const { navigate } = useStack<CustomerStackParams>();
   if (!failure) return null;
-  const way = ways[failure.code ?? ""];
+  const way = ways[errCode(failure.error)];
   return (
     <InlineNotice
       tone="error"
       title={failure.title}
-      body={failure.body}
+      body={failure.text}
       {...(way && {
         actionLabel: way.label,
         onAction: () => navigate("CustomerBusiness", { verifyRepresentative: way.byPassport }),
