@@ -1,23 +1,61 @@
 import type { Page } from "@playwright/test";
 import { isOnPhone } from "./fixtures";
 
-/** Doubles what is written on the screen now, as a phone set to large type does. */
+/** Sets type twice as large, as a phone can be set: what is on the screen, and what comes later. */
 export async function enlargeType(page: Page) {
   // It only changes the layout, which the phone of these scenarios has none of.
-  if (isOnPhone) return;
-  await page.evaluate(() => {
-    const texts = [...document.querySelectorAll<HTMLElement>('[dir="auto"], input, textarea')];
+  if (!isOnPhone) await page.evaluate(enlarge, 2);
+}
+
+function enlarge(fontScale: number) {
+  const { documentElement, body } = document;
+  if (documentElement.dataset.fontScale) return;
+  // Layouts that make room for large type learn of it as they do on a phone.
+  documentElement.dataset.fontScale = `${fontScale}`;
+  window.visualViewport?.dispatchEvent(new Event("resize"));
+
+  type Rendered = {
+    type: unknown;
+    return: Rendered | null;
+    memoizedProps: { maxFontSizeMultiplier?: number; allowFontScaling?: boolean };
+  };
+  /** Some texts grow less, which only phones heed: the browser's elements don't have it. */
+  const scaleOf = (text: Element) => {
+    const key = Object.keys(text).find((name) => name.startsWith("__reactFiber$"));
+    let piece = (Reflect.get(text, key ?? "") as Rendered | undefined)?.return;
+    while (piece && typeof piece.type !== "string") {
+      const { maxFontSizeMultiplier, allowFontScaling } = piece.memoizedProps ?? {};
+      if (allowFontScaling === false) return 1;
+      if (maxFontSizeMultiplier) return Math.min(fontScale, maxFontSizeMultiplier);
+      piece = piece.return;
+    }
+    return fontScale;
+  };
+
+  const enlarged = new WeakSet<Element>();
+  const enlargeNew = () => {
+    const texts = [
+      ...document.querySelectorAll<HTMLElement>('[dir="auto"], [dir="auto"] *, input, textarea'),
+    ].filter((text) => !enlarged.has(text));
     const sizes = texts.map((text) => {
       const { fontSize, lineHeight } = getComputedStyle(text);
+      const outer = text.parentElement;
       return {
         text,
         fontSize: Number.parseFloat(fontSize),
         lineHeight: Number.parseFloat(lineHeight),
+        // It has grown with the text that it has come into.
+        isDone: outer && enlarged.has(outer) && getComputedStyle(outer).fontSize === fontSize,
       };
     });
-    for (const { text, fontSize, lineHeight } of sizes) {
-      text.style.fontSize = `${2 * fontSize}px`;
-      if (lineHeight) text.style.lineHeight = `${2 * lineHeight}px`;
+    for (const { text, fontSize, lineHeight, isDone } of sizes) {
+      enlarged.add(text);
+      if (isDone) continue;
+      const scale = scaleOf(text);
+      text.style.fontSize = `${scale * fontSize}px`;
+      if (lineHeight) text.style.lineHeight = `${scale * lineHeight}px`;
     }
-  });
+  };
+  enlargeNew();
+  new MutationObserver(enlargeNew).observe(body, { childList: true, subtree: true });
 }

@@ -8,3 +8,8 @@ export const windowMetrics: Metrics = {
   frame: { x: 0, y: 0, width, height },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
+
+// A browser tells no size of type. Scenarios set one to see what phones show in large type.
+Dimensions.addEventListener("change", ({ window }) => {
+  window.fontScale = Number(document.documentElement.dataset.fontScale ?? 1);
+});
