@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { BUSINESS_INNS } from "../apps/sandbox/src/seed/businesses";
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { openAs } from "./openAs";
 
@@ -30,6 +31,45 @@ test.describe("without a pointer", { tag: "@browser" }, () => {
     const outcomes = page.getByTestId(/^cust-history-outcome-/);
     await expect(outcomes.first()).toHaveAttribute("aria-pressed", "true");
     await expect(outcomes.last()).toHaveAttribute("aria-pressed", "false");
+  });
+
+  test("what rests or goes with its press leaves the keyboard where it was", async ({
+    page,
+    sandbox,
+  }) => {
+    const me = { identityVerifiedAt: "2026-03-02T09:00:00.000Z" };
+    await sandbox.changePerson({ phone: ANNA, me });
+    await openAs(page, sandbox, ANNA, "quorvel://business-profile");
+    await page.getByTestId("business-inn").fill(BUSINESS_INNS.managed);
+    const isNext = async (testId: string) => {
+      await page.keyboard.press("Tab");
+      await expect(page.getByTestId(testId)).toBeFocused();
+    };
+    await page.keyboard.press("Tab");
+    await page.keyboard.press("Enter");
+    await expect(page.getByTestId("business-email")).toBeFocused();
+    await page.keyboard.type("buh@example.com");
+    await isNext("business-email-send");
+    await page.keyboard.press("Enter");
+    await expect(page.getByTestId("business-email-code")).toBeFocused();
+    await page.keyboard.type("123456");
+    await isNext("business-email-confirm");
+    await page.keyboard.press("Enter");
+    await expect(page.getByRole("button", { name: "Изменить почту" })).toBeFocused();
+  });
+
+  test("the keyboard comes back from the camera", async ({ page, sandbox }) => {
+    await openAs(page, sandbox, IGOR, "quorvel://perf/documents/CARGO_GAZELLE/driver_license");
+    const photo = page.getByTestId("document-capture-front");
+    await photo.focus();
+    await page.keyboard.press("Tab");
+    await page.keyboard.press("Shift+Tab");
+    await page.keyboard.press("Enter");
+    await expect(page.getByTestId("camera-close")).toBeFocused();
+    await page.keyboard.press("Tab");
+    await expect(page.getByTestId("camera-shutter")).toBeFocused();
+    await page.keyboard.press("Enter");
+    await expect(photo).toBeFocused();
   });
 
   test("the keyboard reaches the bank's page", async ({ page, sandbox }) => {

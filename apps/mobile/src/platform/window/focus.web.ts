@@ -1,6 +1,9 @@
 import { useEffect, useRef } from "react";
 import type { View } from "react-native";
-import { stops } from "./focusScope";
+import { keepFocus, watchFocus } from "./keepFocus.web";
+import { isSeen, stops } from "./stops.web";
+
+watchFocus();
 
 // In the browser a view's reference is its element.
 export function moveFocus(view: View): void {
@@ -17,9 +20,6 @@ function focusQuietly(element: HTMLElement): void {
   element.focus({ preventScroll: true });
 }
 
-const isSeen = (element: Element): boolean =>
-  element.getClientRects().length > 0 && !element.closest("[aria-hidden=true]");
-
 /**
  * A screen that covers another one, or leaves, takes the focus with it, and the browser would begin at
  * the top of the page. So it goes to the new screen's heading, and on the way back to where it was.
@@ -33,8 +33,12 @@ export function useScreenFocus(isShown: boolean): void {
       const { activeElement, body } = document;
       if (activeElement && activeElement !== body && isSeen(activeElement)) return;
       const heading = [...document.querySelectorAll("[role=heading], h1")].find(isSeen);
-      const next = last.current?.isConnected ? last.current : heading;
-      if (next instanceof HTMLElement) focusQuietly(next);
+      // A camera has no heading.
+      const next = last.current?.isConnected ? last.current : (heading ?? stops(body)[0]);
+      if (!(next instanceof HTMLElement)) return;
+      // What rests for a moment is waited for.
+      if (next.matches(":disabled")) keepFocus(next);
+      else focusQuietly(next);
     });
     return () => {
       cancelAnimationFrame(frame);

@@ -1,24 +1,10 @@
 import { type RefObject, useEffect } from "react";
 import type { View } from "react-native";
-
-const reachable =
-  "a[href], button:not([disabled]), input:not([disabled]), textarea:not([disabled]), iframe, [tabindex='0']";
-
-// One ring for everything that the keyboard can reach. It has no weight, so a field that shows its
-// focus otherwise can turn it off.
-const ring = document.createElement("style");
-ring.textContent = ":where(:focus-visible) { outline: 2px solid #2e8b57; outline-offset: 2px; }";
-document.head.append(ring);
+import { keepFocus } from "./keepFocus.web";
+import { stops } from "./stops.web";
 
 /** Open scopes; the last one holds the focus. */
 const scopes: HTMLElement[] = [];
-
-/** What the keyboard reaches inside, in its order. */
-export function stops(scope: HTMLElement): HTMLElement[] {
-  return [...scope.querySelectorAll<HTMLElement>(reachable)].filter(
-    (element) => element.tabIndex >= 0 && element.getClientRects().length > 0,
-  );
-}
 
 /** Tab leads from the last stop to the first, and back. Heard in the capture, before text fields. */
 function hearTab(event: KeyboardEvent) {
@@ -50,7 +36,10 @@ export function useFocusScope(ref: RefObject<View | null>, _layer?: RefObject<Vi
     return () => {
       scopes.splice(scopes.indexOf(scope), 1);
       if (scopes.length === 0) document.removeEventListener("keydown", hearTab, true);
-      if (before instanceof HTMLElement && before.isConnected) before.focus();
+      if (!(before instanceof HTMLElement) || !before.isConnected) return;
+      before.focus();
+      // It may rest for a moment.
+      if (document.activeElement !== before) keepFocus(before);
     };
   }, [ref]);
 }
