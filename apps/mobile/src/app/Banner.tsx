@@ -7,6 +7,7 @@ import { mapEventCodeToDeepLink } from "../push/eventLinks";
 import { type BannerNotification, notificationBanner } from "../push/notificationBanner";
 import { useAuthStore } from "../session/session";
 import { Text } from "../ui/kit/Text";
+import { useIsNarrow } from "../ui/kit/useIsNarrow";
 import { useTakesTaps } from "../ui/kit/useTakesTaps";
 import { radius, size, space } from "../ui/metrics";
 import { useTheme } from "../ui/theme";
@@ -23,6 +24,7 @@ const SWIPE = 20;
 /** Slides in over the screen, and out again by itself or by a swipe. */
 export function Banner({ notification }: { notification: BannerNotification }) {
   const { colors } = useTheme();
+  const isNarrow = useIsNarrow();
   const { title, body } = notification;
   const [leaving, setLeaving] = useState(false);
   const [offset] = useState(() => new Animated.Value(HIDDEN_AT));
@@ -75,7 +77,7 @@ export function Banner({ notification }: { notification: BannerNotification }) {
         style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}
       >
         <View style={[styles.strip, { backgroundColor: colors.brandPrimary }]} />
-        <Text variant="bodyStrong" numberOfLines={1}>
+        <Text variant="bodyStrong" numberOfLines={isNarrow ? 2 : 1}>
           {title}
         </Text>
         <Text variant="secondary" color="textSecondary" numberOfLines={2}>

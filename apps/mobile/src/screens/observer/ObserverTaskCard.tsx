@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
   kind: { flexShrink: 1 },
   offer: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.row },
   price: { flexGrow: 1 },
-  take: { flexGrow: 1, minWidth: 190 },
+  take: { flexGrow: 1, minWidth: 190, maxWidth: "100%" },
   // Its words stand as far from the edge as everything else.
   publish: { marginVertical: -space.item },
 });

@@ -6,6 +6,7 @@ import { type ColorToken, useTheme } from "../theme";
 import { Icon } from "./Icon";
 import { Text } from "./Text";
 import { Touchable } from "./Touchable";
+import { useIsNarrow } from "./useIsNarrow";
 
 type Props = {
   title: string;
@@ -24,6 +25,7 @@ export function ScreenHeader(props: Props) {
   const { title, subtitle, onBack, backLabel, testID, trailing } = props;
   const { colors } = useTheme();
   const { width, fontScale } = useWindowDimensions();
+  const isNarrow = useIsNarrow();
   // On a narrow phone the title needs the room more than the words of the way back.
   const isLabelled = backLabel !== undefined && width / Math.min(fontScale, largestType) >= 360;
   return (
@@ -51,7 +53,7 @@ export function ScreenHeader(props: Props) {
         <Text
           role="heading"
           variant="heading"
-          numberOfLines={1}
+          numberOfLines={isNarrow ? 2 : 1}
           maxFontSizeMultiplier={largestType}
         >
           {title}
@@ -72,7 +74,7 @@ export function ScreenHeader(props: Props) {
   );
 }
 
-/** The row has one line, so its type stops growing before it pushes the title out. */
+/** The row is a low one: its type stops growing before it pushes the title out. */
 const largestType = 1.4;
 
 const styles = StyleSheet.create({

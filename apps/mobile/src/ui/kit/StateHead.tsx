@@ -6,6 +6,7 @@ import type { IconName } from "./Icon";
 import { IconDisc } from "./IconDisc";
 import type { State } from "./StateMark";
 import { Text } from "./Text";
+import { useIsNarrow } from "./useIsNarrow";
 
 type Look = { ground: string; disc: string; icon: string; title: string; body: string };
 
@@ -75,6 +76,7 @@ type Props = {
 export function StateHead(props: Props) {
   const { tone, icon, picture, title, ticks = false, body, figure, figureLabel, children } = props;
   const { colors } = useTheme();
+  const isNarrow = useIsNarrow();
   const look = looks[tone](colors);
   const isSmall = figure !== undefined;
   const disc = icon && (
@@ -82,9 +84,9 @@ export function StateHead(props: Props) {
   );
   return (
     <View style={[styles.band, { backgroundColor: look.ground }]}>
-      <View style={[styles.state, isSmall && styles.small]}>
+      <View style={isNarrow ? styles.stacked : [styles.state, isSmall && styles.small]}>
         {picture ?? disc}
-        <View style={[styles.texts, !isSmall && styles.tall]}>
+        <View style={!isNarrow && [styles.texts, !isSmall && styles.tall]}>
           <Text
             role="heading"
             aria-live={ticks ? "off" : "polite"}
@@ -121,6 +123,7 @@ const styles = StyleSheet.create({
   band: { gap: space.row, paddingVertical: space.block, paddingHorizontal: space.screen },
   state: { flexDirection: "row", alignItems: "flex-start", gap: space.row },
   small: { alignItems: "center" },
+  stacked: { alignItems: "flex-start", gap: space.item },
   texts: { flex: 1, gap: 2, justifyContent: "center" },
   tall: { minHeight: 48 },
 });

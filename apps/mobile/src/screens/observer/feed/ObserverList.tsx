@@ -9,6 +9,7 @@ import { Card } from "../../../ui/kit/Card";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
+import { useIsNarrow } from "../../../ui/kit/useIsNarrow";
 import { EmptyList } from "../../../ui/loaded/EmptyList";
 import { LoadFailed } from "../../../ui/loaded/LoadFailed";
 import { NotRefreshed } from "../../../ui/loaded/NotRefreshed";
@@ -91,6 +92,7 @@ function useGlidingRows(tasks: readonly ObserverFeedTask[]): void {
 type RowProps = { task: ObserverFeedTask; categoryName: string; onSelect: Props["onSelect"] };
 
 const ObserverRow = memo(function ObserverRow({ task, categoryName, onSelect }: RowProps) {
+  const isNarrow = useIsNarrow();
   return (
     <Touchable
       onPress={() => onSelect(task, categoryName)}
@@ -105,7 +107,7 @@ const ObserverRow = memo(function ObserverRow({ task, categoryName, onSelect }: 
         />
         <View style={styles.body}>
           <View style={styles.words}>
-            <Text variant="cardTitle" numberOfLines={2}>
+            <Text variant="cardTitle" numberOfLines={isNarrow ? 4 : 2}>
               {task.title}
             </Text>
             <TaskLine task={task} categoryName={categoryName} />

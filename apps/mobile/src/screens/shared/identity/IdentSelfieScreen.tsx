@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { identity } from "../../../i18n/ru/mode/performer/identity";
 import { useCurrentMode } from "../../../session/session";
 import { Button } from "../../../ui/kit/Button";
@@ -27,6 +27,7 @@ export const IdentSelfieScreen = () => (
 
 function Selfies() {
   const isCustomer = useCurrentMode() === "customer";
+  const { fontScale } = useWindowDimensions();
   const coming = useIdentityDraft((draft) => draft.coming);
   const isBlocked = [coming.selfie_with_passport, coming.clean_selfie].some((at) => at?.isGoing);
   const isPhotoGoing = useIsPhotoGoing();
@@ -80,7 +81,7 @@ function Selfies() {
         />
         {!isCustomer && (
           <View style={styles.row}>
-            <View style={styles.portrait}>
+            <View style={{ width: 120 * Math.min(fontScale, 1.5) }}>
               <IdentityPhoto
                 kind="clean_selfie"
                 label={texts.clean_take_photo}
@@ -93,7 +94,7 @@ function Selfies() {
                 actionTestID="ident-clean-selfie-capture-btn"
               />
             </View>
-            <Text color="textSecondary" style={styles.tip}>
+            <Text color="textSecondary" style={[styles.tip, { flexBasis: 140 * fontScale }]}>
               {texts.clean_tip}
             </Text>
           </View>
@@ -108,6 +109,5 @@ const styles = StyleSheet.create({
   error: { textAlign: "center" },
   // The words stand beside the frame, or below it where a word would have to break.
   row: { flexDirection: "row", flexWrap: "wrap", gap: space.block },
-  portrait: { width: 120 },
-  tip: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },
+  tip: { flexGrow: 1, flexShrink: 1 },
 });

@@ -21,7 +21,7 @@ export const LostPhotos = ({ text, onSendAgain, testID }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", gap: space.row },
-  text: { flex: 1 },
+  row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", columnGap: space.row },
+  text: { flexGrow: 1, flexShrink: 1, flexBasis: 180 },
   again: { minHeight: size.touch, justifyContent: "center" },
 });

@@ -61,7 +61,7 @@ function TaskScope({ title }: { title: string }) {
   const { navigate } = useStack<CustomerStackParams>();
   return (
     <View>
-      <Text variant="bodyStrong" numberOfLines={2}>
+      <Text variant="bodyStrong" numberOfLines={4}>
         {fill(texts.task_scope, { title })}
       </Text>
       <Touchable

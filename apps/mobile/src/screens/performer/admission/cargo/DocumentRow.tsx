@@ -7,6 +7,7 @@ import { IconDisc } from "../../../../ui/kit/IconDisc";
 import { StateMark, stateWordColor } from "../../../../ui/kit/StateMark";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
+import { useIsNarrow } from "../../../../ui/kit/useIsNarrow";
 import { space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 import { CargoDocumentSummary } from "./CargoDocumentSummary";
@@ -26,8 +27,9 @@ export function DocumentRow({ kind, document, onOpen }: Props) {
   const { state, text } = documentBadge(document);
   const isRefused = state === "stop";
   const action = actionOf(kind, document !== undefined);
+  const isNarrow = useIsNarrow();
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, isNarrow && styles.stacked]}>
       <View style={styles.disc}>
         <IconDisc
           icon={documentPresentation[kind].icon}
@@ -41,7 +43,7 @@ export function DocumentRow({ kind, document, onOpen }: Props) {
           </View>
         )}
       </View>
-      <View style={styles.words}>
+      <View style={[styles.words, !isNarrow && styles.beside]}>
         <Text variant="bodyStrong">{names[`kind_${kind}`]}</Text>
         <View style={styles.state}>
           <Text variant="secondaryStrong" color={stateWordColor[state]} style={styles.badge}>
@@ -79,7 +81,9 @@ const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: space.row, padding: space.card },
   disc: { alignSelf: "flex-start" },
   mark: { position: "absolute", right: -4, top: 26 },
-  words: { flex: 1, gap: 4 },
+  stacked: { flexDirection: "column" },
+  words: { gap: 4 },
+  beside: { flex: 1 },
   state: {
     flexDirection: "row",
     flexWrap: "wrap",

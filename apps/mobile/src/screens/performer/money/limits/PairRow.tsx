@@ -66,7 +66,7 @@ function Customer({ item: { customerName, taskId } }: { item: PairHoursItem }) {
     <>
       <Avatar name={customerName} url={null} size={36} />
       <View style={styles.text}>
-        <Text variant="bodyStrong" numberOfLines={1}>
+        <Text variant="bodyStrong" numberOfLines={2}>
           {customerName}
         </Text>
         <Text variant="label" color="textSecondary">

@@ -1,0 +1,10 @@
+import { useWindowDimensions } from "react-native";
+
+/** In points of ordinary type: less than a small phone has. */
+const NARROWEST = 280;
+
+/** Whether type is so large for the window that words beside an icon would have to break. */
+export function useIsNarrow(): boolean {
+  const { width, fontScale } = useWindowDimensions();
+  return width / fontScale < NARROWEST;
+}
