@@ -38,11 +38,7 @@ const useStore = create<{ photos: FormPhoto[] }>()(
     partialize: ({ photos }) => ({ photos: photos.map((photo) => ({ ...photo, isGoing: false })) }),
   }),
 );
-onPersonalStorageCleared(() => {
-  useStore.setState({ photos: [] });
-  // What somebody who has signed out was sending may never come to an end.
-  queue = Promise.resolve();
-});
+onPersonalStorageCleared(() => useStore.setState({ photos: [] }));
 
 const edit = (change: (photos: FormPhoto[]) => FormPhoto[]) =>
   useStore.setState(({ photos }) => ({ photos: change(photos) }));
@@ -87,6 +83,12 @@ export const dropFormPhotos = (form: string): void => drop((photo) => photo.form
 
 /** A weak line brings photos up one after the other sooner than all at once. */
 let queue: Promise<unknown> = Promise.resolve();
+
+/** What was being sent when a session ended never comes to an end: whoever is back sends it again. */
+export function cutOffFormPhotos(): void {
+  queue = Promise.resolve();
+  edit((photos) => photos.map((photo) => ({ ...photo, isGoing: false })));
+}
 
 export function sendFormPhoto(
   { id, uri }: FormPhoto,

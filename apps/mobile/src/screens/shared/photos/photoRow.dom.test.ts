@@ -2,6 +2,7 @@ import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import { create } from "../../../i18n/ru/mode/customer/create";
 import { clearPersonalStorage } from "../../../session/personalStorage";
+import { useAuthStore } from "../../../session/session";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import type { ArrivedPhoto } from "./formPhotos";
 
@@ -71,7 +72,7 @@ test("the next photo is taken while the last one goes up, and each arrives in it
   expect(onArrived.mock.calls).toMatchObject([[{ key: "one" }], [{ key: "two" }]]);
 });
 
-test("a photo that is still going up when its person leaves reaches nobody and holds up none", async () => {
+test("a photo that is still going up when its person leaves reaches nobody", async () => {
   let answer = (_: ArrivedPhoto) => {};
   const upload = vi.fn(
     () =>
@@ -83,10 +84,20 @@ test("a photo that is still going up when its person leaves reaches nobody and h
   await add();
   await vi.waitFor(() => expect(upload).toHaveBeenCalled());
   await act(async () => clearPersonalStorage());
-  const next = open("claim");
-  await next.add();
-  await vi.waitFor(() => expect(next.onArrived).toHaveBeenCalledOnce());
   await act(async () => answer(arrived));
   expect(onArrived).not.toHaveBeenCalled();
   expect(row.current.coming).toEqual([]);
+});
+
+test("a photo that a lost session has cut off goes up once its person is back", async () => {
+  useAuthStore.setState({ userId: "person" });
+  const endless = vi.fn(() => new Promise<ArrivedPhoto>(() => {}));
+  const before = open("report", endless);
+  await before.add();
+  await vi.waitFor(() => expect(endless).toHaveBeenCalled());
+  before.unmount();
+  useAuthStore.setState({ userId: null });
+  useAuthStore.setState({ userId: "person" });
+  const { onArrived } = open("report");
+  await vi.waitFor(() => expect(onArrived).toHaveBeenCalledExactlyOnceWith(arrived));
 });

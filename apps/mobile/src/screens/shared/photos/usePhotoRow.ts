@@ -1,9 +1,11 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { create } from "../../../i18n/ru/mode/customer/create";
+import { useAuthStore } from "../../../session/session";
 import { useOneRun } from "../../../ui/form/useOneRun";
 import {
   type ArrivedPhoto,
   addFormPhoto,
+  cutOffFormPhotos,
   dropFormPhoto,
   type FormPhoto,
   sendFormPhoto,
@@ -11,6 +13,10 @@ import {
 } from "./formPhotos";
 import { pickPhoto } from "./pickPhoto";
 import { useRecoveredPhoto } from "./useRecoveredPhoto";
+
+useAuthStore.subscribe(({ userId }, before) => {
+  if (userId !== before.userId) cutOffFormPhotos();
+});
 
 export type PhotoRow = {
   form: string;
@@ -67,7 +73,7 @@ export function usePhotoRow({ form, row, upload, onArrived, ...props }: PhotoRow
   };
   useRecoveredPhoto(wish, (photo) => void bring(photo));
 
-  // What was on its way when the application ended.
+  // What was on its way when the application or the session ended.
   const resume = useEffectEvent(() => {
     for (const photo of coming) if (!photo.isGoing && !photo.error) send(photo);
   });
