@@ -2,12 +2,12 @@ import type { ActiveCategoriesResponse } from "@quorvel/contract/categories";
 import { CreateTaskRequestSchema } from "@quorvel/contract/task-create";
 import { expect, test } from "vitest";
 import { create } from "../../../i18n/ru/mode/customer/create";
+import { formatLocalDate } from "../../../i18n/schedule";
 import { type CustCreateDraft, useCustCreateDraft } from "./draft";
 import { readForm } from "./form";
 import { customerParty } from "./party";
 import { taskRequest } from "./request";
 import { type RoutePointDraft, seedRoute } from "./route/routePoints";
-import { formatDay } from "./schedule";
 import { taskKind } from "./taskKind";
 import { validateWaybillDraft } from "./waybillDraft";
 
@@ -259,7 +259,7 @@ test("a delivery that is over already isn't offered", () => {
   expect(
     messages({
       ...cargo,
-      scheduledDate: formatDay(now),
+      scheduledDate: formatLocalDate(now),
       ...last({ windowFrom: "08:00", windowTo: "11:00" }),
     }),
   ).toEqual(["Интервал доставки уже закончился"]);

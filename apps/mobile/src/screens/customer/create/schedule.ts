@@ -1,19 +1,12 @@
-import { isCalendarDate, TIME_HHMM_RE } from "@quorvel/contract/common";
+import { TIME_HHMM_RE } from "@quorvel/contract/common";
 import type { RouteSchedule } from "@quorvel/contract/route-schedule";
+import { localDayKey } from "../../../i18n/schedule";
+import { dmyToYmd } from "../../../ui/form/typed";
 
 /* The draft holds local texts, "24.12.2026" and "09:30"; the server wants UTC. */
 
-const two = (n: number): string => String(n).padStart(2, "0");
-
-export const formatDay = (day: Date): string =>
-  `${two(day.getDate())}.${two(day.getMonth() + 1)}.${day.getFullYear()}`;
-
 /** "YYYY-MM-DD" of a typed day, or nothing when there is no such day. */
-export function readDay(text: string): string {
-  const [, day, month, year] = /^(\d\d)\.(\d\d)\.(\d{4})$/.exec(text) ?? [];
-  const date = `${year}-${month}-${day}`;
-  return isCalendarDate(date) ? date : "";
-}
+export const readDay = (text: string): string => dmyToYmd(text) ?? "";
 
 export const isTime = (text: string): boolean => TIME_HHMM_RE.test(text);
 
@@ -37,8 +30,8 @@ export function findStartProblem(
   { now, maxDaysAhead }: Bounds,
 ): "outOfRange" | "past" | undefined {
   if (!date) return undefined;
-  const first = readDay(formatDay(now));
-  const last = readDay(formatDay(daysAhead(now, maxDaysAhead)));
+  const first = localDayKey(now);
+  const last = localDayKey(daysAhead(now, maxDaysAhead));
   if (date < first || date > last) return "outOfRange";
   return isTime(time) && localMoment(date, time) <= now ? "past" : undefined;
 }

@@ -1,8 +1,9 @@
 import { useEffect, useLayoutEffect } from "react";
+import { localDayKey } from "../../../i18n/schedule";
 import { otherWindows } from "../../../platform/system/otherWindows";
 import { shouldResetStaleDraft, useCustCreateDraft } from "./draft";
 import { seedRoute } from "./route/routePoints";
-import { formatDay, readDay } from "./schedule";
+import { readDay } from "./schedule";
 import type { TaskKind } from "./taskKind";
 
 // What one window has published can't be published once more in another.
@@ -40,7 +41,7 @@ function openDraft() {
     return;
   }
   const date = readDay(draft.scheduledDate);
-  if (date && date < readDay(formatDay(now))) {
+  if (date && date < localDayKey(now)) {
     set("scheduledDate", "");
     set("scheduledTime", "");
   }

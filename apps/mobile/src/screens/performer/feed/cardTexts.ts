@@ -2,7 +2,7 @@ import type { TasksFeedItem, TasksFeedResponse } from "@quorvel/contract/perform
 import { fill } from "../../../i18n/fill";
 import { formatRub } from "../../../i18n/money";
 import { feed } from "../../../i18n/ru/mode/performer/feed";
-import { formatLocalHHmm } from "../../../i18n/schedule";
+import { formatLocalDDMM, formatLocalHHmm } from "../../../i18n/schedule";
 import { plannedWindow } from "../../shared/task/plannedTime";
 
 export type DistanceOrigin = TasksFeedResponse["distanceOrigin"];
@@ -30,8 +30,7 @@ export function placeText({ distanceM, city }: TasksFeedItem, origin: DistanceOr
 /** "05.03 · 14:30", or the window of a delivery: "Доставка: 05.03 · 14:30–16:00". */
 export function scheduleText({ scheduledAt, deliveryWindowEnd }: TasksFeedItem): string {
   const start = new Date(scheduledAt);
-  const day = [start.getDate(), start.getMonth() + 1].map((n) => String(n).padStart(2, "0"));
-  const text = `${day.join(".")} · ${formatLocalHHmm(start)}`;
+  const text = `${formatLocalDDMM(start)} · ${formatLocalHHmm(start)}`;
   return plannedWindow(text, deliveryWindowEnd);
 }
 

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { fill } from "../../../../i18n/fill";
 import { create } from "../../../../i18n/ru/mode/customer/create";
-import { formatLocalHHmm } from "../../../../i18n/schedule";
+import { formatLocalDate, formatLocalHHmm, localDayKey } from "../../../../i18n/schedule";
 import { DateTimeDialog } from "../../../../ui/kit/DateTimeDialog";
 import { FieldLabel } from "../../../../ui/kit/FieldLabel";
 import { Text } from "../../../../ui/kit/Text";
@@ -11,7 +11,6 @@ import { useCustCreateDraft } from "../draft";
 import {
   daysAhead,
   findStartProblem,
-  formatDay,
   getDefaultStartTime,
   isTime,
   localMoment,
@@ -57,7 +56,7 @@ export function ScheduleFields({ kind }: { kind: TaskKind }) {
         <DayDialog
           date={readDay(scheduledDate)}
           maxDaysAhead={kind.maxDaysAhead}
-          onChosen={(day) => set("scheduledDate", formatDay(day))}
+          onChosen={(day) => set("scheduledDate", formatLocalDate(day))}
           onClose={() => setAsked(undefined)}
         />
       )}
@@ -66,7 +65,7 @@ export function ScheduleFields({ kind }: { kind: TaskKind }) {
           mode="time"
           value={
             isTime(scheduledTime)
-              ? localMoment(readDay(formatDay(new Date())), scheduledTime)
+              ? localMoment(localDayKey(new Date()), scheduledTime)
               : getDefaultStartTime()
           }
           onChosen={(time) => set("scheduledTime", formatLocalHHmm(time))}
