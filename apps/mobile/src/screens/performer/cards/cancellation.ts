@@ -4,6 +4,7 @@ import {
   PerformerCancellationReasonCodeSchema,
 } from "@quorvel/contract/task-cancel";
 import { ApiError, NetworkError } from "../../../base/errors";
+import { serverNow } from "../../../base/serverClock";
 import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
 import { codeText } from "../../../i18n/codeText";
 import { fill } from "../../../i18n/fill";
@@ -65,7 +66,7 @@ const dayMs = 86_400_000;
 
 /** Less than a day ahead the hour matters, too. */
 function formatRetryDate(at: Date): string {
-  const isNear = at.getTime() - Date.now() < dayMs;
+  const isNear = at.getTime() - serverNow().getTime() < dayMs;
   return at.toLocaleString("ru-RU", {
     day: "numeric",
     month: "long",

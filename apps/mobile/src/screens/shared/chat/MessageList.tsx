@@ -5,6 +5,7 @@ import { FlatList, StyleSheet } from "react-native";
 import { useMessages } from "../../../api/chat";
 import { keepNewestPages } from "../../../api/chatCache";
 import { loadNextPage } from "../../../api/loadNextPage";
+import { serverNow } from "../../../base/serverClock";
 import { formatDateLabel } from "../../../i18n/schedule";
 import { useReadingOrder } from "../../../platform/window/readingOrder";
 import { useOutbox } from "../../../session/outbox";
@@ -41,7 +42,7 @@ export function MessageList({ taskId, partner, onPhotoPress, onSelfieRetry }: Pr
   const rows = useRef<FlatList>(null);
   const isUpright = useReadingOrder(rows);
   useEndOfWritten(rows, isUpright, unsent.at(-1)?.message.sentAt);
-  const [openedAt] = useState(() => new Date());
+  const [openedAt] = useState(serverNow);
   const pages = data?.pages ?? NONE;
   const [held, hold] = useState(() => openedView(pages));
   const view = nextView(held, { me, pages, unsent });

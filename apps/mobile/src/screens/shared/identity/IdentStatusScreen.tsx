@@ -2,6 +2,7 @@ import { RefreshControl } from "react-native";
 import { useBusinessProfile } from "../../../api/business";
 import { useIdentityStatus, useVerifiedTime } from "../../../api/identity";
 import { businessProfileKey, identityStatusKey } from "../../../api/keys";
+import { serverNow } from "../../../base/serverClock";
 import { identity } from "../../../i18n/ru/mode/performer/identity";
 import { useCurrentMode } from "../../../session/session";
 import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
@@ -50,7 +51,7 @@ export function IdentStatusScreen() {
   // Whoever waits can only look again, which the failure's own notice offers as well.
   const hasActions = shown !== "approved" && !(state === "wait" && isOutdated);
   // Nobody can repeat a check that still holds: whoever is asked to needs somebody to ask.
-  const isNearEnd = expiryOf(answer, Date.now())?.isNear;
+  const isNearEnd = expiryOf(answer, serverNow().getTime())?.isNear;
   return (
     <InnerScreen title={texts.title}>
       <ScreenScroll

@@ -1,5 +1,6 @@
 import type { IdentityVerificationStatusResponse } from "@quorvel/contract/identity-verification";
 import type { ComponentProps } from "react";
+import { serverNow } from "../../../base/serverClock";
 import { fill } from "../../../i18n/fill";
 import { identity } from "../../../i18n/ru/mode/performer/identity";
 import { Card } from "../../../ui/kit/Card";
@@ -40,7 +41,7 @@ function stepsOf(answer: IdentityVerificationStatusResponse, isCustomer: boolean
     steps.push({ state, title: fill(texts.reviewed_at, { when: formatDate(reviewedAt) }) });
   }
   if (state === "wait") steps.push({ state, title: texts.eta_hint });
-  const expiry = expiryOf(answer, Date.now());
+  const expiry = expiryOf(answer, serverNow().getTime());
   if (expiry) {
     const { text, isNear } = expiry;
     steps.push({

@@ -1,6 +1,7 @@
 import type { SettlementStatement } from "@quorvel/contract/settlement-statements";
 import { usePerformerIpState } from "../../../../api/performer";
 import { useRequestSettlementStatement, useSettlementStatements } from "../../../../api/statements";
+import { serverNow } from "../../../../base/serverClock";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { periodTitle } from "../../../../i18n/period";
 import { common } from "../../../../i18n/ru/common";
@@ -32,7 +33,7 @@ export function PerformerSettlementStatementsScreen() {
 
 function Statements({ items }: { items: SettlementStatement[] }) {
   const taxKind = usePerformerIpState().data?.taxKind;
-  const last = periodTitle(previousMonth(new Date()));
+  const last = periodTitle(previousMonth(serverNow()));
   const isLastMissing = items.every((statement) => periodTitle(statement) !== last);
   return (
     <ScreenScroll bar={isLastMissing && <LastMonthButton />}>
@@ -54,7 +55,7 @@ function Statements({ items }: { items: SettlementStatement[] }) {
 
 function LastMonthButton() {
   const { mutate: request, isPending } = useRequestSettlementStatement();
-  const last = previousMonth(new Date());
+  const last = previousMonth(serverNow());
   const { periodYear: year, periodMonth: month } = last;
   const tell = (failure: unknown) => AppDialog.alert(texts.title, apiErrorMessage(failure));
   return (
