@@ -187,6 +187,18 @@ test("a phone whose clock is an hour fast tells the time that is left", async ({
   await page.clock.install({ time: Date.now() + 3_600_000 });
   await openAccepted(page, context, sandbox);
   await expect(page.getByText("До начала", { exact: true })).toBeVisible();
+  // Also when it is started where no answer comes.
+  const list = page.getByTestId("perf-shifts-list");
+  await page.getByRole("button", { name: "Назад" }).click();
+  await page.getByRole("tab", { name: "Мои задачи" }).click();
+  await expect(list.getByText(/^До начала — \d+ мин$/)).toBeVisible();
+  await page.clock.runFor(1_500);
+  await sandbox.goDown();
+  await page.reload();
+  await page.getByRole("tab", { name: "Мои задачи" }).click();
+  await expect(list.getByText(/^До начала — \d+ мин$/)).toBeVisible();
+  await sandbox.comeBack();
+  await list.getByText("Собрать шкаф").click();
   await page.getByTestId("perf-accepted-arrive").click();
   await expect(page.getByText(/^00:00:0\d$/)).toBeVisible();
 });

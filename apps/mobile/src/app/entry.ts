@@ -3,6 +3,7 @@ import { queryClient } from "../api/queryClient";
 import { appIdentity } from "../base/appIdentity";
 import { backgroundSyncHeadlessTask } from "../offline/backgroundSync";
 import { registerApp, registerHeadlessTask } from "../platform/system/register";
+import { restoreServerClock } from "../session/keptClock";
 import { restoreQueries } from "../session/queryPersist";
 import { startSession } from "../session/session";
 import { initYandexMap } from "../ui/map/yandexMap";
@@ -12,6 +13,7 @@ import { loadFirstScreen } from "./RootNavigator";
 
 initCrashReporting();
 initYandexMap();
+restoreServerClock();
 registerApp(
   appIdentity.name,
   () => App,

@@ -2,6 +2,13 @@
 let ahead = 0;
 /** By the phone's clock, when it began to tick. Another moment: the clock was set, or has slept. */
 let began = Number.NaN;
+let keep = (_: number): void => {};
+
+/** With what was known when the application ended. `onChange` hears of anything else. */
+export function startServerClock(known: number, onChange: (ahead: number) => void): void {
+  ahead = known;
+  keep = onChange;
+}
 
 /**
  * `date` is an answer's own line "Date". It leaves out parts of a second and is old by the way it
@@ -13,7 +20,9 @@ export function noteServerTime(date: string | null): void {
   const found = Date.parse(date ?? "") - now;
   if (Number.isNaN(found)) return;
   const beginning = now - performance.now();
-  ahead = Math.abs(beginning - began) < 2_000 ? Math.max(found, ahead) : found;
+  const best = Math.abs(beginning - began) < 2_000 ? Math.max(found, ahead) : found;
+  if (Math.abs(best - ahead) > 2_000) keep(best);
+  ahead = best;
   began = beginning;
 }
 
