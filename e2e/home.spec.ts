@@ -77,4 +77,27 @@ test.describe("with a server in trouble", () => {
     await page.getByRole("button", { name: "Повторить" }).click();
     await expect(page.getByText("Собрать шкаф и комод")).toBeVisible();
   });
+
+  test("older tasks that didn't come are asked for by who wants them", {
+    tag: "@browser",
+  }, async ({ page, sandbox }) => {
+    const first = "Самое давнее дело";
+    for (let at = 0; at < 21; at += 1) {
+      const fields = { title: at ? `Дело ${at}` : first, createdAt: hoursAgo(100 - at) };
+      await sandbox.addTask({ customer: ANNA, performer: IGOR, status: "paid_out", fields });
+    }
+    await openAs(page, sandbox, ANNA);
+    await page.getByTestId("customer-home-tab-history").click();
+    await expect(page.getByText("Дело 20")).toBeVisible();
+    await sandbox.intercept({ path: "/tasks/my-active", answer: { status: 500 }, times: 1_000 });
+    await page.getByTestId("customer-home-list").hover();
+    const again = page.getByRole("button", { name: "Повторить" });
+    await expect(async () => {
+      await page.mouse.wheel(0, 2_000);
+      await expect(again).toBeInViewport({ timeout: 1_000 });
+    }).toPass();
+    await sandbox.clearIntercepts();
+    await again.click();
+    await expect(page.getByText(first)).toBeVisible();
+  });
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { FlatList, type FlatListProps, StyleSheet, View } from "react-native";
 import { loadNextPage, type Pages } from "../../api/loadNextPage";
+import { common } from "../../i18n/ru/common";
 import { Button } from "../kit/Button";
 import { LoadingIndicator } from "../kit/LoadingIndicator";
 import { space } from "../metrics";
@@ -20,7 +21,7 @@ type Props<Item> = Omit<FlatListProps<Item>, Own> &
     items: readonly Item[] | undefined;
     /** What an answer without rows means. */
     empty: ReactNode;
-    /** Of the button under the last row, for a page that didn't come by itself. */
+    /** Of a button under the last row, for those who don't wait until the next page comes by itself. */
     moreLabel?: string;
   };
 
@@ -33,6 +34,10 @@ export function PagedList<Item>(props: Props<Item>) {
   const { contentContainerStyle, ...rest } = list;
   const rows = heldData(query) === undefined ? [] : items;
   const loadMore = () => void (isPaged(query) && loadNextPage(query));
+  // The end is reached anew with every change of what stands there: a server in trouble would be
+  // asked without end.
+  const isStuck = query.isFetchNextPageError === true;
+  const buttonLabel = isStuck ? common.retry : query.hasNextPage && moreLabel;
   return (
     <>
       {rows?.length ? <NotRefreshed query={query} /> : null}
@@ -43,7 +48,7 @@ export function PagedList<Item>(props: Props<Item>) {
         onEndReachedThreshold={0.4}
         {...rest}
         data={rows}
-        onEndReached={loadMore}
+        onEndReached={isStuck ? undefined : loadMore}
         ListEmptyComponent={
           <NoRows query={query} failedText={failedText} offline={offline} retryTestID={retryTestID}>
             {empty}
@@ -52,8 +57,8 @@ export function PagedList<Item>(props: Props<Item>) {
         ListFooterComponent={
           query.isFetchingNextPage ? (
             <LoadingIndicator />
-          ) : query.hasNextPage && moreLabel ? (
-            <Button label={moreLabel} variant="ghost" onPress={loadMore} />
+          ) : buttonLabel ? (
+            <Button label={buttonLabel} variant="ghost" onPress={loadMore} />
           ) : null
         }
         ListFooterComponentStyle={styles.footer}
