@@ -48,7 +48,7 @@ const asItIs = (feed: ObserverFeedResponse) => feed;
  * Keeps the record of each task that hasn't changed, wherever it stands now, so that its pin and its
  * row aren't drawn again. An id may stand in the feed twice, with different places.
  */
-export function keepEqualTasks(
+function keepEqualTasks(
   before: ObserverFeedResponse | undefined,
   now: ObserverFeedResponse,
 ): ObserverFeedResponse {

@@ -78,7 +78,7 @@ export function refreshAfterNews(cache: QueryClient, keys: readonly QueryKey[]):
  * Resolves once the news are there, as far as they are on screen. A first reading can't be broken
  * off: it comes to its end and is then done again.
  */
-export async function readNews(cache: QueryClient, queryKey: QueryKey): Promise<void> {
+async function readNews(cache: QueryClient, queryKey: QueryKey): Promise<void> {
   const firstReadings = cache.getQueryCache().findAll({
     queryKey,
     fetchStatus: "fetching",

@@ -21,7 +21,7 @@ export type Answers = {
   "chat.photo": PhotoFinalizeResponse;
   "chat.voice": PhotoFinalizeResponse;
 };
-export type AnswerTo<K extends OutboxKind> = K extends keyof Answers ? Answers[K] : unknown;
+type AnswerTo<K extends OutboxKind> = K extends keyof Answers ? Answers[K] : unknown;
 
 /**
  * The requests that each kind of action leads to, whether it was done just now or has waited in the

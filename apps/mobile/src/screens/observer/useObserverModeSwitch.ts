@@ -6,7 +6,7 @@ import { AppDialog } from "../../ui/dialog/dialogStore";
 
 const { feed } = observer;
 
-export type WorkingMode = Exclude<DefaultMode, "observer">;
+type WorkingMode = Exclude<DefaultMode, "observer">;
 
 const questions: Record<WorkingMode, { title: string; body: string }> = {
   performer: { title: feed.become_earn, body: feed.convert_earn_body },

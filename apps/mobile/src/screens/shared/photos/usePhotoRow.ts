@@ -18,7 +18,7 @@ useAuthStore.subscribe(({ userId }, before) => {
   if (userId !== before.userId) cutOffFormPhotos();
 });
 
-export type PhotoRow = {
+type PhotoRow = {
   form: string;
   row: string;
   upload: (uri: string) => Promise<ArrivedPhoto>;

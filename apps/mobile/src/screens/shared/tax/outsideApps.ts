@@ -12,7 +12,7 @@ export const BANK_APPS = [
   { id: "vtb", name: "ВТБ", androidPackage: "ru.vtb24.mobileandroid.new" },
 ] as const;
 
-export type BankApp = (typeof BANK_APPS)[number];
+type BankApp = (typeof BANK_APPS)[number];
 export type BankId = BankApp["id"];
 
 export async function detectInstalledBanks(): Promise<Set<BankId>> {

@@ -7,7 +7,7 @@ import { pickDocument } from "../../../../session/pickedDocument";
 import { fileFailureText, putPaper } from "./putPaper";
 
 /** A power of attorney that has been uploaded; `uri` is this phone's copy, to look at. */
-export type AuthorityPaper = { key: string; uri: string; isPdf: boolean };
+type AuthorityPaper = { key: string; uri: string; isPdf: boolean };
 
 const MAX_BYTES = 10 * 1024 * 1024;
 
