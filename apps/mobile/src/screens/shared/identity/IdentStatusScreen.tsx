@@ -17,7 +17,7 @@ import { StatusActions } from "./StatusActions";
 import { StatusDetails } from "./StatusDetails";
 import { StatusMissing } from "./StatusMissing";
 import { customerApprovedBody, displayStatus, expiryOf, heroes, statusBadge } from "./statusRules";
-import { useTaxCheck } from "./useTaxCheck";
+import { useMissingTaxCheck } from "./useMissingTaxCheck";
 
 const texts = identity.status;
 
@@ -30,7 +30,7 @@ export function IdentStatusScreen() {
   useOutdatedOnFocus(businessProfileKey);
   useVerifiedTime(status);
   const answer = status.data;
-  const taxCheck = useTaxCheck(!isCustomer && answer?.verification?.status === "approved");
+  const taxCheck = useMissingTaxCheck(!isCustomer && answer?.verification?.status === "approved");
   if (!answer) {
     return (
       <InnerScreen title={texts.title}>

@@ -7,7 +7,7 @@ import { useStack } from "../../../navigation/useStack";
  * The check that a performer still lacks when their passport is in order: without a tax status
  * their first task would be refused.
  */
-export function useTaxCheck(isPerformer: boolean) {
+export function useMissingTaxCheck(isPerformer: boolean) {
   const { navigate } = useStack<PerformerStackParams>();
   const state = usePerformerWorkMode(isPerformer).data;
   if (!isPerformer || !state || state.verifiedMode) return undefined;
