@@ -161,6 +161,7 @@ test("what the reviewers refuse is taken anew, and the rest stays", async ({
   await expect(submit(page)).toBeDisabled();
   await photograph(page, "front");
   await submit(page).click();
+  await expect(gate).toContainText("ОСАГО: срок действия истёк");
   const { items } = await sandbox.requests(documentPath);
   expect(items.map(({ body }) => body)).toEqual([
     {
@@ -172,7 +173,6 @@ test("what the reviewers refuse is taken anew, and the rest stays", async ({
     },
   ]);
 
-  await expect(gate).toContainText("ОСАГО: срок действия истёк");
   await open(page, "osago");
   await shot("admission-policy-expired");
   await page.getByTestId("document-valid-until").fill(`3112${nextYear}`);
