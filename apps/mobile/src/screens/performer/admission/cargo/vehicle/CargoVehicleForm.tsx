@@ -54,7 +54,7 @@ export function CargoVehicleForm({ application, place }: Props) {
       hint="Заполните для транспортной накладной. Перевозку выполняете лично; в принятой задаче сохраняется снимок этих данных."
     >
       {application.isVehicleLost && (
-        <Text variant="secondary" color="danger">
+        <Text role="alert" variant="secondary" color="danger">
           Не удалось загрузить карточку. Проверьте соединение.
         </Text>
       )}
