@@ -7,8 +7,14 @@ import { useTheme } from "../theme";
 /** Of the window's height. In large type a few words and buttons would take more from a small phone. */
 const MOST = 0.4;
 
+type Props = {
+  /** The share of the window that it may take. */
+  most?: number;
+  children: ReactNode;
+};
+
 /** Holds a screen's main buttons below what scrolls, and scrolls itself before it takes the room from that. */
-export function BottomBar({ children }: { children: ReactNode }) {
+export function BottomBar({ most = MOST, children }: Props) {
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
@@ -22,7 +28,7 @@ export function BottomBar({ children }: { children: ReactNode }) {
         {
           backgroundColor: colors.card,
           borderTopColor: colors.border,
-          maxHeight: MOST * height + bottom,
+          maxHeight: most * height + bottom,
         },
       ]}
       contentContainerStyle={[styles.content, { paddingBottom: bottom + space.row }]}

@@ -16,7 +16,8 @@ export function BottomConvertBar({ modeSwitch: { switchMode, busy }, isQuiet }: 
   // As wide as the longest word; in large type one button stands below the other.
   const half = [styles.half, { flexBasis: 137 * fontScale }];
   return (
-    <BottomBar>
+    // The map needs the room more than the second offer does.
+    <BottomBar most={0.25}>
       <View style={styles.row}>
         <View style={half}>
           <Button

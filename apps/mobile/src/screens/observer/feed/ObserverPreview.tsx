@@ -1,6 +1,7 @@
 import type { ComponentProps } from "react";
 import { ScrollView, StyleSheet } from "react-native";
 import { useBackKey } from "../../../ui/kit/useBackKey";
+import { useIsNarrow } from "../../../ui/kit/useIsNarrow";
 import { ObserverTaskCard } from "../ObserverTaskCard";
 
 type Props = Pick<
@@ -10,10 +11,11 @@ type Props = Pick<
 
 /** The task whose pin was pressed. In large type it may be higher than the map, and then scrolls. */
 export function ObserverPreview(props: Props) {
+  const isNarrow = useIsNarrow();
   useBackKey(props.onClose);
   return (
     <ScrollView style={styles.whole}>
-      <ObserverTaskCard {...props} titleLines={2} testPrefix="obs-preview" />
+      <ObserverTaskCard {...props} titleLines={isNarrow ? 4 : 2} testPrefix="obs-preview" />
     </ScrollView>
   );
 }
