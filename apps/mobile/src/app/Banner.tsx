@@ -15,7 +15,7 @@ import { useTheme } from "../ui/theme";
 const SHOW_MS = 4_000;
 const SLIDE_IN_MS = 220;
 const SLIDE_OUT_MS = 180;
-const HIDDEN_AT = -200;
+const HIDDEN_AT = -300;
 /** From here on it is a pull and no longer a press; in points. */
 const PULL = 6;
 /** Let go this far above its place, the banner leaves. */
@@ -77,7 +77,7 @@ export function Banner({ notification }: { notification: BannerNotification }) {
         style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}
       >
         <View style={[styles.strip, { backgroundColor: colors.brandPrimary }]} />
-        <Text variant="bodyStrong" numberOfLines={isNarrow ? 2 : 1}>
+        <Text variant="bodyStrong" numberOfLines={isNarrow ? 3 : 1}>
           {title}
         </Text>
         <Text variant="secondary" color="textSecondary" numberOfLines={2}>

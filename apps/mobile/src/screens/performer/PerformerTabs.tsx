@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from "@react-navigation/bottom-tabs";
 import { useInfiniteQuery } from "@tanstack/react-query";
 import { type ReactElement, useEffect } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, useWindowDimensions } from "react-native";
 import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
 import { useUnseenIdentityDecision } from "../../api/identity";
 import { useNotificationsUnread } from "../../api/notifications";
@@ -45,6 +45,8 @@ export function PerformerTabs() {
   const profile = useProfileMarks();
   useWorkUpkeep();
   const { bottom } = useSafeAreaInsets();
+  // All five labels have room up to here.
+  const largestLabel = useWindowDimensions().width < 360 ? 1 : 1.2;
   return (
     <Tab.Navigator
       screenLayout={AboveBar}
@@ -65,7 +67,12 @@ export function PerformerTabs() {
         tabBarItemStyle: styles.tab,
         tabBarIconStyle: styles.iconSpace,
         tabBarLabel: ({ color, children }) => (
-          <Text variant="small" numberOfLines={1} maxFontSizeMultiplier={1.3} style={{ color }}>
+          <Text
+            variant="small"
+            numberOfLines={1}
+            maxFontSizeMultiplier={largestLabel}
+            style={{ color }}
+          >
             {children}
           </Text>
         ),

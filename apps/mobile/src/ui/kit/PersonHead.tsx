@@ -7,6 +7,7 @@ import { useTheme } from "../theme";
 import { IconDisc } from "./IconDisc";
 import { Text } from "./Text";
 import { Touchable } from "./Touchable";
+import { useIsNarrow } from "./useIsNarrow";
 
 type Props = {
   /** The photo's address. */
@@ -27,8 +28,9 @@ type Props = {
 export function PersonHead(props: Props) {
   const { photo, name, phone, badges, onPhoto, busy = false, testID } = props;
   const { colors } = useTheme();
+  const isNarrow = useIsNarrow();
   return (
-    <View style={styles.row}>
+    <View style={isNarrow ? styles.stacked : styles.row}>
       <Touchable
         aria-label={common.avatar_source.title}
         aria-busy={busy}
@@ -46,7 +48,7 @@ export function PersonHead(props: Props) {
           <IconDisc icon="camera" size={28} ground={colors.brandPrimary} color={colors.white} />
         </View>
       </Touchable>
-      <View style={styles.words}>
+      <View style={[styles.words, !isNarrow && styles.beside]}>
         <Text role="heading" variant="title">
           {name}
         </Text>
@@ -61,6 +63,7 @@ const side = 84;
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", gap: space.block },
+  stacked: { alignItems: "flex-start", gap: space.item },
   busy: {
     ...StyleSheet.absoluteFill,
     alignItems: "center",
@@ -69,6 +72,7 @@ const styles = StyleSheet.create({
     backgroundColor: "rgba(0, 0, 0, 0.5)",
   },
   camera: { position: "absolute", right: -4, bottom: -4, padding: 2.5, borderRadius: radius.full },
-  words: { flex: 1, gap: 4 },
+  words: { gap: 4 },
+  beside: { flex: 1 },
   badges: { flexDirection: "row", flexWrap: "wrap", gap: space.line, marginTop: 2 },
 });

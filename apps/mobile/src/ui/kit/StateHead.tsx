@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   band: { gap: space.row, paddingVertical: space.block, paddingHorizontal: space.screen },
   state: { flexDirection: "row", alignItems: "flex-start", gap: space.row },
   small: { alignItems: "center" },
-  stacked: { alignItems: "flex-start", gap: space.item },
+  stacked: { gap: space.item },
   texts: { flex: 1, gap: 2, justifyContent: "center" },
   tall: { minHeight: 48 },
 });

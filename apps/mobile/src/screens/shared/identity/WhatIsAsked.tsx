@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { identity } from "../../../i18n/ru/mode/performer/identity";
 import { Card } from "../../../ui/kit/Card";
 import { IconDisc } from "../../../ui/kit/IconDisc";
@@ -27,12 +27,15 @@ export const WhatIsAsked = ({ isCustomer }: { isCustomer: boolean }) => (
   </Card>
 );
 
-const Step = ({ text, children }: { text: string; children: ReactNode }) => (
-  <View style={styles.step}>
-    <View style={styles.pictures}>{children}</View>
-    <Text style={styles.text}>{text}</Text>
-  </View>
-);
+function Step({ text, children }: { text: string; children: ReactNode }) {
+  const { fontScale } = useWindowDimensions();
+  return (
+    <View style={styles.step}>
+      <View style={styles.pictures}>{children}</View>
+      <Text style={[styles.text, { flexBasis: 150 * fontScale }]}>{text}</Text>
+    </View>
+  );
+}
 
 function Photo({ of }: Parameters<typeof Sketch>[0]) {
   const { colors } = useTheme();
@@ -55,5 +58,5 @@ const styles = StyleSheet.create({
   pictures: { flexDirection: "row", gap: space.line, width: 126 },
   photo: { width: 60, height: 75, borderRadius: radius.badge, overflow: "hidden" },
   // Beside the pictures, or below them where a word would have to break.
-  text: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
+  text: { flexGrow: 1, flexShrink: 1 },
 });

@@ -8,6 +8,7 @@ import { InnerScreen } from "../../../ui/kit/InnerScreen";
 import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { StateHead } from "../../../ui/kit/StateHead";
 import { Tag } from "../../../ui/kit/Tag";
+import { useIsNarrow } from "../../../ui/kit/useIsNarrow";
 import { space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
 import type { ZoneBadge, ZoneContent } from "./zoneTexts";
@@ -24,13 +25,14 @@ type Props = { badge: ZoneBadge; content: ZoneContent; testPrefix: string };
 export function ZoneStatus({ badge, content, testPrefix }: Props) {
   const navigation = useStack<WorkingParams & { SupportList: undefined }>();
   const { colors, words } = useTheme();
+  const isNarrow = useIsNarrow();
   const { title, body, hasMeasure } = content;
   return (
     <InnerScreen title={profile_status.screen_title}>
       <ScreenScroll
         head={
           <StateHead {...looks[badge.color]} title={title} body={body}>
-            <View style={styles.badge}>
+            <View style={!isNarrow && styles.badge}>
               <Tag text={badge.label} tone={{ bg: colors.card, fg: words[badge.color] }} />
             </View>
           </StateHead>
