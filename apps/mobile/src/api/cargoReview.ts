@@ -1,6 +1,7 @@
 import { focusManager, onlineManager, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent } from "react";
 import { cargoReviewKeys } from "./keys";
+import { readAgain } from "./requests";
 import { useIsShown } from "./screenShown";
 
 const INTERVAL_MS = 30_000;
@@ -12,20 +13,17 @@ const INTERVAL_MS = 30_000;
 export function useCargoReviewRefresh(active: boolean): void {
   const cache = useQueryClient();
   const isShown = useIsShown();
-  const readAgain = useEffectEvent(() => {
+  const look = useEffectEvent(() => {
     if (!focusManager.isFocused() || !onlineManager.isOnline()) return;
-    for (const queryKey of cargoReviewKeys) {
-      // An answer that is on its way is new enough.
-      void cache.invalidateQueries({ queryKey }, { cancelRefetch: false });
-    }
+    readAgain(cache, cargoReviewKeys);
   });
-  const tick = useEffectEvent(() => active && readAgain());
+  const tick = useEffectEvent(() => active && look());
 
   useEffect(() => {
     if (!isShown) return undefined;
-    readAgain();
-    const stopFocus = focusManager.subscribe(() => readAgain());
-    const stopOnline = onlineManager.subscribe(() => readAgain());
+    look();
+    const stopFocus = focusManager.subscribe(() => look());
+    const stopOnline = onlineManager.subscribe(() => look());
     const timer = setInterval(() => tick(), INTERVAL_MS);
     return () => {
       stopFocus();

@@ -89,6 +89,13 @@ async function readNews(cache: QueryClient, queryKey: QueryKey): Promise<void> {
   await Promise.all(firstReadings.map((reading) => cache.invalidateQueries(reading)));
 }
 
+/** Looks whether anything is new, though nothing was changed: an answer that is on its way is new enough. */
+export function readAgain(cache: QueryClient, keys: readonly QueryKey[]): void {
+  for (const queryKey of keys) {
+    void cache.invalidateQueries({ queryKey }, { cancelRefetch: false });
+  }
+}
+
 /**
  * Shows at once what a change has done to something that was read before. A read that the change has
  * overtaken is dropped: it would deny it.

@@ -1,6 +1,7 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { type QueryKey, useQueryClient } from "@tanstack/react-query";
 import { useCallback } from "react";
+import { readAgain } from "../../api/requests";
 
 /** Reads things again each time the user comes back to the screen that shows them. */
 export function useOutdatedOnFocus(...queryKeys: QueryKey[]): void {
@@ -8,11 +9,6 @@ export function useOutdatedOnFocus(...queryKeys: QueryKey[]): void {
   const names = JSON.stringify(queryKeys);
   // The library runs an effect anew whenever it gets another function.
   useFocusEffect(
-    useCallback(() => {
-      for (const queryKey of JSON.parse(names) as QueryKey[]) {
-        // An answer that is on its way is new enough.
-        void cache.invalidateQueries({ queryKey }, { cancelRefetch: false });
-      }
-    }, [cache, names]),
+    useCallback(() => readAgain(cache, JSON.parse(names) as QueryKey[]), [cache, names]),
   );
 }

@@ -1,6 +1,4 @@
-import { useFocusEffect } from "@react-navigation/native";
 import { useQueryClient } from "@tanstack/react-query";
-import { useCallback } from "react";
 import {
   businessConfigKey,
   businessEmailKey,
@@ -9,7 +7,10 @@ import {
   identityStatusKey,
   legalDocumentKey,
 } from "../../../api/keys";
+import { readAgain } from "../../../api/requests";
 import { useAuthStore } from "../../../session/session";
+import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
+import { useFreshRecord } from "../../shared/profile/useFreshRecord";
 
 const states = [
   businessProfileKey,
@@ -25,15 +26,10 @@ const states = [
  */
 export function useBusinessRefresh(): () => void {
   const cache = useQueryClient();
-  const read = useCallback(
-    (keys: readonly (readonly unknown[])[]) => {
-      // An answer that is on its way is new enough.
-      for (const queryKey of keys)
-        void cache.invalidateQueries({ queryKey }, { cancelRefetch: false });
-      void useAuthStore.getState().refreshMe();
-    },
-    [cache],
-  );
-  useFocusEffect(useCallback(() => read(states), [read]));
-  return () => read([...states, legalDocumentKey("customer_offer")]);
+  useOutdatedOnFocus(...states);
+  useFreshRecord();
+  return () => {
+    readAgain(cache, [...states, legalDocumentKey("customer_offer")]);
+    void useAuthStore.getState().refreshMe();
+  };
 }
