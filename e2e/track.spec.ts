@@ -51,8 +51,12 @@ test("the customer's screen follows the task by itself to its receipt", async ({
   await page.getByTestId("cust-review-confirm").click();
   await shows("Оцените исполнителя");
   await shot("track-rate");
+  const comment = page.getByTestId("cust-rate-comment");
+  await comment.fill("  Ровно и быстро ");
+  await page.getByRole("button", { name: "Задачи" }).click();
+  await page.getByText("Повесить полку").click();
+  await expect(comment).toHaveValue("  Ровно и быстро ");
   await page.getByTestId("cust-rate-star-4").click();
-  await page.getByTestId("cust-rate-comment").fill("  Ровно и быстро ");
   await page.getByTestId("cust-rate-submit").click();
   await shows("Задача завершена");
   await expect(page.getByText("4 из 5")).toBeVisible();

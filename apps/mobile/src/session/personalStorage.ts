@@ -20,7 +20,7 @@ export const PERSONAL_ENTRIES = {
   "perf-cargo-draft": "perf-cargo-draft-v1",
   "perf-vehicle-draft": "perf-vehicle-draft-v1",
   "support-draft": "support-draft-v1",
-  "chat-draft": "chat-draft",
+  "kept-texts": "kept-texts",
   "marketing-consent": "marketing-consent-store",
   "photo-place": "place",
   "account-deletion": "asked",

@@ -11,10 +11,10 @@ import { randomUuid } from "../../../platform/system/uuid";
 import { useFormError } from "../../../ui/form/useFormError";
 import { pickPhoto } from "../photos/pickPhoto";
 import { useRecoveredPhoto } from "../photos/useRecoveredPhoto";
+import { useKeptText } from "../task/useKeptText";
 import { useHoldToRecord } from "../voice/useHoldToRecord";
 import type { VoiceNote } from "../voice/voiceRecorder";
 import { useChatPhotosLimit } from "./useChatContext";
-import { useKeptText } from "./useKeptText";
 import { useSendMedia } from "./useSendMedia";
 
 const sources = {
@@ -29,7 +29,7 @@ const messageOf = (failure: unknown, otherwise: string) =>
 /** What the composer holds, and the three ways in which a message leaves it. */
 export function useChatComposer(taskId: string) {
   const photosLimit = useChatPhotosLimit(taskId);
-  const [text, setText] = useKeptText(taskId);
+  const [text, setText] = useKeptText(`chat ${taskId}`);
   const { error, tell, clear } = useFormError(chat.title);
   const [isAttaching, setAttaching] = useState(false);
   const [isSendingVoice, setSendingVoice] = useState(false);

@@ -33,7 +33,7 @@ export function createTaskDraftStore<Draft extends object>(
     | "perf-cargo-draft"
     | "perf-vehicle-draft"
     | "support-draft"
-    | "chat-draft",
+    | "kept-texts",
 ) {
   const useStore = create<Store<Draft>>()(
     persist(

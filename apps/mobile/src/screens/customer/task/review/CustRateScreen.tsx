@@ -16,6 +16,7 @@ import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
 import { space } from "../../../../ui/metrics";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { CompletionReportCard } from "../../../shared/task/CompletionReportCard";
+import { useKeptText } from "../../../shared/task/useKeptText";
 import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { TimingsCard } from "../cards/TimingsCard";
 import { PinnedPerformer } from "../stage/PinnedPerformer";
@@ -28,7 +29,7 @@ const LONGEST_COMMENT = 300;
 export function CustRateScreen() {
   const { taskId, query, task } = useScreenTask();
   const [rating, setRating] = useState(0);
-  const [comment, setComment] = useState("");
+  const [comment, setComment] = useKeptText(`review ${taskId}`);
   const [photo, setPhoto] = useState<string | null>(null);
   const review = useReview(taskId);
   useLeaveWhenRated(taskId, Boolean(task?.review));
