@@ -1,5 +1,5 @@
-import { useEffect, useRef } from "react";
 import { OfflineQueuedError } from "../../base/errors";
+import { useIsPresent } from "../../base/useIsPresent";
 import {
   newItem,
   type OutboxAction,
@@ -29,15 +29,9 @@ type Tap = {
  * when an earlier try turns out to have done it.
  */
 export function usePerform() {
-  const isHere = useRef(false);
-  useEffect(() => {
-    isHere.current = true;
-    return () => {
-      isHere.current = false;
-    };
-  }, []);
+  const isHere = useIsPresent();
   return <K extends keyof Answers>(action: OutboxAction<K>, tryKey?: string) => {
-    const tap = { isHere: () => isHere.current, tryKey };
+    const tap = { isHere, tryKey };
     return perform(action as OutboxAction, tap) as Promise<Answers[K] | undefined>;
   };
 }

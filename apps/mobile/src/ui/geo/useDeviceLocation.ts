@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
+import { useIsPresent } from "../../base/useIsPresent";
 import { locationPermission } from "../../platform/location/locationPermission";
 import { crash } from "../../platform/system/crash";
 import { getDevicePosition } from "./devicePosition";
@@ -28,9 +29,9 @@ const nothingKnown: State = {
  */
 export function useDeviceLocation({ autoRestore = false }: { autoRestore?: boolean } = {}) {
   const [state, setState] = useState({ ...nothingKnown, restoring: autoRestore });
-  const present = useRef(true);
+  const isPresent = useIsPresent();
   const change = (part: Partial<State>) => {
-    if (present.current) setState((before) => ({ ...before, ...part }));
+    if (isPresent()) setState((before) => ({ ...before, ...part }));
   };
 
   /** Tells whether there was a position to take. */
@@ -40,7 +41,7 @@ export function useDeviceLocation({ autoRestore = false }: { autoRestore?: boole
       change({ location: { lat, lng } });
       return true;
     } catch (error) {
-      if (!present.current) return false;
+      if (!isPresent()) return false;
       change({ gpsError: "unavailable" });
       const data = { error: error instanceof Error ? error.message : String(error) };
       crash.leaveBreadcrumb({ category: "geolocation", ...failure, data });
@@ -51,16 +52,9 @@ export function useDeviceLocation({ autoRestore = false }: { autoRestore?: boole
   const restore = useEffectEvent(async () => {
     const granted = await locationPermission.isGranted();
     change({ restoring: false, ...(granted && { permission: "granted" }) });
-    if (!granted || !present.current) return;
+    if (!granted || !isPresent()) return;
     await locate({ level: "info", message: "silent restore failed (GPS unavailable)" });
   });
-
-  useEffect(() => {
-    present.current = true;
-    return () => {
-      present.current = false;
-    };
-  }, []);
 
   useEffect(() => {
     if (autoRestore) void restore();
@@ -72,7 +66,7 @@ export function useDeviceLocation({ autoRestore = false }: { autoRestore?: boole
     change({ permission });
     const located =
       permission === "granted" &&
-      present.current &&
+      isPresent() &&
       (await locate({ level: "warning", message: "getCurrentPosition failed" }));
     change({ ...(!located && { location: null }), requesting: false });
   };

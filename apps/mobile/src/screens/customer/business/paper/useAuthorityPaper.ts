@@ -1,6 +1,7 @@
 import { BusinessDocumentUploadRequestSchema } from "@quorvel/contract/business";
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useState } from "react";
 import { businessDocumentUpload } from "../../../../api/business";
+import { useIsPresent } from "../../../../base/useIsPresent";
 import { business_customer } from "../../../../i18n/ru/business_customer";
 import { discardFile } from "../../../../platform/storage/discardFile";
 import { pickDocument } from "../../../../session/pickedDocument";
@@ -17,13 +18,7 @@ export function useAuthorityPaper() {
   const uri = paper?.uri;
   useEffect(() => (uri ? () => discardFile(uri) : undefined), [uri]);
 
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsPresent();
 
   const select = async () => {
     const wish = { kind: "pdfOrPicture", copyName: "authority", maxBytes: MAX_BYTES } as const;
@@ -32,7 +27,7 @@ export function useAuthorityPaper() {
     try {
       const { mimeType } = BusinessDocumentUploadRequestSchema.parse({ mimeType: picked.mimeType });
       const key = await putPaper(picked, MAX_BYTES, () => businessDocumentUpload(mimeType));
-      if (!isOpen.current) return discardFile(picked.uri);
+      if (!isOpen()) return discardFile(picked.uri);
       setPaper({ key, uri: picked.uri, isPdf: mimeType === "application/pdf" });
     } catch (failure) {
       discardFile(picked.uri);
