@@ -1,10 +1,33 @@
 import type { Page } from "@playwright/test";
-import { isOnPhone } from "./fixtures";
+import { expect, isOnPhone } from "./fixtures";
 
-/** Sets type twice as large, as a phone can be set: what is on the screen, and what comes later. */
+/**
+ * Sets type twice as large, as a phone can be set: what is on the screen, and what comes later.
+ * All words that are there have to stay within the window.
+ */
 export async function enlargeType(page: Page) {
   // It only changes the layout, which the phone of these scenarios has none of.
-  if (!isOnPhone) await page.evaluate(enlarge, 2);
+  if (isOnPhone) return;
+  await page.evaluate(enlarge, 2);
+  await expect.poll(() => page.evaluate(wordsOutside), "words beyond the edge").toEqual([]);
+}
+
+function wordsOutside(): string[] {
+  const { left, right } = document.body.getBoundingClientRect();
+  const canBeScrolledTo = (text: Element) => {
+    for (let place = text.parentElement; place; place = place.parentElement) {
+      const isWider = place.scrollWidth > place.clientWidth;
+      if (isWider && /auto|scroll/.test(getComputedStyle(place).overflowX)) return true;
+    }
+    return false;
+  };
+  return [...document.querySelectorAll('[dir="auto"]')]
+    .filter((text) => {
+      const box = text.getBoundingClientRect();
+      return box.width > 0 && (box.left < left - 1 || box.right > right + 1);
+    })
+    .filter((text) => !canBeScrolledTo(text))
+    .map(({ textContent }) => textContent);
 }
 
 function enlarge(fontScale: number) {
