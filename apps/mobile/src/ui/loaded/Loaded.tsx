@@ -5,8 +5,6 @@ import { heldData, type Reading } from "./reading";
 
 type Props<Data> = NotLoadedLook & {
   query: Reading<Data>;
-  /** The screen itself tells that a refresh failed. */
-  isFailureTold?: boolean;
   children: (data: Data) => ReactNode;
 };
 
@@ -14,12 +12,12 @@ type Props<Data> = NotLoadedLook & {
  * The part of a screen that needs a query's data. Once drawn it stays when reading again fails, and
  * the failure is told above it; only a refusal takes it away.
  */
-export function Loaded<Data>({ query, isFailureTold, children, ...look }: Props<Data>) {
+export function Loaded<Data>({ query, children, ...look }: Props<Data>) {
   const data = heldData(query);
   if (data === undefined) return <NotLoaded query={query} {...look} />;
   return (
     <>
-      {!isFailureTold && <NotRefreshed query={query} />}
+      <NotRefreshed query={query} />
       {children(data)}
     </>
   );
