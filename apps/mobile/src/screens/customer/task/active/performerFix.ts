@@ -23,7 +23,9 @@ export function positionNote(
     if (!(age >= PERFORMER_LOCATION_FRESH_WINDOW_MS)) return null;
     return fill(accepted.eta_stale_note, { minutes: Math.floor(age / 60_000) });
   }
-  const reason = asked && !asked.available ? asked.reason : null;
-  if (reason === "stale") return accepted.eta_unavailable_stale;
-  return reason === "never_shared" ? accepted.eta_unavailable_pending : accepted.eta_unavailable;
+  // Nobody is said to refuse before the marketplace has answered.
+  if (!asked || asked.available || asked.reason === "never_shared") {
+    return accepted.eta_unavailable_pending;
+  }
+  return asked.reason === "stale" ? accepted.eta_unavailable_stale : accepted.eta_unavailable;
 }
