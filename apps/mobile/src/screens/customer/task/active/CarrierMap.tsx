@@ -1,11 +1,14 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
+import { StyleSheet, View } from "react-native";
 import { useTaskRoute } from "../../../../api/route";
 import { nextStop } from "../../../shared/task/route/nextStop";
-import { RouteOverview } from "../../../shared/task/route/RouteOverview";
+import { ROUTE_MAP_HEIGHT, RouteOverview } from "../../../shared/task/route/RouteOverview";
 
 /** Where the carrier is on the route. */
 export function CarrierMap({ task }: { task: TaskCustomerView }) {
-  const route = useTaskRoute(task.id).data;
+  const { data: route, isPending } = useTaskRoute(task.id);
+  // What stands below mustn't slide away from under a finger when the map comes.
+  if (isPending) return <View style={styles.place} />;
   if (!route?.points.length) return null;
   const next = nextStop(route, [], task.id);
   return (
@@ -18,3 +21,5 @@ export function CarrierMap({ task }: { task: TaskCustomerView }) {
     />
   );
 }
+
+const styles = StyleSheet.create({ place: { height: ROUTE_MAP_HEIGHT } });

@@ -17,7 +17,7 @@ type Props = {
   heading?: GeoPoint | null;
 };
 
-const HEIGHT = 220;
+export const ROUTE_MAP_HEIGHT = 220;
 
 /** All stops on a map, the reached ones fainter. */
 export function RouteOverview({ taskId, route, isTracked, ...look }: Props) {
@@ -30,7 +30,7 @@ export function RouteOverview({ taskId, route, isTracked, ...look }: Props) {
       arrived: arrivedAt !== null,
     })),
     caption: look.wholeWidth ? null : routeLength(points),
-    height: HEIGHT,
+    height: ROUTE_MAP_HEIGHT,
     testID: "task-route-map",
     ...look,
   };
