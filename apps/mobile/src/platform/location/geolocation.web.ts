@@ -5,9 +5,10 @@ const watched = new Map<number, DeviceFix>();
 
 export const geolocation: Geolocation = {
   async getPosition(request) {
-    // A page that watches hears of every change, and is given no new position until the next one.
+    // A page that watches hears of every change, and is given no new position until the next one:
+    // whoever stands still would wait in vain.
     const [latest] = watched.values();
-    if (latest && request.maximumAge === 0) return latest;
+    if (latest) return latest;
     return new Promise((resolve, reject) => {
       navigator.geolocation.getCurrentPosition(
         ({ coords }) => resolve(coords),
