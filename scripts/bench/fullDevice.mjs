@@ -62,6 +62,7 @@ async function storeBusyWeek(userId, tasks) {
       resolveDir: join(root, "apps/mobile/src"),
     },
     resolveExtensions: [".web.ts", ".ts", ".mjs", ".js"],
+    alias: { "react-native": "react-native-web" },
     bundle: true,
     format: "esm",
     platform: "node",
