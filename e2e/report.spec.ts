@@ -109,6 +109,8 @@ test("a selfie is taken where the report waits for it, or declined", async ({
   await shot("selfie-check");
   await page.getByTestId("ident-selfie-check-capture-btn").click();
   await page.getByTestId("camera-shutter").click();
+  const submit = { method: "POST", path: "/tasks/:id/selfie-check/submit" };
+  await sandbox.intercept({ ...submit, drop: "after" });
   await page.getByTestId("ident-selfie-check-submit").click();
   await expect(page.getByText("Фото отправлено на проверку")).toBeVisible();
   await shot("selfie-check-sent");
@@ -121,7 +123,6 @@ test("a selfie is taken where the report waits for it, or declined", async ({
   await page.getByTestId("perf-accepted-selfie-check-retake").click();
   await page.getByTestId("ident-selfie-check-capture-btn").click();
   await page.getByTestId("camera-shutter").click();
-  const submit = { method: "POST", path: "/tasks/:id/selfie-check/submit" };
   await sandbox.intercept({ ...submit, held: true, answer: { status: 409 } });
   await page.getByTestId("ident-selfie-check-submit").click();
   await page.getByTestId("ident-selfie-check-back").click();

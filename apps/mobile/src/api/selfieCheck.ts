@@ -1,3 +1,4 @@
+import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import {
   SelfieCheckDeclineResponseSchema,
   type SelfieCheckPendingDetails,
@@ -7,11 +8,13 @@ import {
   SelfieCheckSubmitRequestSchema,
   SelfieCheckSubmitResponseSchema,
 } from "@quorvel/contract/selfie-check";
+import { useQueryClient } from "@tanstack/react-query";
 import { ApiError } from "../base/errors";
 import { releaseReport } from "../session/outboxChanges";
 import { taskKey } from "./keys";
 import { path } from "./path";
-import { checked, postAs, useAction } from "./requests";
+import { checked, orWhatHolds, postAs, useAction } from "./requests";
+import { performerTaskQuery } from "./tasks";
 
 export const useSelfieCheckPresign = (taskId: string) =>
   useAction(
@@ -20,25 +23,44 @@ export const useSelfieCheckPresign = (taskId: string) =>
     ),
   );
 
-export const useSubmitSelfieCheck = (taskId: string) =>
-  useAction(
-    checked(() => SelfieCheckSubmitRequestSchema)(async (body) => {
-      const address = path`/tasks/${taskId}/selfie-check/submit`;
-      const submitted = await postAs(SelfieCheckSubmitResponseSchema, address, body);
+/** Does something with a task's check. When its answer got lost, the task tells whether it was done. */
+function useCheckStep<Input>(
+  taskId: string,
+  send: (input: Input) => Promise<unknown>,
+  isDone: (task: TaskPerformerAcceptedView) => boolean,
+) {
+  const cache = useQueryClient();
+  const look = async () => {
+    const task = { ...performerTaskQuery(taskId), staleTime: 0, retry: false };
+    const read = await cache.fetchQuery(task);
+    return read.role === "performer-accepted" && isDone(read.task) ? true : undefined;
+  };
+  return useAction(
+    async (input: Input) => {
+      await send(input).catch((failure: unknown) => orWhatHolds(failure, look));
       releaseReport(taskId);
-      return submitted;
-    }),
+    },
     [taskKey(taskId)],
+  );
+}
+
+export const useSubmitSelfieCheck = (taskId: string) =>
+  useCheckStep(
+    taskId,
+    checked(() => SelfieCheckSubmitRequestSchema)((body) =>
+      postAs(SelfieCheckSubmitResponseSchema, path`/tasks/${taskId}/selfie-check/submit`, body),
+    ),
+    (task) => task.activeSelfieCheckPending || task.selfieCheckPassedForThisTask,
   );
 
 /** Ends the check as not passed, so that the work can be handed in without it. */
 export const useDeclineSelfieCheck = (taskId: string) =>
-  useAction(async () => {
-    const address = path`/tasks/${taskId}/selfie-check/decline`;
-    const declined = await postAs(SelfieCheckDeclineResponseSchema, address, {});
-    releaseReport(taskId);
-    return declined;
-  }, [taskKey(taskId)]);
+  useCheckStep(
+    taskId,
+    () => postAs(SelfieCheckDeclineResponseSchema, path`/tasks/${taskId}/selfie-check/decline`, {}),
+    (task) =>
+      !task.activeSelfieCheckAwaitingSubmission && task.activeSelfieCheckRetakeDeadlineAt === null,
+  );
 
 /** What a refused report says about the selfie that it waits for; null for any other failure. */
 export function selfieGateDetails(error: unknown): SelfieCheckPendingDetails | null {
