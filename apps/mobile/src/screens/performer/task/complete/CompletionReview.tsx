@@ -108,7 +108,7 @@ const Payday = ({ netKop }: { netKop: number }) => (
 function useReport(task: TaskPerformerAcceptedView) {
   const { draft, forget } = useReportDraft(task.id);
   const waiting = useOutbox(({ items }) => items.find(isReportOn(task.id)));
-  const isTold = task.completedAt !== null;
+  const isTold = task.completedAt !== null || task.completionPhotos.length > 0;
   const onTold = useEffectEvent(forget);
   useEffect(() => {
     if (isTold) onTold();
