@@ -10,7 +10,6 @@ type Props = {
   value: string;
   valueColor?: ColorToken;
   iconColor?: ColorToken;
-  labelColor?: ColorToken;
 };
 
 /** A fact of a task's schedule. In large type the value moves under its label. */
@@ -20,14 +19,13 @@ export function TimingRow({
   value,
   valueColor = "textPrimary",
   iconColor = "textSecondary",
-  labelColor = "textSecondary",
 }: Props) {
   const { colors } = useTheme();
   return (
     <View style={[styles.row, { borderTopColor: colors.border }]}>
       <Icon name={icon} size={18} color={colors[iconColor]} />
       <View style={styles.texts}>
-        <Text variant="secondary" color={labelColor} style={styles.label}>
+        <Text variant="secondary" color="textSecondary" style={styles.label}>
           {label}
         </Text>
         <Text variant="secondaryStrong" color={valueColor} style={styles.value}>
