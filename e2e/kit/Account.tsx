@@ -2,7 +2,7 @@ import { NavigationContainer } from "@react-navigation/native";
 import { createNativeStackNavigator } from "@react-navigation/native-stack";
 import { QueryClientProvider } from "@tanstack/react-query";
 import { APP_FEATURES_KEY, supportUnreadCountKey } from "../../apps/mobile/src/api/keys";
-import { queryClient } from "../../apps/mobile/src/api/queryClient";
+import { queryClient } from "../../apps/mobile/src/api/request/queryClient";
 import type { AppParams } from "../../apps/mobile/src/navigation/params";
 import { DemoEnvBanner } from "../../apps/mobile/src/ui/demo/DemoEnvBanner";
 import { StoreDemoBanner } from "../../apps/mobile/src/ui/demo/StoreDemoBanner";

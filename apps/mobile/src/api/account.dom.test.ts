@@ -6,7 +6,7 @@ const { useCompleteOnboarding, useDeleteAccount, useLogout, useUpdateSettings, u
   await import("./account");
 const { useUploadAvatar } = await import("./avatar");
 const { ApiError } = await import("../base/errors");
-const { getBearerToken } = await import("./client");
+const { getBearerToken } = await import("./request/client");
 const { accountDeleted } = await import("../session/accountDeletion");
 const { useAuthStore, wireAuthClientRefresher } = await import("../session/session");
 const { useOutbox } = await import("../session/outbox");

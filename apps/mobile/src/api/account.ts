@@ -14,8 +14,16 @@ import {
 import { type MeResponse, MeResponseSchema } from "@quorvel/contract/me";
 import { closeDeletion, openDeletion } from "../session/accountDeletion";
 import { leaveDeletedAccount, useAuthStore } from "../session/session";
-import { apiDelete, apiPost, KEEP_SESSION, parseResponse, setBearerToken } from "./client";
-import { checked, getAs, isAnswered, mayBeOutdated, patchAs, postAs, useAction } from "./requests";
+import { apiDelete, apiPost, KEEP_SESSION, parseResponse, setBearerToken } from "./request/client";
+import {
+  checked,
+  getAs,
+  isAnswered,
+  mayBeOutdated,
+  patchAs,
+  postAs,
+  useAction,
+} from "./request/requests";
 
 /*
  * The signed-in user's record lives in the session store, not in the query cache: these actions

@@ -6,8 +6,8 @@ import {
 } from "@quorvel/contract/geo";
 import { useQuery } from "@tanstack/react-query";
 import { addressSuggestionsKey, serviceAreaKey } from "./keys";
-import { query } from "./path";
-import { getAs, postAs, useAction, type Written } from "./requests";
+import { query } from "./request/path";
+import { getAs, postAs, useAction, type Written } from "./request/requests";
 
 type Point = { lat: number; lng: number };
 

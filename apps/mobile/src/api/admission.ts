@@ -13,11 +13,11 @@ import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoVehicleProfile } from "@quorvel/contract/vehicle";
 import { type QueryClient, queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { useCargoReviewRefresh } from "./cargoReview";
-import { apiPatch } from "./client";
 import { cargoVehicleKey, performerDocumentsKey } from "./keys";
-import { path } from "./path";
-import { changeHeld, getAs, orWhatHolds, postAs, useAction } from "./requests";
-import { useSendOnce } from "./useSendOnce";
+import { apiPatch } from "./request/client";
+import { path } from "./request/path";
+import { changeHeld, getAs, orWhatHolds, postAs, useAction } from "./request/requests";
+import { useSendOnce } from "./request/useSendOnce";
 
 /* What a carrier shows and tells the marketplace to be let drive cargo. */
 

@@ -1,9 +1,9 @@
 import { type AvatarContentType, AvatarFinalizeResponseSchema } from "@quorvel/contract/avatar";
 import { useIsMutating, useMutation } from "@tanstack/react-query";
 import { changeHeldUser } from "./account";
-import { parseResponse } from "./client";
-import { openLine } from "./line";
-import { uploadFile } from "./uploads";
+import { parseResponse } from "./request/client";
+import { openLine } from "./request/line";
+import { uploadFile } from "./sending/uploads";
 
 type Photo = { uri: string; contentType: AvatarContentType };
 

@@ -14,13 +14,13 @@ import {
 import type { PassportData } from "@quorvel/contract/shared";
 import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { ApiError } from "../base/errors";
-import { apiDelete } from "./client";
 import {
   businessConfigKey,
   businessEmailKey,
   businessIdentityKey,
   businessProfileKey,
 } from "./keys";
+import { apiDelete } from "./request/client";
 import {
   changeHeld,
   getAs,
@@ -29,7 +29,7 @@ import {
   refresh,
   useAction,
   useReplacement,
-} from "./requests";
+} from "./request/requests";
 
 /* The customer who orders for an organisation or as an entrepreneur. */
 

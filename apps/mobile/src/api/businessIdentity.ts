@@ -8,10 +8,10 @@ import {
 } from "@quorvel/contract/business-identity";
 import type { PassportData } from "@quorvel/contract/shared";
 import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
-import { apiDelete, parseResponse } from "./client";
 import { businessIdentityKey } from "./keys";
-import { path } from "./path";
-import { changeHeld, getAs, mayBeOutdated, orWhatHolds, postAs, refresh } from "./requests";
+import { apiDelete, parseResponse } from "./request/client";
+import { path } from "./request/path";
+import { changeHeld, getAs, mayBeOutdated, orWhatHolds, postAs, refresh } from "./request/requests";
 
 /* Who connects a business, confirmed by a moderator in the place of photos and selfies. */
 

@@ -7,10 +7,10 @@ import {
 import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { ApiError } from "../base/errors";
 import { useAuthStore } from "../session/session";
-import { apiDelete } from "./client";
 import { cardsKey } from "./keys";
-import { path } from "./path";
-import { getAs, mayBeOutdated, postAs, useAction } from "./requests";
+import { apiDelete } from "./request/client";
+import { path } from "./request/path";
+import { getAs, mayBeOutdated, postAs, useAction } from "./request/requests";
 
 /* The customer's bank cards. Their numbers stay with the bank. */
 

@@ -1,8 +1,8 @@
 import { focusManager, onlineManager, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent } from "react";
 import { cargoReviewKeys } from "./keys";
-import { readAgain } from "./requests";
-import { useIsShown } from "./screenShown";
+import { readAgain } from "./request/requests";
+import { useIsShown } from "./request/screenShown";
 
 const INTERVAL_MS = 30_000;
 

@@ -4,10 +4,10 @@ import {
 } from "@quorvel/contract/categories";
 import { keepPreviousData, useQuery } from "@tanstack/react-query";
 import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
-import { KEEP_SESSION } from "./client";
 import { categoriesKey } from "./keys";
-import { query } from "./path";
-import { getAs } from "./requests";
+import { KEEP_SESSION } from "./request/client";
+import { query } from "./request/path";
+import { getAs } from "./request/requests";
 
 /**
  * The catalogue also tells which tasks carry cargo, so it is kept for reading without a network.

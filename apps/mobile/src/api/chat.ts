@@ -9,8 +9,8 @@ import type { OutboxAction } from "../session/outbox";
 import { markMessagesRead } from "./chatCache";
 import { messagesQuery } from "./chatPages";
 import { messagesKey, unreadCountKey } from "./keys";
-import { path } from "./path";
-import { checked, getAs, postAs, refresh } from "./requests";
+import { path } from "./request/path";
+import { checked, getAs, postAs, refresh } from "./request/requests";
 import { usePerform } from "./sending/perform";
 
 // Reading

@@ -3,8 +3,8 @@ import { type InfiniteData, infiniteQueryOptions } from "@tanstack/react-query";
 import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { messageOrderKey } from "./chatCache";
 import { messagesKey } from "./keys";
-import { path, query } from "./path";
-import { getAs } from "./requests";
+import { path, query } from "./request/path";
+import { getAs } from "./request/requests";
 
 const PAGE_SIZE = 30;
 

@@ -1,8 +1,8 @@
 import { PublicProfileResponseSchema } from "@quorvel/contract/public-profile";
 import { useQuery } from "@tanstack/react-query";
 import { counterpartyKey } from "./keys";
-import { path } from "./path";
-import { getAs } from "./requests";
+import { path } from "./request/path";
+import { getAs } from "./request/requests";
 
 /** The other party of a task, as the server lets the user see it. */
 export const useCounterpartyProfile = (taskId: string) =>

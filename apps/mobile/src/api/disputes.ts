@@ -10,8 +10,8 @@ import {
 } from "@quorvel/contract/disputes";
 import { useMutation, useQueryClient } from "@tanstack/react-query";
 import { myTasksRoot, taskKey } from "./keys";
-import { path } from "./path";
-import { checked, postAs, refresh, useAction } from "./requests";
+import { path } from "./request/path";
+import { checked, postAs, refresh, useAction } from "./request/requests";
 
 /**
  * A step of a dispute. The task is read anew also when it fails: the server may have taken it and the

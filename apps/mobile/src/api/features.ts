@@ -1,7 +1,7 @@
 import { AppFeaturesResponseSchema } from "@quorvel/contract/account";
 import { useQuery } from "@tanstack/react-query";
 import { APP_FEATURES_KEY } from "./keys";
-import { getAs } from "./requests";
+import { getAs } from "./request/requests";
 
 /** What the server switches on and off for this account. */
 export const useAppFeatures = () =>

@@ -13,10 +13,10 @@ import {
   useQueryClient,
 } from "@tanstack/react-query";
 import { useState } from "react";
-import { apiGet, parseResponse } from "./client";
 import { type FeedSearch, nearbyTasksKey, taskFeedRoot } from "./keys";
-import { query } from "./path";
-import { useIsShown } from "./screenShown";
+import { apiGet, parseResponse } from "./request/client";
+import { query } from "./request/path";
+import { useIsShown } from "./request/screenShown";
 
 type Pages = InfiniteData<TasksFeedResponse, string | undefined>;
 

@@ -14,8 +14,8 @@ import { kvStorage } from "../platform/storage/kvStorage";
 import { useAuthStore } from "../session/session";
 import { changeHeldUser } from "./account";
 import { identityStatusKey } from "./keys";
-import { checked, getAs, postAs, useAction } from "./requests";
-import { useSendOnce } from "./useSendOnce";
+import { checked, getAs, postAs, useAction } from "./request/requests";
+import { useSendOnce } from "./request/useSendOnce";
 
 const identityStatusQuery = queryOptions({
   queryKey: identityStatusKey,

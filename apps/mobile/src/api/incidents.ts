@@ -2,8 +2,8 @@ import { TaskIncidentResponseSchema } from "@quorvel/contract/incidents";
 import { useQuery } from "@tanstack/react-query";
 import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { taskIncidentKey } from "./keys";
-import { path } from "./path";
-import { getAs } from "./requests";
+import { path } from "./request/path";
+import { getAs } from "./request/requests";
 
 export const useTaskIncidents = (taskId: string) =>
   useQuery({

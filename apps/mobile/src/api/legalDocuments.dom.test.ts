@@ -2,7 +2,7 @@ import { waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { answer, asked, render } from "../testing/hooks";
 
-const { onUnauthorized } = await import("./client");
+const { onUnauthorized } = await import("./request/client");
 const { useCurrentPolicies } = await import("./legalDocuments");
 
 it("a refused public text says nothing of the session", async () => {

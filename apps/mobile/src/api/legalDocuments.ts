@@ -8,15 +8,15 @@ import {
 } from "@quorvel/contract/legal-documents";
 import { useQuery } from "@tanstack/react-query";
 import { ApiError } from "../base/errors";
-import { KEEP_SESSION } from "./client";
 import {
   currentPoliciesKey,
   legalDocumentKey,
   legalDocumentVersionKey,
   legalDocumentVersionsKey,
 } from "./keys";
-import { path } from "./path";
-import { getAs, known, postAs, useAction } from "./requests";
+import { KEEP_SESSION } from "./request/client";
+import { path } from "./request/path";
+import { getAs, known, postAs, useAction } from "./request/requests";
 
 /* Everybody may read the documents, also before signing in: a refusal says nothing of the session. */
 const OPEN = KEEP_SESSION;

@@ -4,11 +4,11 @@ import {
   NotificationsUnreadCountResponseSchema,
 } from "@quorvel/contract/notifications";
 import { useInfiniteQuery, useQuery } from "@tanstack/react-query";
-import { apiPost } from "./client";
 import { notificationsListKey, notificationsRoot, notificationsUnreadKey } from "./keys";
-import { path, query } from "./path";
-import { getAs, useAction } from "./requests";
-import { useIsShown } from "./screenShown";
+import { apiPost } from "./request/client";
+import { path, query } from "./request/path";
+import { getAs, useAction } from "./request/requests";
+import { useIsShown } from "./request/screenShown";
 
 export const useNotificationsUnread = ({ enabled = true }: { enabled?: boolean } = {}) =>
   useQuery({

@@ -6,9 +6,9 @@ import {
 } from "@quorvel/contract/receipts";
 import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { npdReceiptKey, payoutDetailKey } from "./keys";
-import { path } from "./path";
-import { changeHeld, getAs, known, postAs, useAction } from "./requests";
-import { useSendOnce } from "./useSendOnce";
+import { path } from "./request/path";
+import { changeHeld, getAs, known, postAs, useAction } from "./request/requests";
+import { useSendOnce } from "./request/useSendOnce";
 
 /* What the tax service has of a payout to a self-employed person. */
 

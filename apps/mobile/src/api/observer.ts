@@ -7,8 +7,8 @@ import {
 } from "@quorvel/contract/observer";
 import { keepPreviousData, replaceEqualDeep, useQuery } from "@tanstack/react-query";
 import { observerFeedKey, observerZoneStatsKey, observerZonesKey } from "./keys";
-import { query } from "./path";
-import { getAs } from "./requests";
+import { query } from "./request/path";
+import { getAs } from "./request/requests";
 
 const POLL_MS = 20_000;
 

@@ -4,9 +4,9 @@ import {
 } from "@quorvel/contract/payments";
 import { useInfiniteQuery } from "@tanstack/react-query";
 import { customerPaymentsKey } from "./keys";
-import { query } from "./path";
-import { getAs } from "./requests";
-import { useIsShown } from "./screenShown";
+import { query } from "./request/path";
+import { getAs } from "./request/requests";
+import { useIsShown } from "./request/screenShown";
 
 type Filters = Pick<CustomerPaymentsQuery, "period" | "status">;
 

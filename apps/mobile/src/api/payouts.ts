@@ -19,9 +19,9 @@ import {
   payoutStatusKey,
   replacementCreditsKey,
 } from "./keys";
-import { path, query } from "./path";
-import { getAs, known } from "./requests";
-import { useIsShown } from "./screenShown";
+import { path, query } from "./request/path";
+import { getAs, known } from "./request/requests";
+import { useIsShown } from "./request/screenShown";
 
 const MINUTE = 60_000;
 

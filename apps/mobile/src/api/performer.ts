@@ -26,7 +26,15 @@ import {
   performerWorkModeKey,
   subcategoryAccessKey,
 } from "./keys";
-import { checked, getAs, patchAs, postAs, refresh, useAction, useReplacement } from "./requests";
+import {
+  checked,
+  getAs,
+  patchAs,
+  postAs,
+  refresh,
+  useAction,
+  useReplacement,
+} from "./request/requests";
 
 const MINUTE = 60_000;
 

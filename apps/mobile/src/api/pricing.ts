@@ -5,7 +5,7 @@ import {
 } from "@quorvel/contract/pricing";
 import { useQuery } from "@tanstack/react-query";
 import { pricingPreviewKey } from "./keys";
-import { postAs } from "./requests";
+import { postAs } from "./request/requests";
 
 /** What a task would cost with the marketplace's commission; idle without a body. */
 export const usePricingPreview = (body: PricingPreviewRequest | null, { enabled = true } = {}) =>

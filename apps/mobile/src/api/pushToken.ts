@@ -5,8 +5,8 @@ import {
   RegisterPushTokenResponseSchema,
 } from "@quorvel/contract/notifications";
 import type { InstallSource } from "../platform/system/appLauncher.types";
-import { apiDelete, KEEP_SESSION } from "./client";
-import { postAs } from "./requests";
+import { apiDelete, KEEP_SESSION } from "./request/client";
+import { postAs } from "./request/requests";
 
 export type PushProvider = RegisterPushTokenRequest["provider"];
 

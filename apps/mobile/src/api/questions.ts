@@ -14,8 +14,8 @@ import {
 } from "@quorvel/contract/questions";
 import { type QueryClient, queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { myTasksRoot, taskKey, taskPriceOfferKey, taskQuestionsKey } from "./keys";
-import { path } from "./path";
-import { getAs, orWhatHolds, postAs, useAction } from "./requests";
+import { path } from "./request/path";
+import { getAs, orWhatHolds, postAs, useAction } from "./request/requests";
 
 /*
  * What customer and performer settle: questions and another price. An answer shows its effect before

@@ -14,9 +14,9 @@ import {
   customerFiscalReceiptsKey,
   customerNpdReceiptsKey,
 } from "./keys";
-import { path, query } from "./path";
-import { getAs, useAction } from "./requests";
-import { useIsShown } from "./screenShown";
+import { path, query } from "./request/path";
+import { getAs, useAction } from "./request/requests";
+import { useIsShown } from "./request/screenShown";
 
 /* What a customer shows a bookkeeper or the tax service. */
 

@@ -15,8 +15,8 @@ import {
 } from "@tanstack/react-query";
 import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { taskFullRouteKey, taskKey, taskRouteKey } from "./keys";
-import { path } from "./path";
-import { checked, getAs, postAs, useAction } from "./requests";
+import { path } from "./request/path";
+import { checked, getAs, postAs, useAction } from "./request/requests";
 
 const FRESH_MS = 60_000;
 

@@ -6,7 +6,7 @@ import {
 import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { getOrCreateDeviceId } from "../session/secureStorage";
 import { activePayoutsKey, payoutDetailsRoot, payoutStatusKey, sbpBanksKey } from "./keys";
-import { changeHeld, getAs, patchAs, refresh } from "./requests";
+import { changeHeld, getAs, patchAs, refresh } from "./request/requests";
 
 /* The bank that payouts go to, by the performer's telephone number. */
 

@@ -11,7 +11,7 @@ import { useMutation, useQueryClient } from "@tanstack/react-query";
 import { useAuthStore } from "../session/session";
 import { changeHeldUser } from "./account";
 import { performerIpStatusKey } from "./keys";
-import { checked, mayBeOutdated, postAs, refresh, useAction } from "./requests";
+import { checked, mayBeOutdated, postAs, refresh, useAction } from "./request/requests";
 
 /*
  * What the tax service says of a person. The user's record has the outcome, so each action ends when

@@ -12,8 +12,8 @@ import { useQueryClient } from "@tanstack/react-query";
 import { ApiError } from "../base/errors";
 import { releaseReport } from "../session/outboxChanges";
 import { taskKey } from "./keys";
-import { path } from "./path";
-import { checked, orWhatHolds, postAs, useAction } from "./requests";
+import { path } from "./request/path";
+import { checked, orWhatHolds, postAs, useAction } from "./request/requests";
 import { performerTaskQuery } from "./tasks";
 
 export const useSelfieCheckPresign = (taskId: string) =>

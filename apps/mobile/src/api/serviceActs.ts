@@ -10,11 +10,11 @@ import {
   type SignServiceAct,
 } from "@quorvel/contract/service-acts";
 import { useInfiniteQuery, useQuery } from "@tanstack/react-query";
-import { apiPost } from "./client";
 import { serviceActsKey } from "./keys";
-import { path, query } from "./path";
-import { getAs } from "./requests";
-import { useIsShown } from "./screenShown";
+import { apiPost } from "./request/client";
+import { path, query } from "./request/path";
+import { getAs } from "./request/requests";
+import { useIsShown } from "./request/screenShown";
 
 type Filters = Partial<Pick<ServiceActsQuery, "status" | "role" | "period">>;
 

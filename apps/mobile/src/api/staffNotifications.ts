@@ -5,11 +5,11 @@ import {
 } from "@quorvel/contract/staff-notifications";
 import { useInfiniteQuery, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { useAuthStore } from "../session/session";
-import { apiDelete, apiPost } from "./client";
 import { staffBindingKey, staffFeedKey } from "./keys";
-import { path, query } from "./path";
-import { getAs, orWhatHolds, refresh, useAction } from "./requests";
-import { useIsShown } from "./screenShown";
+import { apiDelete, apiPost } from "./request/client";
+import { path, query } from "./request/path";
+import { getAs, orWhatHolds, refresh, useAction } from "./request/requests";
+import { useIsShown } from "./request/screenShown";
 
 const useUserId = () => useAuthStore(({ user }) => user?.id);
 

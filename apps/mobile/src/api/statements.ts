@@ -7,8 +7,8 @@ import {
 } from "@quorvel/contract/settlement-statements";
 import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { settlementStatementsKey } from "./keys";
-import { path } from "./path";
-import { changeHeld, getAs, postAs, useAction } from "./requests";
+import { path } from "./request/path";
+import { changeHeld, getAs, postAs, useAction } from "./request/requests";
 
 /* What the marketplace and a performer owe each other, month by month. */
 

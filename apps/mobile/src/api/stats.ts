@@ -4,7 +4,7 @@ import {
 } from "@quorvel/contract/account";
 import { useQuery } from "@tanstack/react-query";
 import { customerStatsKey, performerStatsKey } from "./keys";
-import { getAs } from "./requests";
+import { getAs } from "./request/requests";
 
 /* What a person's tasks add up to, for their own profile. */
 

@@ -15,9 +15,9 @@ import {
   supportUnreadCountKey,
   taskKey,
 } from "./keys";
-import { path, query } from "./path";
-import { getAs, known, orWhatHolds, postAs, useAction, type Written } from "./requests";
-import { useIsShown } from "./screenShown";
+import { path, query } from "./request/path";
+import { getAs, known, orWhatHolds, postAs, useAction, type Written } from "./request/requests";
+import { useIsShown } from "./request/screenShown";
 
 const PAGE_SIZE = 20;
 

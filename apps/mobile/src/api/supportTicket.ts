@@ -24,8 +24,8 @@ import {
   supportTicketsRoot,
   supportUnreadCountKey,
 } from "./keys";
-import { path } from "./path";
-import { postAs, refresh, useAction } from "./requests";
+import { path } from "./request/path";
+import { postAs, refresh, useAction } from "./request/requests";
 import { type Keyed, postKeyed } from "./support";
 
 /* What its person does in a ticket. */

@@ -25,7 +25,6 @@ import { type QueryClient, useQueryClient } from "@tanstack/react-query";
 import { useRef } from "react";
 import { ApiError } from "../base/errors";
 import { discardOutboxItem, type OutboxKind, useOutbox } from "../session/outbox";
-import { apiGet, apiPost } from "./client";
 import { leaveFeed } from "./feed";
 import {
   holdPolicyKey,
@@ -35,8 +34,16 @@ import {
   taskFeedRoot,
   taskKey,
 } from "./keys";
-import { path } from "./path";
-import { checked, isAnswered, orWhatHolds, postAs, useAction, type Written } from "./requests";
+import { apiGet, apiPost } from "./request/client";
+import { path } from "./request/path";
+import {
+  checked,
+  isAnswered,
+  orWhatHolds,
+  postAs,
+  useAction,
+  type Written,
+} from "./request/requests";
 import { patchCustomerTaskCache } from "./taskCache";
 import { myTasksQuery, performerTaskQuery } from "./tasks";
 

@@ -25,9 +25,9 @@ import {
   performersNearbyKey,
   taskKey,
 } from "./keys";
-import { path, query } from "./path";
-import { getAs, known } from "./requests";
-import { useIsShown } from "./screenShown";
+import { path, query } from "./request/path";
+import { getAs, known } from "./request/requests";
+import { useIsShown } from "./request/screenShown";
 
 const PAGE_SIZE = 20;
 const POLLING_MS = 60_000;

@@ -5,9 +5,9 @@ import {
   type LknpdBindVerifyRequest,
 } from "@quorvel/contract/tax-status";
 import { useQuery } from "@tanstack/react-query";
-import { apiPost } from "./client";
 import { lknpdBindingStatusKey } from "./keys";
-import { getAs, postAs, useAction, useReplacement } from "./requests";
+import { apiPost } from "./request/client";
+import { getAs, postAs, useAction, useReplacement } from "./request/requests";
 
 /* The tax service's cabinet of a self-employed person, bound so that receipts are made there. */
 

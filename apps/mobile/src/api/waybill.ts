@@ -10,8 +10,8 @@ import { withTimeLimit } from "../base/timeLimit";
 import { ensureCachedMedia, getCachedMediaUri } from "../session/mediaCache";
 import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { taskWaybillKey } from "./keys";
-import { path, query } from "./path";
-import { getAs, postAs, useAction, type Written } from "./requests";
+import { path, query } from "./request/path";
+import { getAs, postAs, useAction, type Written } from "./request/requests";
 
 type StoredWaybill = TaskWaybillResponse & { localUri: string | null };
 

@@ -3,7 +3,7 @@ import { QueryClientProvider } from "@tanstack/react-query";
 import { useEffect, useLayoutEffect } from "react";
 import { StatusBar, StyleSheet } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
-import { queryClient } from "../api/queryClient";
+import { queryClient } from "../api/request/queryClient";
 import { goBack, navigationRef, openDeepLink, startLinks } from "../navigation/linking";
 import { configureBackgroundFetch } from "../offline/backgroundSync";
 import { system } from "../platform/system/system";

@@ -7,7 +7,7 @@ vi.mock("../realtime/taskSocket", { spy: true });
 
 const { control, close } = await startTestSandbox();
 afterAll(close);
-const { apiGet } = await import("../api/client");
+const { apiGet } = await import("../api/request/client");
 const { triggerOutboxSync } = await import("../offline/sync");
 const { reconnectAllTaskChatWs } = await import("../realtime/taskSocket");
 const { AuthProvider } = await import("./AuthProvider");

@@ -1,5 +1,5 @@
 import { type PropsWithChildren, useEffect } from "react";
-import { onUnauthorized } from "../api/client";
+import { onUnauthorized } from "../api/request/client";
 import {
   onBackOnline,
   probeBackendNow,

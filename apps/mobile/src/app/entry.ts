@@ -1,5 +1,5 @@
 import "../platform/system/polyfills";
-import { queryClient } from "../api/queryClient";
+import { queryClient } from "../api/request/queryClient";
 import { appIdentity } from "../base/appIdentity";
 import { backgroundSyncHeadlessTask } from "../offline/backgroundSync";
 import { registerApp, registerHeadlessTask } from "../platform/system/register";

@@ -1,6 +1,6 @@
 import { useIsFocused } from "@react-navigation/native";
 import { type ComponentType, useLayoutEffect, useState } from "react";
-import { ScreenShown } from "../api/screenShown";
+import { ScreenShown } from "../api/request/screenShown";
 import { useScreenFocus } from "../platform/window/focus";
 import { LoadingIndicator } from "../ui/kit/LoadingIndicator";
 import { LoadFailed } from "../ui/loaded/LoadFailed";

@@ -49,8 +49,8 @@ vi.mock("../platform/push/rustore", () => ({
     getInitialNotification: async () => phone.launch.rustore && { data: phone.launch.rustore },
   },
 }));
-vi.mock("../api/client", async (original) => ({
-  ...(await original<typeof import("../api/client")>()),
+vi.mock("../api/request/client", async (original) => ({
+  ...(await original<typeof import("../api/request/client")>()),
   apiPost: register,
 }));
 

@@ -4,7 +4,7 @@ import { ANNA, IGOR, startTestSandbox } from "../testing/sandbox";
 
 const { control, close } = await startTestSandbox();
 afterAll(close);
-const { queryClient } = await import("../api/queryClient");
+const { queryClient } = await import("../api/request/queryClient");
 const { activeChat, notificationBanner, useBanners } = await import("../push/notificationBanner");
 const { useAuthStore } = await import("../session/session");
 const { notificationDedup } = await import("../push/dedup");

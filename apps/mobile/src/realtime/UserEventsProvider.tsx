@@ -1,5 +1,5 @@
 import { type PropsWithChildren, useEffect } from "react";
-import { queryClient } from "../api/queryClient";
+import { queryClient } from "../api/request/queryClient";
 import { onBackOnline } from "../base/connectivity";
 import { notificationDedup } from "../push/dedup";
 import { activeChat, notificationBanner, shouldShowBanner } from "../push/notificationBanner";

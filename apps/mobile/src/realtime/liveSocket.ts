@@ -1,4 +1,4 @@
-import { path, query } from "../api/path";
+import { path, query } from "../api/request/path";
 import { ENV } from "../base/env";
 import { appState } from "../platform/system/appState";
 

@@ -240,7 +240,7 @@ describe("two people with one phone", () => {
       "has signed out",
       async () => {
         await phone.session().logout();
-        const { setBearerToken } = await import("../api/client");
+        const { setBearerToken } = await import("../api/request/client");
         // The next sign-in is under way: it has a token already, but no user yet.
         setBearerToken((await control.signIn({ phone: ANNA })).accessToken);
       },

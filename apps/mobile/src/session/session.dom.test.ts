@@ -11,8 +11,8 @@ const TASK = "0b0e8a36-8f5c-4f0e-9a52-1f1b5a1c2d3e";
 async function launch() {
   vi.resetModules();
   const session = await import("./session");
-  const { apiGet } = await import("../api/client");
-  const { queryClient } = await import("../api/queryClient");
+  const { apiGet } = await import("../api/request/client");
+  const { queryClient } = await import("../api/request/queryClient");
   const { useOutbox } = await import("./outbox");
   const { pushRegState, registerPushToken } = await import("../api/pushToken");
   const { getOrCreateDeviceId } = await import("./secureStorage");

@@ -1,9 +1,9 @@
 import { type MeResponse, MeResponseSchema, type TokenPair } from "@quorvel/contract/me";
 import { create } from "zustand";
-import { apiGet, parseResponse, setBearerToken, setTokenRefresher } from "../api/client";
 import { resetPushRegistrationState } from "../api/pushToken";
-import { queryClient } from "../api/queryClient";
-import { renewPair } from "../api/tokenPair";
+import { apiGet, parseResponse, setBearerToken, setTokenRefresher } from "../api/request/client";
+import { queryClient } from "../api/request/queryClient";
+import { renewPair } from "../api/request/tokenPair";
 import { ApiError } from "../base/errors";
 import { otherWindows } from "../platform/system/otherWindows";
 import { accountDeleted, closeDeletion, isDeletionOpen } from "./accountDeletion";

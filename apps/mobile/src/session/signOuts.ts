@@ -1,7 +1,7 @@
 import type { TokenPair } from "@quorvel/contract/me";
-import { apiPost, KEEP_SESSION } from "../api/client";
 import { deletePushToken } from "../api/pushToken";
-import { renewPair } from "../api/tokenPair";
+import { apiPost, KEEP_SESSION } from "../api/request/client";
+import { renewPair } from "../api/request/tokenPair";
 import { ApiError } from "../base/errors";
 import { getOrCreateDeviceId, loadSignOuts, noteSignOut } from "./secureStorage";
 

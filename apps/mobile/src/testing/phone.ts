@@ -17,7 +17,7 @@ export async function startWithPhone() {
     const { useOutbox, forgetOutboxOf } = await import("../session/outbox");
     const { persistOfflineMedia } = await import("../session/offlineMedia");
     const { runSyncOnce } = await import("../offline/sync");
-    const { queryClient } = await import("../api/queryClient");
+    const { queryClient } = await import("../api/request/queryClient");
     await ensureTokensLoaded();
     return {
       queryClient,

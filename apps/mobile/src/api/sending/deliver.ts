@@ -9,10 +9,10 @@ import {
   taskRouteKey,
   taskWaybillKey,
 } from "../keys";
-import type { Line } from "../line";
-import { forgetUploads } from "../putFile";
-import { queryClient } from "../queryClient";
-import { refresh } from "../requests";
+import type { Line } from "../request/line";
+import { forgetUploads } from "../request/putFile";
+import { queryClient } from "../request/queryClient";
+import { refresh } from "../request/requests";
 import { showPerformerStep } from "../taskCache";
 import { isAlreadyDone } from "./done";
 import { DECISIONS, notesOn, type Outcome, outcomeOf } from "./outcomes";

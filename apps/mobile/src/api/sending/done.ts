@@ -8,9 +8,9 @@ import type { OutboxItem, OutboxKind } from "../../session/outbox";
 import { useAuthStore } from "../../session/session";
 import { receiveMessage } from "../chatCache";
 import { buildListUrl } from "../chatPages";
-import type { Line } from "../line";
-import { path } from "../path";
-import { queryClient } from "../queryClient";
+import type { Line } from "../request/line";
+import { path } from "../request/path";
+import { queryClient } from "../request/queryClient";
 import { type ChatItem, isSameMessage, writtenMessage } from "../writtenMessage";
 
 /*

@@ -10,8 +10,8 @@ import {
 import { dropFromOutbox, forgetRefused } from "../../session/outboxChanges";
 import { isWords, mediaCopiesOf } from "../../session/outboxItem";
 import { isStepWaiting } from "../../session/outboxOrder";
-import { type Line, openLine } from "../line";
-import { forgetUploads } from "../putFile";
+import { type Line, openLine } from "../request/line";
+import { forgetUploads } from "../request/putFile";
 import { attempt, settle, withItem } from "./deliver";
 import { DECISIONS } from "./outcomes";
 import type { Answers } from "./senders";

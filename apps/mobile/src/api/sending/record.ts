@@ -1,5 +1,5 @@
 import { newItem, type OutboxAction, useOutbox } from "../../session/outbox";
-import { openLine } from "../line";
+import { openLine } from "../request/line";
 import { attempt, refreshTask } from "./deliver";
 import { photosToFollow } from "./senders";
 

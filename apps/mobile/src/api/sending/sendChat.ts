@@ -1,12 +1,12 @@
 import { PhotoFinalizeResponseSchema, SendTextMessageResponseSchema } from "@quorvel/contract/chat";
 import type { OutboxItem } from "../../session/outbox";
 import { authorIn, receiveOwnMessage } from "../chatCache";
-import { parseResponse } from "../client";
-import type { Line } from "../line";
-import { path } from "../path";
-import { queryClient } from "../queryClient";
-import { uploadFile } from "../uploads";
+import { parseResponse } from "../request/client";
+import type { Line } from "../request/line";
+import { path } from "../request/path";
+import { queryClient } from "../request/queryClient";
 import type { Senders } from "./senders";
+import { uploadFile } from "./uploads";
 
 /* An open chat has the message before it leaves the outbox: it never goes out of sight. */
 

@@ -3,12 +3,12 @@ import { ArriveAtRoutePointResponseSchema, type RouteView } from "@quorvel/contr
 import { ApiError } from "../../base/errors";
 import type { OutboxItem } from "../../session/outbox";
 import { taskRouteKey } from "../keys";
-import type { Line } from "../line";
-import { path } from "../path";
-import { queryClient } from "../queryClient";
-import { uploadedPhotos, uploadPhotos } from "../uploads";
+import type { Line } from "../request/line";
+import { path } from "../request/path";
+import { queryClient } from "../request/queryClient";
 import { hasStarted } from "./done";
 import type { Senders } from "./senders";
+import { uploadedPhotos, uploadPhotos } from "./uploads";
 
 /** What a carrier records at the points of a route. */
 export const routeSenders = {

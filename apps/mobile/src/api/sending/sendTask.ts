@@ -6,13 +6,13 @@ import {
 } from "@quorvel/contract/task-progress";
 import type { OutboxItem } from "../../session/outbox";
 import { releaseReport } from "../../session/outboxChanges";
-import { parseResponse } from "../client";
-import type { Line } from "../line";
-import { path } from "../path";
-import { queryClient } from "../queryClient";
+import { parseResponse } from "../request/client";
+import type { Line } from "../request/line";
+import { path } from "../request/path";
+import { queryClient } from "../request/queryClient";
 import { patchCustomerTaskCache } from "../taskCache";
-import { uploadCompletionPhotos, uploadedPhotos, uploadFile, uploadPhotos } from "../uploads";
 import type { Senders } from "./senders";
+import { uploadCompletionPhotos, uploadedPhotos, uploadFile, uploadPhotos } from "./uploads";
 
 /** With a time of its own the server takes a step for one that has waited, and judges it by that. */
 const timeOf = ({ clientRecordedAt }: OutboxItem, { isLive }: Line) =>

@@ -6,7 +6,7 @@ import type {
   StartTaskResponse,
 } from "@quorvel/contract/task-progress";
 import type { OutboxAction, OutboxItem, OutboxKind } from "../../session/outbox";
-import type { Line } from "../line";
+import type { Line } from "../request/line";
 import { chatSenders } from "./sendChat";
 import { routeSenders } from "./sendRoute";
 import { taskSenders } from "./sendTask";

@@ -1,5 +1,5 @@
 import { prefetchNearbyTasks } from "../../api/feed";
-import { queryClient } from "../../api/queryClient";
+import { queryClient } from "../../api/request/queryClient";
 import type { PerformerStackParams } from "../../navigation/params";
 import { modal, type Routes } from "../../navigation/route";
 import { screen } from "../../navigation/screen";

@@ -1,4 +1,4 @@
-import { type Line, openLine } from "../../api/line";
+import { type Line, openLine } from "../../api/request/line";
 import { type Attempt, attempt, refreshTask, settle, withItem } from "../../api/sending/deliver";
 import { DECISIONS } from "../../api/sending/outcomes";
 import { type OutboxItem, useOutbox } from "../../session/outbox";

@@ -1,6 +1,6 @@
 import { CargoTaskDetailsSchema } from "@quorvel/contract/cargo";
 import type { CreateTaskRequestSchema } from "@quorvel/contract/task-create";
-import type { Written } from "../../../api/requests";
+import type { Written } from "../../../api/request/requests";
 import { addressLineForSubmit } from "../../shared/task/address";
 import { declaredValue } from "./cargo";
 import type { TaskForm } from "./form";

@@ -4,7 +4,7 @@ import { type RefObject, useEffect, useRef, useState } from "react";
 import { FlatList, StyleSheet } from "react-native";
 import { useMessages } from "../../../api/chat";
 import { keepNewestPages } from "../../../api/chatCache";
-import { loadNextPage } from "../../../api/loadNextPage";
+import { loadNextPage } from "../../../api/request/loadNextPage";
 import { serverNow } from "../../../base/serverClock";
 import { formatDateLabel } from "../../../i18n/schedule";
 import { useReadingOrder } from "../../../platform/window/readingOrder";

@@ -1,7 +1,7 @@
 import type { IdentityPhotoKind } from "@quorvel/contract/identity-verification";
 import { useShallow } from "zustand/react/shallow";
 import { useIdentityPresign } from "../../../api/identity";
-import { putPhoto } from "../../../api/putFile";
+import { putPhoto } from "../../../api/request/putFile";
 import { errCode } from "../../../base/errors";
 import { keepPicked } from "../../../session/pickedDocument";
 import { portrait, useFramedPhoto } from "../camera/useFramedPhoto";

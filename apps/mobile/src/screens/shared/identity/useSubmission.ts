@@ -5,7 +5,7 @@ import { useShallow } from "zustand/react/shallow";
 import { useSubmitIdentity } from "../../../api/identity";
 import { legalDocumentKey } from "../../../api/keys";
 import { useLegalDocumentCurrent } from "../../../api/legalDocuments";
-import { refresh } from "../../../api/requests";
+import { refresh } from "../../../api/request/requests";
 import { errCode } from "../../../base/errors";
 import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
 import { identity } from "../../../i18n/ru/mode/performer/identity";

@@ -1,6 +1,6 @@
 import type { PhotoMimeType } from "@quorvel/contract/shared";
 import { StyleSheet, View } from "react-native";
-import { type FileSlot, putPhoto } from "../../../api/putFile";
+import { type FileSlot, putPhoto } from "../../../api/request/putFile";
 import { NetworkError } from "../../../base/errors";
 import { common } from "../../../i18n/ru/common";
 import { uploadedCopy } from "../../../session/mediaCache";

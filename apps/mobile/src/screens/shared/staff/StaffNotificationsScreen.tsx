@@ -1,6 +1,6 @@
 import { FlatList, RefreshControl, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { loadNextPage } from "../../../api/loadNextPage";
+import { loadNextPage } from "../../../api/request/loadNextPage";
 import {
   useChangeStaffBinding,
   useStaffBinding,

@@ -5,7 +5,7 @@ import {
   submitBusinessIdentity,
   useBusinessIdentityChange,
 } from "../../../../api/businessIdentity";
-import { useSendOnce } from "../../../../api/useSendOnce";
+import { useSendOnce } from "../../../../api/request/useSendOnce";
 import { business_identity as texts } from "../../../../i18n/ru/business_identity";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";

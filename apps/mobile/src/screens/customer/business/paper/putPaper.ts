@@ -1,4 +1,4 @@
-import { putFile } from "../../../../api/putFile";
+import { putFile } from "../../../../api/request/putFile";
 import { ApiError, NetworkError, UploadRefusedError } from "../../../../base/errors";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import type { PickedDocument } from "../../../../session/pickedDocument";

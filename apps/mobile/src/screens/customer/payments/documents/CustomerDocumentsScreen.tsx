@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { loadNextPage } from "../../../../api/loadNextPage";
+import { loadNextPage } from "../../../../api/request/loadNextPage";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { fill } from "../../../../i18n/fill";
 import { business_customer } from "../../../../i18n/ru/business_customer";

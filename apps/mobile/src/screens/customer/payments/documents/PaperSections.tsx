@@ -1,4 +1,4 @@
-import { loadNextPage } from "../../../../api/loadNextPage";
+import { loadNextPage } from "../../../../api/request/loadNextPage";
 import { formatPaperPrice } from "../../../../i18n/money";
 import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
 import { service_acts } from "../../../../i18n/ru/service_acts";

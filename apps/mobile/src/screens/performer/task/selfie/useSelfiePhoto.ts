@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { putPhoto } from "../../../../api/putFile";
+import { putPhoto } from "../../../../api/request/putFile";
 import { useSelfieCheckPresign } from "../../../../api/selfieCheck";
 import { ApiError, errCode, NetworkError } from "../../../../base/errors";
 import { identity } from "../../../../i18n/ru/mode/performer/identity";

@@ -1,13 +1,13 @@
 import type { ServiceAct, ServiceActActionResponse } from "@quorvel/contract/service-acts";
 import { useQueryClient } from "@tanstack/react-query";
 import { serviceActsKey } from "../../../../api/keys";
+import { useSendOnce } from "../../../../api/request/useSendOnce";
 import {
   type ActionBodies,
   downloadServiceAct,
   type ServiceActAction,
   serviceActAction,
 } from "../../../../api/serviceActs";
-import { useSendOnce } from "../../../../api/useSendOnce";
 import { service_acts as texts } from "../../../../i18n/ru/service_acts";
 import { useActions } from "../../../../ui/form/useActions";
 

@@ -1,6 +1,6 @@
 import type { SendSupportMessageRequest } from "@quorvel/contract/support-messages";
 import { useRef } from "react";
-import { putFile } from "../../../../api/putFile";
+import { putFile } from "../../../../api/request/putFile";
 import type { Keyed } from "../../../../api/support";
 import {
   type useSendTicketMessage,

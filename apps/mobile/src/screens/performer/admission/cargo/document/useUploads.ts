@@ -2,7 +2,7 @@ import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
 import { useEffect, useRef, useState } from "react";
 import { useDocumentPresign } from "../../../../../api/admission";
-import { putFile } from "../../../../../api/putFile";
+import { putFile } from "../../../../../api/request/putFile";
 import { FileTooLargeError } from "../../../../../base/errors";
 import { documents as texts } from "../../../../../i18n/ru/mode/performer/documents";
 import { discardFile } from "../../../../../platform/storage/discardFile";

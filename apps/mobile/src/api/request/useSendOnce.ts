@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { randomUuid } from "../platform/system/uuid";
+import { randomUuid } from "../../platform/system/uuid";
 import { isAnswered } from "./requests";
 
 /**

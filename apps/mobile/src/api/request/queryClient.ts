@@ -5,11 +5,11 @@ import {
   onlineManager,
   QueryClient,
 } from "@tanstack/react-query";
-import { ApiError, NetworkError, SenderGoneError } from "../base/errors";
-import { appState } from "../platform/system/appState";
-import { network } from "../platform/system/network";
+import { ApiError, NetworkError, SenderGoneError } from "../../base/errors";
+import { appState } from "../../platform/system/appState";
+import { network } from "../../platform/system/network";
 
-export { randomUuid as pseudoUuidV4 } from "../platform/system/uuid";
+export { randomUuid as pseudoUuidV4 } from "../../platform/system/uuid";
 
 /** Whoever comes back by a notification sees its screen by then, and that is refreshed in place of the last. */
 const NOTIFICATION_MS = 150;

@@ -1,10 +1,10 @@
 import type { PhotoMimeType } from "@quorvel/contract/shared";
 import { TaskPhotoPresignResponseSchema } from "@quorvel/contract/task-photos";
-import { type OutboxItem, useOutbox } from "../session/outbox";
-import { parseResponse } from "./client";
-import { type Line, openLine } from "./line";
-import { path } from "./path";
-import { putFile } from "./putFile";
+import { type OutboxItem, useOutbox } from "../../session/outbox";
+import { parseResponse } from "../request/client";
+import { type Line, openLine } from "../request/line";
+import { path } from "../request/path";
+import { putFile } from "../request/putFile";
 
 /** Every presign answer has these. */
 const UploadSlotSchema = TaskPhotoPresignResponseSchema.pick({

@@ -1,8 +1,8 @@
 import { act, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import { answer, ok, render } from "../testing/hooks";
+import { answer, ok, render } from "../../testing/hooks";
 
-const { usePayoutsActive } = await import("./payouts");
+const { usePayoutsActive } = await import("../payouts");
 
 it("what failed without a network is read once it is back", async () => {
   const connect = (online: boolean) => {

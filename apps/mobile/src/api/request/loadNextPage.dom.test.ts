@@ -1,10 +1,10 @@
 import { act, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { answer, cache, ok, render } from "../testing/hooks";
+import { answer, cache, ok, render } from "../../testing/hooks";
 
-const { useNotifications } = await import("./notifications");
+const { useNotifications } = await import("../notifications");
 const { loadNextPage } = await import("./loadNextPage");
-const { notificationsRoot } = await import("./keys");
+const { notificationsRoot } = await import("../keys");
 
 it("news that come meanwhile don't lose the next page", async () => {
   const page = ok({ items: [], nextCursor: "more" });

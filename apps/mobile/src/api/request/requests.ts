@@ -5,7 +5,7 @@ import {
   useMutation,
   useQueryClient,
 } from "@tanstack/react-query";
-import { ApiError, NetworkError, SenderGoneError } from "../base/errors";
+import { ApiError, NetworkError, SenderGoneError } from "../../base/errors";
 import { apiGet, apiPatch, apiPost, parseResponse } from "./client";
 
 /* What the data hooks are made of: a request with a checked answer, and an action on it. */
