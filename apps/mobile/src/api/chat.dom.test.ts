@@ -1,3 +1,4 @@
+import type { Message } from "@quorvel/contract/chat";
 import { act, waitFor } from "@testing-library/react";
 import { beforeEach, describe, expect, it } from "vitest";
 import { answer, asked, cache, ok, origin, render, run } from "../testing/hooks";
@@ -6,7 +7,7 @@ const { useOutbox } = await import("../session/outbox");
 const { useAuthStore } = await import("../session/session");
 const { persistOfflineMedia } = await import("../session/offlineMedia");
 const { useMessages, useSendChatMedia, useSendText } = await import("./chat");
-const { _addPendingReadMark } = await import("./chatCache");
+const { _addPendingReadMark, receiveMessage } = await import("./chatCache");
 
 const id = (n: number) => `0b0e2f30-0000-4000-8000-00000000000${n}`;
 const [TASK, ME, OTHER, CLIENT_ID, SERVER_ID] = [id(1), id(2), id(3), id(4), id(5)];
@@ -153,6 +154,18 @@ it("a photo that the server has stands in the chat, also when that can't be read
   await run(() => useSendChatMedia(TASK), { kind: "chat.photo", taskId: TASK, payload });
   await waitFor(() => expect(reads).toEqual([]));
   expect(shown()).toMatchObject([earlier, { id: SERVER_ID, messageType: "photo", senderId: ME }]);
+});
+
+it("has a message that waited for the network where it was written", () => {
+  const said = (n: number) => message(n, `2020-01-01T10:0${n}:00Z`) as Message;
+  const pages = [
+    [5, 6],
+    [2, 3],
+  ].map((page) => ({ items: page.map(said), hasMore: true }));
+  cache.setQueryData(CHAT, { pages, pageParams: [undefined, "cursor"] });
+  receiveMessage(cache, said(4));
+  receiveMessage(cache, said(1));
+  expect(shown()).toEqual([5, 6, 2, 3, 4].map(said));
 });
 
 it("reads older pages from the oldest message on", async () => {

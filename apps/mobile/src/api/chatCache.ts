@@ -17,23 +17,22 @@ import { refreshAfterNews } from "./request/requests";
 export const messageOrderKey = ({ sentAt, createdAt }: Pick<Message, "sentAt" | "createdAt">) =>
   sentAt || createdAt;
 
-/*
- * The cached chat of a task: pages from new to old, each with its oldest message first. What arrives
- * goes to the first page.
- */
+/* The cached chat of a task: pages from new to old, each with its oldest message first. */
 type CachedChat = InfiniteData<GetMessagesResponse, string | undefined>;
 
 /** Where the server will have it, too: it may have waited for the network while others wrote. */
 function addMessage(cache: QueryClient, message: Message): void {
   const isEarlier = (shown: Message) => messageOrderKey(shown) <= messageOrderKey(message);
   cache.setQueryData<CachedChat>(messagesKey(message.taskId), (chat) => {
-    const [newest, ...older] = chat?.pages ?? [];
-    if (!chat || !newest) {
+    if (!chat?.pages.length) {
       return { pages: [{ items: [message], hasMore: false }], pageParams: [undefined] };
     }
-    const place = newest.items.findLastIndex(isEarlier) + 1;
-    const items = newest.items.toSpliced(place, 0, message);
-    return { ...chat, pages: [{ ...newest, items }, ...older] };
+    // Older than all of them, it comes with the next page, whose beginning it would hide.
+    const at = chat.pages.findIndex(({ items, hasMore }) => !hasMore || items.some(isEarlier));
+    const page = chat.pages[at];
+    if (!page) return undefined;
+    const items = page.items.toSpliced(page.items.findLastIndex(isEarlier) + 1, 0, message);
+    return { ...chat, pages: chat.pages.toSpliced(at, 1, { ...page, items }) };
   });
 }
 

@@ -35,6 +35,7 @@ import {
   useAction,
   useReplacement,
 } from "./request/requests";
+import { useSendOnce } from "./request/useSendOnce";
 
 const MINUTE = 60_000;
 
@@ -63,9 +64,12 @@ export const useSubcategoryAccess = () => useQuery(accessQuery);
 
 export function useRequestProAccess() {
   const cache = useQueryClient();
+  const sendOnce = useSendOnce();
   return useAction(
     checked(() => PerformerSubcategoryAccessRequestSchema)(async (body) => {
-      const { access } = await postAs(PerformerSubcategoryAccessResponseSchema, ACCESS, body);
+      const { access } = await sendOnce(body, (idempotencyKey) =>
+        postAs(PerformerSubcategoryAccessResponseSchema, ACCESS, body, { idempotencyKey }),
+      );
       // Until the list is read again, the old one would deny what was done.
       await cache.cancelQueries({ queryKey: accessQuery.queryKey });
       cache.setQueryData(accessQuery.queryKey, (rows = []) => [

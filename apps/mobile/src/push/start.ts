@@ -1,10 +1,12 @@
 import type { DefaultMode } from "@quorvel/contract/me";
 import { type PushProvider, pushRegState, registerPushToken } from "../api/pushToken";
+import { onBackOnline } from "../base/connectivity";
 import { ENV } from "../base/env";
 import type { PushData } from "../platform/push/fcm.types";
 import { requestNotificationPermission } from "../platform/push/notificationPermission";
 import { appLauncher } from "../platform/system/appLauncher";
 import type { InstallSource } from "../platform/system/appLauncher.types";
+import { appState } from "../platform/system/appState";
 import { system } from "../platform/system/system";
 import { getOrCreateDeviceId } from "../session/secureStorage";
 import { useAuthStore } from "../session/session";
@@ -35,6 +37,9 @@ async function start(): Promise<PushBackend> {
   useAuthStore.subscribe(({ user }, { user: before }) => {
     if (user && user.id !== before?.id) void syncPushRegistration();
   });
+  // Whoever signed in on a poor line would get no notification until the next start.
+  onBackOnline(() => void syncPushRegistration());
+  appState.onChange((active) => active && void syncPushRegistration());
   const source = await appLauncher.getInstallSource();
   const chosen = await chooseBackend(source);
   chosen.onNotificationOpened(openNotification);

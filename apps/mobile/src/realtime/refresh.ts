@@ -13,6 +13,7 @@ import {
   notificationsRoot,
   npdReceiptKey,
   payoutDetailKey,
+  payoutDetailsRoot,
   payoutHistoryRoot,
   performerIpStatusKey,
   performerLocationRoot,
@@ -124,8 +125,10 @@ const OUTDATED_BY: Readonly<Record<string, readonly Target[]>> = {
   task_payout_under_review: payout,
   payout_hold: payout,
   payout_delayed: payout,
-  npd_receipt_unavailable: [activePayoutsKey],
-  npd_receipt_formed: [activePayoutsKey],
+  npd_receipt_unavailable: payout,
+  npd_receipt_formed: payout,
+  payout_chargeback_suspended: payout,
+  payout_chargeback_resolved: payout,
   npd_income_limit_warning: [activePayoutsKey, myLimitsKey()],
   replacement_credit_expiring: [replacementCreditsKey],
   replacement_credit_expired: [replacementCreditsKey],
@@ -203,6 +206,9 @@ export const USER_EVENTS_RESYNC_KEYS: readonly QueryKey[] = [
   supportUnreadCountKey,
   taskQuestionsRoot,
   taskPriceOffersRoot,
+  activePayoutsKey,
+  payoutHistoryRoot,
+  payoutDetailsRoot,
 ];
 
 /** Codes come from outside: "constructor" is none of ours. */

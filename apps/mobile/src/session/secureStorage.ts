@@ -102,10 +102,18 @@ const readSignOuts = async (): Promise<SignOuts> => {
 
 export const loadSignOuts = (): Promise<SignOuts> => inTurn(readSignOuts);
 
-/** Null when the server knows, or when the person is back. */
-export const noteSignOut = (userId: string, tokens: TokenPair | null): Promise<void> =>
+/**
+ * Null when the server knows, or when the person is back. With `former`, only in its place: tells
+ * whether that was still noted.
+ */
+export const noteSignOut = (
+  userId: string,
+  tokens: TokenPair | null,
+  former?: TokenPair,
+): Promise<boolean> =>
   inTurn(async () => {
-    const { [userId]: _, ...others } = await readSignOuts();
+    const { [userId]: held, ...others } = await readSignOuts();
+    if (former && held?.refreshToken !== former.refreshToken) return false;
     const noted = tokens ? { ...others, [userId]: tokens } : others;
     if (Object.keys(noted).length > 0) {
       hasSignOuts = true;
@@ -117,6 +125,7 @@ export const noteSignOut = (userId: string, tokens: TokenPair | null): Promise<v
       hasSignOuts = false;
       flags.removeItem("noted");
     }
+    return true;
   });
 
 let deviceId: Promise<string> | undefined;

@@ -20,32 +20,34 @@ export function reportSignOuts(): Promise<void> {
 
 async function reportAll(): Promise<void> {
   for (const [userId, tokens] of Object.entries(await loadSignOuts())) {
+    const signOut = { userId, tokens };
     try {
-      await report(userId, tokens);
+      await report(signOut);
     } catch (error) {
       console.warn("[auth] push-token cleanup on logout failed:", error);
       // The next occasion may do better. A refusal is the last word.
       if (!(error instanceof ApiError) || error.status >= 500 || error.status === 429) continue;
     }
-    await noteSignOut(userId, null);
+    await noteSignOut(userId, null, signOut.tokens);
   }
 }
 
 /** A dead network must not hold the other sign-outs for long. */
 const TIMEOUT_MS = 5_000;
 
-async function report(userId: string, noted: TokenPair): Promise<void> {
+async function report(signOut: { userId: string; tokens: TokenPair }): Promise<void> {
+  const { userId, tokens: noted } = signOut;
   const deviceId = await getOrCreateDeviceId();
-  let tokens = noted;
   try {
-    await deletePushToken(deviceId, tokens.accessToken);
+    await deletePushToken(deviceId, noted.accessToken);
   } catch (error) {
     if (!(error instanceof ApiError && error.status === 401)) throw error;
     // Most have expired when the application is opened only to sign out.
-    tokens = await renewPair(noted);
-    await noteSignOut(userId, tokens);
-    await deletePushToken(deviceId, tokens.accessToken);
+    signOut.tokens = await renewPair(noted);
+    // Whoever is back by now keeps their notifications here.
+    const isGone = await noteSignOut(userId, signOut.tokens, noted);
+    if (isGone) await deletePushToken(deviceId, signOut.tokens.accessToken);
   }
-  const { refreshToken } = tokens;
+  const { refreshToken } = signOut.tokens;
   await apiPost("/auth/logout", { refreshToken }, { ...KEEP_SESSION, timeoutMs: TIMEOUT_MS });
 }

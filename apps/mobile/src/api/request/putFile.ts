@@ -5,6 +5,9 @@ import { isOfflineMedia, readOfflineMedia } from "../../session/offlineMedia";
 import { openLine } from "./line";
 import { uploadPresigned } from "./uploadPresigned";
 
+/** Bytes a millisecond: a line on which large files still arrive. */
+const SLOWEST = 16;
+
 /** Where the server wants a file, and how it will know it. */
 export type FileSlot = {
   uploadUrl: string;
@@ -49,7 +52,8 @@ export async function putFile(
   line.check();
   const slot = await askForSlot(body.length);
   const { uploadUrl, uploadHeaders: headers, contentType = ownType, s3Key } = slot;
-  await uploadPresigned({ uploadUrl, headers, contentType, body });
+  const timeoutMs = 60_000 + body.length / SLOWEST;
+  await uploadPresigned({ uploadUrl, headers, contentType, body, timeoutMs });
   line.check();
   // Only a copy has an address of its own; a recorder writes each note to the same file.
   if (isOfflineMedia(uri)) keys.set(uri, s3Key);

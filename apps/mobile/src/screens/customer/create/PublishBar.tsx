@@ -75,7 +75,10 @@ export function PublishBar(props: Props) {
       )}
       <Button
         label={waitsForPhoto ? "Загружаем фото…" : create.submit}
-        onPress={onPublish}
+        onPress={() => {
+          setAsked(true);
+          onPublish();
+        }}
         disabled={!isReady || waitsForPhoto}
         loading={isSending}
         testID="cust-create-submit"

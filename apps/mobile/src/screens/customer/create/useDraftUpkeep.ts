@@ -12,7 +12,10 @@ otherWindows.onChange("cust-create-draft", () => void useCustCreateDraft.persist
 /** Drops from the draft what time or another choice has made impossible. */
 export function useDraftUpkeep({ routeMode, hourly }: TaskKind, hasCredit: boolean): void {
   // Before the first frame: an old draft must not flash up.
-  useLayoutEffect(openDraft, []);
+  useLayoutEffect(() => {
+    openDraft();
+    return leaveDraft;
+  }, []);
 
   // Only whether there is a route: every letter typed into one changes its points.
   const hasRoute = useCustCreateDraft((draft) => draft.routePoints.length > 0);
@@ -45,4 +48,10 @@ function openDraft() {
     set("scheduledDate", "");
     set("scheduledTime", "");
   }
+}
+
+/** What stood on the screen a moment ago isn't old, however long ago it was typed. */
+function leaveDraft() {
+  const { _lastTouchedAt, set } = useCustCreateDraft.getState();
+  if (_lastTouchedAt !== null) set("_lastTouchedAt", Date.now());
 }

@@ -29,7 +29,11 @@ export function useFormSetting() {
   const choice = chosen.applicationId === applicationId ? chosen.choice : undefined;
 
   return {
-    setting: { kind, party: customerParty(approved, choice), partyKnown: profile.isSuccess },
+    setting: {
+      kind,
+      party: customerParty(approved, choice),
+      partyKnown: profile.data !== undefined,
+    },
     city,
     categories,
     approved,

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { myTasksRoot, taskKey } from "../../../api/keys";
 import { refresh } from "../../../api/request/requests";
 import { useCreateTask } from "../../../api/taskMutations";
-import { fetchPaymentState } from "../../../api/tasks";
+import { fetchPaymentState, hasReached } from "../../../api/tasks";
 import { ApiError } from "../../../base/errors";
 import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
 import { common } from "../../../i18n/ru/common";
@@ -110,7 +110,7 @@ function useSending() {
     return state === "pending" ? paymentUrl : undefined;
   };
 
-  return async (task: Publication): Promise<Published> => {
+  const send = async (task: Publication): Promise<Published> => {
     const { key, isRepeated } = beginAttempt(task);
     const created = await mutateAsync({ idempotencyKey: key, body: task.body }).catch((failure) => {
       if (isRefusal(failure, isRepeated)) endAttempt(key);
@@ -118,12 +118,17 @@ function useSending() {
       throw failure;
     });
     endAttempt(key);
+    // Found in the list and cancelled there: whoever sends it again wants another one.
+    if (isRepeated && (await hasReached(cache, created.taskId, "cancelled_by_customer"))) {
+      return send(task);
+    }
     // Another task may have been begun meanwhile, also by another person.
     if (currentDraft() === task.draftId) useCustCreateDraft.getState().reset();
     const { taskId, paymentStatus, paymentUrl } = created;
     if (paymentStatus !== "init" || !paymentUrl) return { taskId, paymentUrl: undefined };
     return { taskId, paymentUrl: await pageToPayOn(taskId, paymentUrl, isRepeated) };
   };
+  return send;
 }
 
 /** On a slow network the customer may have gone on by now, and would take the task for published. */

@@ -45,7 +45,8 @@ export function confirmPin(
     if (patch.addressInput !== undefined) set("addressInput", patch.addressInput);
     // An address of another place would lead the performer there.
     else if (isElsewhere(draft, point)) set("addressInput", "");
-    set("isPinOfAddress", false);
+    // Another text typed over the address that was found means another place.
+    set("isPinOfAddress", address !== null);
   }
 }
 

@@ -4,8 +4,11 @@ import { type DisputeDraft, useCustDisputeDraftStore } from "./draft";
 const SHORTEST_DESCRIPTION = 30;
 const EMPTY: DisputeDraft = { reason: null, description: "", photos: [], photoUris: {} };
 
-const isEmpty = ({ reason, description, photos }: DisputeDraft): boolean =>
-  reason === null && description === "" && photos.length === 0;
+const isEmpty = ({ reason, description, photos, photoUris }: DisputeDraft): boolean =>
+  reason === null &&
+  description === "" &&
+  photos.length === 0 &&
+  Object.keys(photoUris).length === 0;
 
 /** What the form shows of the draft that is kept. */
 const shown = (kept: DisputeDraft | null): DisputeDraft =>
@@ -24,7 +27,8 @@ export function useDisputeForm(taskId: string, followsComplaint: boolean) {
     const before = shown(kept);
     const after = { ...before, ...edit(before) };
     if (!isEmpty(after)) setDraft(taskId, after);
-    else if (kept) setDraft(taskId, { ...kept, isPutAside: true });
+    // A photo is taken away on purpose, after a question: only words come back.
+    else if (kept) setDraft(taskId, { ...kept, photos: [], photoUris: {}, isPutAside: true });
   };
 
   // Each opening begins the draft's day anew. Before the first frame: what was put aside is back.

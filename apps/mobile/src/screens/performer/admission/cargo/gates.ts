@@ -18,7 +18,8 @@ const ofOneVehicle: readonly PerformerDocumentKind[] = [
   "osago",
 ];
 
-const today = () => new Date().toISOString().slice(0, 10);
+/** By the clock that the server goes by. */
+export const today = (): string => new Date().toISOString().slice(0, 10);
 
 /** What is wrong with the papers of a class of vehicle. */
 export function cargoDocumentGates(

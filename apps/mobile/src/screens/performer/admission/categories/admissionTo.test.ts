@@ -20,7 +20,7 @@ const withStatus = (status?: CargoAdmission["status"]) => ({
 
 test.each([
   ["a self-employed performer", { ...withStatus("approved"), isEntrepreneur: false }, /только ИП/],
-  ["unread documents", entrepreneur, /^Подать заявку$/],
+  ["unread documents", entrepreneur, /^$/],
   ["an entry without a status", withStatus(), /^Подать заявку$/],
   ["a review", withStatus("pending"), /^На проверке$/],
   ["an admission", withStatus("approved"), /^Допущен$/],

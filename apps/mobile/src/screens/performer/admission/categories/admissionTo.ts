@@ -7,10 +7,10 @@ import { categories as texts } from "../../../../i18n/ru/mode/performer/categori
 import type { State } from "../../../../ui/kit/StateMark";
 import { accessTo, mayApply, type ProPhase, phaseOf } from "../pro/phase";
 
-/** What admissions go by. */
+/** What admissions go by. Nothing is said of what isn't known. */
 export type Standing = {
   isIdentityVerified: boolean;
-  isEntrepreneur: boolean;
+  isEntrepreneur: boolean | undefined;
   access: PerformerSubcategoryAccessRow[] | undefined;
   cargo: CargoAdmission[] | undefined;
 };
@@ -33,12 +33,14 @@ export function admissionTo(
 ): Admission | null {
   const { data: cargoCode } = CargoSubcategorySchema.safeParse(code);
   if (cargoCode) {
-    const status = cargo?.find(({ subcategoryCode }) => subcategoryCode === code)?.status;
-    const look = isEntrepreneur ? cargoLooks[status ?? "not_applied"] : entrepreneursOnly;
-    return { ...look, opens: ["PerformerCargoAdmission", { subcategoryId: cargoCode }] };
+    return {
+      ...cargoLook(code, isEntrepreneur, cargo),
+      opens: ["PerformerCargoAdmission", { subcategoryId: cargoCode }],
+    };
   }
   if (!requiresProVerification) return null;
   if (!isIdentityVerified) return { ...identityFirst, opens: null };
+  if (!access) return { ...unknown, opens: ["PerformerProStatus", { subcategoryId: code }] };
   const row = accessTo(access, code);
   const phase = phaseOf(row);
   return {
@@ -52,6 +54,19 @@ export function admissionTo(
 }
 
 type Look = Pick<Admission, "state" | "label">;
+
+const unknown: Look = { state: "none", label: "" };
+
+function cargoLook(
+  code: string,
+  isEntrepreneur: boolean | undefined,
+  cargo: CargoAdmission[] | undefined,
+): Look {
+  if (isEntrepreneur === false) return entrepreneursOnly;
+  if (!isEntrepreneur || !cargo) return unknown;
+  const status = cargo.find(({ subcategoryCode }) => subcategoryCode === code)?.status;
+  return cargoLooks[status ?? "not_applied"];
+}
 
 const identityFirst: Look = { state: "none", label: texts.pro_identity_required };
 

@@ -8,12 +8,13 @@ import type { Standing } from "./admissionTo";
 export function useStanding(): Standing | undefined {
   const isIdentityVerified = useAuthStore(({ user }) => Boolean(user?.identityVerifiedAt));
   const access = useSubcategoryAccess();
-  const verifiedMode = usePerformerWorkMode().data?.verifiedMode;
+  const workMode = usePerformerWorkMode().data;
   const cargo = usePerformerDocuments().data?.admission;
   if (access.isLoading) return undefined;
   return {
     isIdentityVerified,
-    isEntrepreneur: Boolean(verifiedMode && isEntrepreneur(verifiedMode)),
+    isEntrepreneur:
+      workMode && Boolean(workMode.verifiedMode && isEntrepreneur(workMode.verifiedMode)),
     access: access.data,
     cargo,
   };

@@ -1,6 +1,6 @@
 import type { PayoutDetailResponse } from "@quorvel/contract/payouts";
 import { useNpdReceipt } from "../../../../api/npdReceipt";
-import { usePayoutDetail } from "../../../../api/payouts";
+import { usePayoutDetail, usePayoutStatus } from "../../../../api/payouts";
 import { formatPrice } from "../../../../i18n/money";
 import { payout_detail as texts } from "../../../../i18n/ru/mode/performer/payout_detail";
 import { wallet } from "../../../../i18n/ru/mode/performer/wallet";
@@ -14,6 +14,7 @@ import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
 import { StateHead } from "../../../../ui/kit/StateHead";
 import { Loaded } from "../../../../ui/loaded/Loaded";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { StatusLink } from "../wallet/StatusLink";
 import { Calculation } from "./Calculation";
 import { NpdChekCard } from "./NpdChekCard";
 import { PaidTask } from "./PaidTask";
@@ -47,6 +48,11 @@ function Payout({ detail }: { detail: PayoutDetailResponse }) {
   const awaitsSelf = receipt?.status === "awaiting_self";
   const status = deriveDetailStatus(detail);
 
+  const standing = usePayoutStatus().data;
+  const isHindered =
+    (status === "in_flight" || status === "held") &&
+    (standing?.tone === "warning" || standing?.tone === "danger");
+
   const askSupport = () =>
     navigate("SupportCreate", { relatedPayoutId: payoutId, contextLabelKey: "context_payout" });
   // This money doesn't come by itself any more.
@@ -66,6 +72,9 @@ function Payout({ detail }: { detail: PayoutDetailResponse }) {
         )
       }
     >
+      {isHindered && (
+        <StatusLink status={standing} onPress={() => navigate("PerformerPayoutStatus")} />
+      )}
       {shouldShowFailure(failureCode, status) && (
         <InlineNotice
           tone={status === "paused" ? "warning" : "error"}

@@ -12,12 +12,12 @@ import { formatRuDate, formatRuDateTime, type PayoutDisplayStatus } from "./payo
 type DetailStatus = Exclude<PayoutDisplayStatus, "awaiting_smz">;
 
 export function deriveDetailStatus(
-  { paidAt, status, holdCategory, holdMs, expectedAt }: PayoutDetailResponse,
+  { paidAt, status, holdCategory, holdMs, expectedAt, failureCode }: PayoutDetailResponse,
   now = serverNow(),
 ): DetailStatus {
   if (paidAt !== null) return "paid";
   if (status === "cancelled" || status === "failed") return status;
-  if (holdCategory === "blocked") return "paused";
+  if (holdCategory === "blocked" || (failureCode && pauses.includes(failureCode))) return "paused";
   const isHeld = holdMs !== null && holdMs > 0 && expectedAt !== null;
   return isHeld && now.getTime() < Date.parse(expectedAt) ? "held" : "in_flight";
 }

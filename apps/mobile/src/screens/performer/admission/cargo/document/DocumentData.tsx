@@ -2,14 +2,19 @@ import { useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { documents as texts } from "../../../../../i18n/ru/mode/performer/documents";
 import { DateInput } from "../../../../../ui/form/DateInput";
-import { dmyToYmd } from "../../../../../ui/form/typed";
 import { ChipGroup } from "../../../../../ui/kit/ChipGroup";
 import { Input } from "../../../../../ui/kit/Input";
 import { Section } from "../../../../../ui/kit/Section";
 import { SelectionChip } from "../../../../../ui/kit/SelectionChip";
 import { space } from "../../../../../ui/metrics";
 import { maskVehiclePlate } from "./plate";
-import { type LicenceClass, NEEDS_PLATE, NEEDS_VALID_UNTIL, plateOf } from "./submission";
+import {
+  type LicenceClass,
+  lastDayOf,
+  NEEDS_PLATE,
+  NEEDS_VALID_UNTIL,
+  plateOf,
+} from "./submission";
 import type { DocumentFormState } from "./useDocumentForm";
 
 const classes: LicenceClass[] = ["B", "C"];
@@ -47,12 +52,12 @@ export function DocumentData({ form }: { form: DocumentFormState }) {
             label={texts.valid_until_label}
             placeholder="ДД.ММ.ГГГГ"
             value={validUntil}
-            isRight={dmyToYmd(validUntil) !== null}
+            isRight={lastDayOf(validUntil) !== undefined}
             editable={!isReadOnly}
             onChange={(text) => {
               change({ validUntil: text });
               // The button lies behind the keyboard.
-              if (dmyToYmd(text)) Keyboard.dismiss();
+              if (lastDayOf(text)) Keyboard.dismiss();
             }}
             testID="document-valid-until"
           />
@@ -85,7 +90,8 @@ function PlateInput({ form: { fields, change, isReadOnly } }: { form: DocumentFo
       }}
       onBlur={() => {
         setTyped(true);
-        if (fields.plate) change({ plate: maskVehiclePlate(fields.plate) });
+        const plate = maskVehiclePlate(fields.plate);
+        if (plate !== fields.plate) change({ plate });
       }}
       testID="document-plate"
     />

@@ -6,7 +6,7 @@ import {
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
 import { dmyToYmd, ymdToDmy } from "../../../../../ui/form/typed";
-import { isUsable } from "../gates";
+import { isUsable, today } from "../gates";
 import { maskVehiclePlate, unmaskVehiclePlate } from "./plate";
 import { type Side, sidesOf } from "./sides";
 import type { Uploads } from "./useUploads";
@@ -45,6 +45,12 @@ export const fieldsOf = (document: PerformerDocumentItem | undefined): DocumentF
 export const plateOf = (text: string): string | undefined =>
   VehiclePlateSchema.safeParse(unmaskVehiclePlate(maskVehiclePlate(text))).data;
 
+/** "2027-12-31"; undefined for a day that doesn't exist or is over. */
+export function lastDayOf(text: string): string | undefined {
+  const day = dmyToYmd(text);
+  return day !== null && day >= today() ? day : undefined;
+}
+
 /** The registration on which photos and a policy for this class of vehicle rest. */
 export const findRegistration = (
   documents: readonly PerformerDocumentItem[],
@@ -72,7 +78,7 @@ type Input = {
 export function submissionOf(input: Input): PerformerDocumentSubmitRequest | undefined {
   const { kind, subcategoryId, source, savedSides, uploads, fields, registration } = input;
   if (!sidesOf(kind).every((side) => uploads[side] || savedSides.includes(side))) return undefined;
-  const validUntil = dmyToYmd(fields.validUntil);
+  const validUntil = lastDayOf(fields.validUntil);
   if (NEEDS_VALID_UNTIL.has(kind) && !validUntil) return undefined;
   const vehiclePlate = plateOf(fields.plate);
   if (NEEDS_PLATE.has(kind) && !vehiclePlate) return undefined;

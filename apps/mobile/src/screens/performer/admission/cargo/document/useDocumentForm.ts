@@ -8,10 +8,16 @@ import { useState } from "react";
 import { useSubmitDocument } from "../../../../../api/admission";
 import { apiErrorMessage } from "../../../../../i18n/apiErrorMessage";
 import { useFormError } from "../../../../../ui/form/useFormError";
-import { useGoBack } from "../../../../../ui/kit/useGoBack";
-import { documentPresentation } from "../papers";
+import { documentPresentation, isEnding } from "../papers";
 import type { Side } from "./sides";
-import { type DocumentFields, fieldsOf, findRegistration, submissionOf } from "./submission";
+import {
+  type DocumentFields,
+  fieldsOf,
+  findRegistration,
+  restsOnRegistration,
+  submissionOf,
+} from "./submission";
+import { useLeaveSaved } from "./useLeaveSaved";
 import { useSavedFiles } from "./useSavedFiles";
 import { useUploads } from "./useUploads";
 
@@ -29,30 +35,38 @@ export type FormInput = {
 export function useDocumentForm(input: FormInput) {
   const { kind, subcategoryId, documents, listed, detail, readFilesAgain } = input;
   const document = detail?.document ?? listed;
-  const goBack = useGoBack();
+  const leave = useLeaveSaved(subcategoryId);
   const { mutateAsync, isPending } = useSubmitDocument();
   const { error, tell, clear } = useFormError(documentPresentation[kind].title);
   const files = useSavedFiles(detail, readFilesAgain);
   const { uploads, going, lost, failure, ...sending } = useUploads(kind, subcategoryId);
   const [edits, setEdits] = useState<Partial<DocumentFields>>({});
-  const fields = { ...fieldsOf(document), ...edits };
+  // What takes the place of a paper that ends has a last day of its own.
+  const isRenewed = uploads.front !== undefined && document !== undefined && isEnding(document);
+  const fields = { ...fieldsOf(document), ...(isRenewed && { validUntil: "" }), ...edits };
   const registration = findRegistration(documents, subcategoryId);
+  // It gets the plate that was corrected in the registration.
+  const hasOldPlate =
+    restsOnRegistration(kind) && document?.vehiclePlate !== registration?.vehiclePlate;
 
   const isReadOnly = document?.status === "pending";
-  const isChanged = Object.keys({ ...edits, ...uploads }).length > 0;
+  const isChanged = hasOldPlate || Object.keys({ ...edits, ...uploads }).length > 0;
+  // Otherwise the photo that it was to replace would be sent.
+  const isWhole = Object.keys(lost).length === 0;
   const isBusy = going !== null || isPending;
   const submission = submissionOf({
     ...{ kind, subcategoryId, source: document, savedSides: files.sides },
     ...{ uploads, fields, registration },
   });
-  const canSave = !isReadOnly && (isChanged || !document) && !isBusy && submission !== undefined;
+  const canSave =
+    !isReadOnly && (isChanged || !document) && isWhole && !isBusy && submission !== undefined;
 
   const save = async () => {
     if (!canSave) return;
     clear();
     try {
       await mutateAsync(submission);
-      goBack();
+      leave();
     } catch (refusal) {
       tell(apiErrorMessage(refusal));
     }

@@ -5,7 +5,10 @@ import { GateRow } from "../../../../../ui/notices/GateRow";
 import type { Application } from "./useApplication";
 
 const stages: Record<Application["stage"], { button: string; note?: string }> = {
-  open: { button: "Отправить заявку на проверку" },
+  open: {
+    button: "Отправить заявку на проверку",
+    note: "Данные ещё не отправлены на проверку.",
+  },
   locked: {
     button: "Заявка на проверке",
     note: "Заявка отправлена. Дождитесь результата проверки.",
