@@ -80,6 +80,16 @@ test("the performer signs an act by code and the customer accepts it: both see i
   await expect(page.getByRole("button", { name: "Все акты" })).toBeVisible();
 });
 
+test("a performer finds their act while they order something themselves", async ({
+  page,
+  sandbox,
+}) => {
+  const taskId = await addAct(sandbox);
+  await sandbox.changePerson({ phone: IGOR, me: { defaultMode: "customer" } });
+  await openAs(page, sandbox, IGOR, `quorvel://service-acts?taskId=${taskId}`);
+  await expect(page.getByRole("button", { name: "Подписать акт" })).toBeVisible();
+});
+
 test("what the customer has against an act reaches the performer and support", async ({
   page,
   otherPage,

@@ -286,6 +286,13 @@ test("a passport's late answer leaves the next business alone", async ({ page, s
   await page.waitForTimeout(300);
   await expect(page.getByText("Загружен PDF")).toBeVisible();
   await expect(page.getByText("Верхневолжские склады")).toBeVisible();
+
+  // Here the passport proves nothing: the paper is still needed.
+  await button("Я руководитель — подтвердить ФИО").click();
+  await typePassport(page);
+  await page.getByTestId("perf-self-employed-submit").click();
+  await expect(page.getByText(/руководителем в ЕГРЮЛ указаны не вы/)).toBeVisible();
+  await expect(page.getByText("Загружен PDF")).toBeVisible();
 });
 
 test("a code that has run out is asked for anew, and only for its own address", async ({

@@ -166,20 +166,24 @@ test("photos outlive a weak line, and a lost answer is no failure", async ({
   await page.getByTestId("ident-passport-error-retry").click();
   await expect(page.getByTestId(secondPage)).toHaveText("Переснять");
   await page.getByTestId("ident-passport-bio-consent").click();
+  const consent = { path: "/policies/pdn_consent/current" };
+  await sandbox.intercept({ ...consent, drop: "before", times: 2 });
   await page.getByTestId("ident-passport-next").click();
   await photograph(page, selfie, portrait);
 
-  const ok = page.getByRole("dialog").getByRole("button", { name: "ОК" });
+  // Nobody knows yet which edition they have agreed to: a guess would be refused, with all photos.
+  await page.getByTestId("ident-selfie-submit").click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await sandbox.intercept({ ...submission, drop: "before" });
   await page.getByTestId("ident-selfie-submit").click();
-  await ok.click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await expect(page.getByTestId("ident-selfie-error")).toBeVisible();
   await expect(page.getByTestId(portrait)).toHaveText("Переснять");
   await shot("identity-selfie-unsent");
   await sandbox.intercept({ ...submission, drop: "after" });
   await page.getByTestId("ident-selfie-submit").click();
   await expect(page.getByText("Проверяем вашу личность")).toBeVisible();
-  await ok.click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
   const { items } = await sandbox.requests(submission);
   expect(new Set(items.map(({ headers }) => headers["x-idempotency-key"])).size).toBe(1);
 });

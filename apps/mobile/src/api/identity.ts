@@ -14,12 +14,15 @@ import { kvStorage } from "../platform/storage/kvStorage";
 import { useAuthStore } from "../session/session";
 import { changeHeldUser } from "./account";
 import { identityStatusKey } from "./keys";
-import { checked, getAs, postAs, useAction } from "./request/requests";
+import { checked, getAs, orWhatHolds, postAs, useAction } from "./request/requests";
 import { useSendOnce } from "./request/useSendOnce";
+
+const readStatus = () =>
+  getAs(IdentityVerificationStatusResponseSchema, "/users/me/identity-verification");
 
 const identityStatusQuery = queryOptions({
   queryKey: identityStatusKey,
-  queryFn: () => getAs(IdentityVerificationStatusResponseSchema, "/users/me/identity-verification"),
+  queryFn: readStatus,
   staleTime: 300_000,
   refetchInterval: ({ state }) => (isUnderReview(state.data) ? 30_000 : false),
 });
@@ -66,8 +69,14 @@ export function useSubmitIdentity() {
   const sendOnce = useSendOnce();
   return useAction(
     checked(() => IdentityVerificationSubmitRequestSchema)(async (body) => {
+      const before = cache.getQueryData(identityStatusQuery.queryKey)?.verification?.submittedAt;
       const submitted = await sendOnce(body, (idempotencyKey) =>
         postAs(IdentityVerificationSubmitResponseSchema, SUBMISSION, body, { idempotencyKey }),
+      ).catch((failure) =>
+        orWhatHolds(failure, async () => {
+          const { verification } = await readStatus();
+          return verification && verification.submittedAt !== before ? verification : undefined;
+        }),
       );
       // The review shows, and is followed, at once; the server's own entry comes after.
       cache.setQueryData(identityStatusQuery.queryKey, (previous) => ({

@@ -6,7 +6,7 @@ import {
   ListCurrentPoliciesResponseSchema,
   ListLegalDocumentVersionsResponseSchema,
 } from "@quorvel/contract/legal-documents";
-import { useQuery } from "@tanstack/react-query";
+import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { ApiError } from "../base/errors";
 import {
   currentPoliciesKey,
@@ -29,14 +29,29 @@ export const useCurrentPolicies = () =>
     staleTime: FRESH_MS,
   });
 
-export const useLegalDocumentCurrent = (docType: LegalDocType, enabled = true) =>
-  useQuery({
+const currentQuery = (docType: LegalDocType) =>
+  queryOptions({
     queryKey: legalDocumentKey(docType),
     queryFn: () => getAs(LegalDocumentPublicSchema, path`/policies/${docType}/current`, OPEN),
     staleTime: FRESH_MS,
     retry: false,
-    enabled,
   });
+
+export const useLegalDocumentCurrent = (docType: LegalDocType, enabled = true) =>
+  useQuery({ ...currentQuery(docType), enabled });
+
+/**
+ * For what must not go on without a consent: gives the document as it is held, or reads it now. Null
+ * means that the server has none; it fails when nobody can tell.
+ */
+export function useReadLegalDocument() {
+  const cache = useQueryClient();
+  return (docType: LegalDocType) =>
+    cache.ensureQueryData(currentQuery(docType)).catch((error: unknown) => {
+      if (isMissing(error)) return null;
+      throw error;
+    });
+}
 
 /** A published edition never changes. */
 export const useLegalDocumentVersion = (docType: LegalDocType, version?: string) =>

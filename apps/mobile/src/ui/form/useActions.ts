@@ -33,6 +33,7 @@ export function useActions<Name extends string>(
     busy,
     running: busy ? running : undefined,
     failure: failure && traceOf(failure.of) === failure.trace ? failure : undefined,
+    forgetFailure: () => setFailure(undefined),
     /** Changes something: whoever has gone on hears of a failure, too. */
     change: begin(true),
     /** Means nothing any more once the screen is left. */

@@ -52,7 +52,7 @@ export const CustCreateScreen = () => (
 
 /** The order of a task. What is typed lives in the draft; here is only what shapes the form. */
 function CustCreateContent() {
-  const { setting, city, categories, approved, chooseParty } = useFormSetting();
+  const { setting, city, categories, profile, chooseParty } = useFormSetting();
   const askAgain = useAskAgain();
   const { kind, party } = setting;
   // The chosen category shows at once, the many fields of a route as soon as they are there.
@@ -94,9 +94,9 @@ function CustCreateContent() {
         <FormScrollView ref={scroll}>
           <BringUp value={bringUp}>
             <View ref={content} style={styles.column}>
-              {approved && (
+              {profile && (
                 <View ref={anchor("party")}>
-                  <PartyCard approved={approved} party={party} onChoose={chooseParty} />
+                  <PartyCard profile={profile} party={party} onChoose={chooseParty} />
                 </View>
               )}
               <View ref={anchor("category")}>

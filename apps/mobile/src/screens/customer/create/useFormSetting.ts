@@ -36,7 +36,7 @@ export function useFormSetting() {
     },
     city,
     categories,
-    approved,
+    profile: profile.data,
     chooseParty: (next: PartyChoice) => choose({ applicationId, choice: next }),
   };
 }

@@ -29,9 +29,11 @@ function Selfies() {
   const isCustomer = useCurrentMode() === "customer";
   const { fontScale } = useWindowDimensions();
   const coming = useIdentityDraft((draft) => draft.coming);
-  const isBlocked = [coming.selfie_with_passport, coming.clean_selfie].some((at) => at?.isGoing);
   const isPhotoGoing = useIsPhotoGoing();
   const submission = useSubmission(isCustomer);
+  const isBlocked =
+    submission.isPending ||
+    [coming.selfie_with_passport, coming.clean_selfie].some((at) => at?.isGoing);
   const isPortraitNext = useIdentityDraft(
     (draft) => !isCustomer && draft.selfieWithPassportKey !== null && draft.cleanSelfieKey === null,
   );
@@ -59,8 +61,8 @@ function Selfies() {
             )}
             <Button
               label={submission.isPending ? texts.submitting : texts.submit}
-              disabled={!submission.isComplete || isPhotoGoing}
-              loading={submission.isPending}
+              disabled={!submission.isComplete}
+              loading={submission.isPending || (submission.isComplete && isPhotoGoing)}
               onPress={submission.submit}
               testID="ident-selfie-submit"
             />

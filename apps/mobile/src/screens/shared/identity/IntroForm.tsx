@@ -82,7 +82,8 @@ export function IntroForm({ status }: { status: Reading }) {
           )}
           <Button
             label={texts.cta_start}
-            disabled={status.isFetching || Boolean(status.error)}
+            disabled={Boolean(status.error)}
+            loading={status.isFetching}
             onPress={start}
             testID="ident-intro-start"
           />

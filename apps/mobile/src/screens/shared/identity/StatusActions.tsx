@@ -22,7 +22,8 @@ export function StatusActions({ status, shown, isCustomer, onRefresh }: Props) {
   const begin = (label: string, testID: string) => (
     <Button
       label={isCustomer ? business_customer.title : label}
-      disabled={status.isFetching || status.isError}
+      disabled={status.isError}
+      loading={status.isFetching}
       onPress={() => replaceSelf(isCustomer ? "CustomerBusiness" : "IdentIntro", undefined)}
       testID={testID}
     />

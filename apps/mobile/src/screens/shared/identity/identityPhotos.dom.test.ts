@@ -37,6 +37,7 @@ const left = async (uris: (string | null)[]) =>
 
 it("keeps no photo on the phone that was taken anew or belongs to somebody who has gone", async () => {
   answer({ [PRESIGN]: presign, "PUT /objects/1": ok(""), "PUT /objects/2": ok("") });
+  draft().consent();
   const photo = render(() => useIdentityPhoto("passport_first"));
   await act(async () => photo.current.take());
   const first = draft().passportFirstUri;
@@ -65,4 +66,23 @@ it("keeps no photo on the phone that was taken anew or belongs to somebody who h
   await going;
   expect(draft()).toMatchObject({ passportFirstKey: null, passportFirstUri: null, coming: {} });
   await vi.waitFor(async () => expect(await left([first, second, third])).toBe(0));
+
+  // The camera was still open when the check ended.
+  await photo.current.take();
+  expect(draft().coming).toEqual({});
+});
+
+it("sends a photo that was taken anew at once, however long the first one takes", async () => {
+  const [never, next] = [photos + 1, photos + 2];
+  answer({
+    [PRESIGN]: presign,
+    [`PUT /objects/${never}`]: () => new Promise(() => {}),
+    [`PUT /objects/${next}`]: ok(""),
+  });
+  draft().consent();
+  const photo = render(() => useIdentityPhoto("passport_first"));
+  void photo.current.take();
+  await vi.waitFor(() => expect(photos).toBe(never));
+  await act(async () => photo.current.take());
+  expect(draft().passportFirstKey).toContain(`${id}${next}.jpg`);
 });

@@ -3,6 +3,8 @@ import { useShallow } from "zustand/react/shallow";
 import { useIdentityPresign } from "../../../api/identity";
 import { putPhoto } from "../../../api/request/putFile";
 import { errCode } from "../../../base/errors";
+import { writePhoto } from "../../../platform/pictures/writePhoto";
+import { discardFile } from "../../../platform/storage/discardFile";
 import { keepPicked } from "../../../session/pickedDocument";
 import { portrait, useFramedPhoto } from "../camera/useFramedPhoto";
 import { useIdentityDraft } from "./identityDraft";
@@ -38,6 +40,15 @@ const places = {
   },
 };
 
+/** Light enough for a weak line, while a passport's smallest letters can still be read. */
+const size = { maxSide: 2000, quality: 0.8 };
+
+async function putLight(uri: string, askForSlot: Parameters<typeof putPhoto>[1]): Promise<string> {
+  const light = await writePhoto({ uri }, size).catch(() => null);
+  if (!light) return putPhoto({ uri }, askForSlot);
+  return putPhoto(light, askForSlot).finally(() => discardFile(light.uri));
+}
+
 /** Brings a photo to the marketplace. One that was taken anew or given up meanwhile never arrives. */
 function useSendPhoto() {
   const { mutateAsync: presign } = useIdentityPresign();
@@ -46,7 +57,7 @@ function useSendPhoto() {
     const isWanted = () => draft().coming[kind]?.uri === uri;
     draft().setComing(kind, { uri, isGoing: true });
     try {
-      const key = await putPhoto({ uri }, (mimeType) => presign({ kind, mimeType }));
+      const key = await putLight(uri, (mimeType) => presign({ kind, mimeType }));
       if (isWanted()) places[kind].write(draft(), key, uri);
     } catch (failure) {
       if (!isWanted()) return;
@@ -67,9 +78,12 @@ export function useIdentityPhoto(kind: IdentityPhotoKind) {
   const send = useSendPhoto();
   const [key, uri] = useIdentityDraft(useShallow(places[kind].read));
   const coming = useIdentityDraft((draft) => draft.coming[kind]);
-  const { take } = useFramedPhoto(shots[kind], async (taken) =>
-    send(kind, await keepPicked(taken, `${kind}-${Date.now()}.jpg`).catch(() => taken)),
-  );
+  const { take } = useFramedPhoto(shots[kind], async (taken) => {
+    const photo = await keepPicked(taken, `${kind}-${Date.now()}.jpg`).catch(() => taken);
+    // The check may have ended behind the camera.
+    if (useIdentityDraft.getState().hasConsent) await send(kind, photo);
+    else discardFile(photo);
+  });
   return {
     isDone: key !== null,
     isGoing: coming?.isGoing ?? false,

@@ -4,12 +4,12 @@ import { useState } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { useSubmitIdentity } from "../../../api/identity";
 import { legalDocumentKey } from "../../../api/keys";
-import { useLegalDocumentCurrent } from "../../../api/legalDocuments";
-import { refresh } from "../../../api/request/requests";
+import { useLegalDocumentCurrent, useReadLegalDocument } from "../../../api/legalDocuments";
 import { errCode } from "../../../base/errors";
 import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
 import { identity } from "../../../i18n/ru/mode/performer/identity";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { useOneRun } from "../../../ui/form/useOneRun";
 import { photosOf, useIdentityDraft } from "./identityDraft";
 
 const texts = identity.selfie;
@@ -17,8 +17,11 @@ const texts = identity.selfie;
 /** Sends the photos for review. The status then tells so, and `IdentityFlow` goes by that. */
 export function useSubmission(isCustomer: boolean) {
   const cache = useQueryClient();
-  const consent = useLegalDocumentCurrent("pdn_consent").data;
-  const { mutateAsync, isPending } = useSubmitIdentity();
+  // The edition of now counts: nobody has agreed to one that comes out while they take their photos.
+  useLegalDocumentCurrent("pdn_consent");
+  const readDocument = useReadLegalDocument();
+  const { mutateAsync } = useSubmitIdentity();
+  const { busy, run } = useOneRun();
   const photos = useIdentityDraft(useShallow((draft) => photosOf(draft, isCustomer)));
   const [failure, setFailure] = useState<{ text: string; photos: typeof photos } | null>(null);
   const tell = (text: string) => setFailure({ text, photos });
@@ -26,8 +29,11 @@ export function useSubmission(isCustomer: boolean) {
   const submit = async () => {
     if (!photos) return tell(texts.submit_error);
     setFailure(null);
-    const consentTextVersion = consent?.version ?? PDN_CONSENT_CURRENT_VERSION;
     try {
+      const consent = await readDocument("pdn_consent");
+      // On a weak line the check may have been given up, or its person gone.
+      if (!useIdentityDraft.getState().hasConsent) return;
+      const consentTextVersion = consent?.version ?? PDN_CONSENT_CURRENT_VERSION;
       await mutateAsync({ ...photos, consentAccepted: true, consentTextVersion });
       useIdentityDraft.getState().reset();
     } catch (error) {
@@ -39,15 +45,15 @@ export function useSubmission(isCustomer: boolean) {
       tell(text);
       if (!isOutdated) return;
       // The next try must not name the same version again.
-      refresh(cache, [legalDocumentKey("pdn_consent")]);
+      void cache.resetQueries({ queryKey: legalDocumentKey("pdn_consent") });
       useIdentityDraft.getState().reset();
     }
   };
   return {
     // A photo that was taken anew may have mended it.
     error: failure?.photos === photos ? (failure?.text ?? null) : null,
-    isPending,
+    isPending: busy,
     isComplete: photos !== undefined,
-    submit: () => void submit(),
+    submit: () => run(submit),
   };
 }

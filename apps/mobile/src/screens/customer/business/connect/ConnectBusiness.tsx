@@ -34,5 +34,9 @@ export function ConnectBusiness({ profile, onRefresh }: Props) {
   }
 
   const shared = { standing, queries: [profile, config, status, papers], onRefresh };
-  return standing.isProven ? <ConnectForm {...shared} /> : <IdentityNeeded {...shared} />;
+  return standing.isProven ? (
+    <ConnectForm {...shared} />
+  ) : (
+    <IdentityNeeded {...shared} selfieCheck={status.data} />
+  );
 }

@@ -47,7 +47,7 @@ export function ConnectForm({ standing, queries, onRefresh }: Props) {
           if (!form.isLatest()) return;
           // Should the register be out of reach now, nobody has to show their passport twice.
           setProving(false);
-          form.find();
+          form.findAfterProof();
         }}
         onBack={() => setProving(false)}
       />
@@ -68,11 +68,7 @@ export function ConnectForm({ standing, queries, onRefresh }: Props) {
       error={actions.failure?.text}
       bar={party && <ConnectBar form={form} party={party} onGate={lead} />}
     >
-      <RefreshFailed
-        queries={[...queries, form.offer]}
-        text={texts.refresh_error}
-        onRefresh={onRefresh}
-      />
+      <RefreshFailed queries={queries} text={texts.refresh_error} onRefresh={onRefresh} />
       {standing.isBusinessFixed ? (
         <Rows bare>
           <Row label={texts.inn} title={inn} isSelectable testID="business-confirmed-inn" />
@@ -113,7 +109,7 @@ export function ConnectForm({ standing, queries, onRefresh }: Props) {
             </Section>
           </View>
           <View ref={place("offer")}>
-            <OfferSection form={form} kind={party.kind} />
+            <OfferSection form={form} kind={party.kind} onRefresh={onRefresh} />
           </View>
         </>
       )}

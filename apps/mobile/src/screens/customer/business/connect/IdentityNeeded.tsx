@@ -1,3 +1,4 @@
+import type { IdentityVerificationStatusResponse } from "@quorvel/contract/identity-verification";
 import { business_customer as texts } from "../../../../i18n/ru/business_customer";
 import { business_identity } from "../../../../i18n/ru/business_identity";
 import { identity } from "../../../../i18n/ru/mode/performer/identity";
@@ -6,14 +7,20 @@ import { useStack } from "../../../../navigation/useStack";
 import { Button } from "../../../../ui/kit/Button";
 import { Row, Rows } from "../../../../ui/kit/Row";
 import { Section } from "../../../../ui/kit/Section";
+import { Rejection } from "../../../shared/identity/Rejection";
 import { BusinessPage } from "../BusinessPage";
 import { type ReadState, RefreshFailed } from "../RefreshFailed";
 import type { Standing } from "./standing";
 
-type Props = { standing: Standing; queries: readonly ReadState[]; onRefresh: () => void };
+type Props = {
+  standing: Standing;
+  selfieCheck: IdentityVerificationStatusResponse;
+  queries: readonly ReadState[];
+  onRefresh: () => void;
+};
 
 /** Two ways to prove who one is, or what the chosen one waits for. */
-export function IdentityNeeded({ standing, queries, onRefresh }: Props) {
+export function IdentityNeeded({ standing, selfieCheck, queries, onRefresh }: Props) {
   const { navigate } = useStack<CustomerStackParams>();
   const { waitsFor, hasSelfieCheck } = standing;
   const outdated = (
@@ -60,6 +67,7 @@ export function IdentityNeeded({ standing, queries, onRefresh }: Props) {
       }}
     >
       {outdated}
+      <Rejection answer={selfieCheck} />
       <Section title={business_identity.choose_method}>
         <Rows>
           <Row

@@ -6,16 +6,18 @@ import { CheckboxRow } from "../../../../ui/kit/CheckboxRow";
 import { Row, Rows } from "../../../../ui/kit/Row";
 import { Section } from "../../../../ui/kit/Section";
 import { BusinessPaymentNotice } from "../../../shared/task/BusinessPaymentNotice";
+import { RefreshFailed } from "../RefreshFailed";
 import type { Connecting } from "./useConnecting";
 
-type Props = { form: Connecting; kind: CustomerPartyKind };
+type Props = { form: Connecting; kind: CustomerPartyKind; onRefresh: () => void };
 
 /** On what terms a business orders. */
-export function OfferSection({ form, kind }: Props) {
+export function OfferSection({ form, kind, onRefresh }: Props) {
   const { navigate } = useStack<CustomerStackParams>();
   const version = form.offer.data?.version;
   return (
     <Section title={texts.offer_section}>
+      <RefreshFailed queries={[form.offer]} text={texts.refresh_error} onRefresh={onRefresh} />
       <BusinessPaymentNotice customerPartyKind={kind} tone="warning" />
       <CheckboxRow
         label={texts.former_employees}

@@ -7,6 +7,7 @@ import { legalDocumentKey } from "../../../../api/keys";
 import { useLegalDocumentCurrent } from "../../../../api/legalDocuments";
 import { mayBeOutdated, refresh } from "../../../../api/request/requests";
 import { useSendOnce } from "../../../../api/request/useSendOnce";
+import { ApiError } from "../../../../base/errors";
 import { business_customer } from "../../../../i18n/ru/business_customer";
 import { digitsOf } from "../../../../ui/form/typed";
 import { useActions } from "../../../../ui/form/useActions";
@@ -14,6 +15,15 @@ import { useBusinessEmail } from "../email/useBusinessEmail";
 import { useAuthorityPaper } from "../paper/useAuthorityPaper";
 import { firstGate } from "./gates";
 import type { Standing } from "./standing";
+
+type Authority = BusinessPartyLookupResponse["authority"];
+
+const denials: Partial<Record<Authority, string>> = {
+  identity_required:
+    "Паспорт проверен, но этот ИП зарегистрирован на другого человека. Проверьте ИНН.",
+  power_of_attorney:
+    "Паспорт проверен, но руководителем в ЕГРЮЛ указаны не вы. Понадобится доверенность.",
+};
 
 /** What is typed, found and agreed to on the way to a connected business. */
 export function useConnecting({ businessInn = "", isBusinessFixed }: Standing) {
@@ -38,14 +48,16 @@ export function useConnecting({ businessInn = "", isBusinessFixed }: Standing) {
   // A new edition has to be read first.
   const isOfferAccepted = accepted !== undefined && (accepted.version ?? version) === version;
 
-  const find = () => {
+  const look = (hasShownPassport: boolean) => {
     Keyboard.dismiss();
     actions.prepare("lookup", async () => {
       setFound(undefined);
       const answer = await lookupBusiness(inn);
       if (!isLatest()) return;
       setFound({ inn, party: answer });
-      paper.discard();
+      if (answer.authority !== "power_of_attorney") paper.discard();
+      const denial = hasShownPassport && denials[answer.authority];
+      if (denial) throw new ApiError(403, "AUTHORITY_UNPROVEN", denial);
     });
   };
 
@@ -82,7 +94,9 @@ export function useConnecting({ businessInn = "", isBusinessFixed }: Standing) {
     },
     party,
     isLatest,
-    find,
+    find: () => look(false),
+    /** The same after the passport form: what is still missing then isn't to be had by it. */
+    findAfterProof: () => look(true),
     isFormerStated,
     toggleFormer: () => setFormerStated(!isFormerStated),
     isOfferAccepted,

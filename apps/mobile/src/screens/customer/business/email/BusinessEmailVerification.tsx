@@ -15,6 +15,8 @@ import { CODE_LENGTH, useEmailConfirmation } from "./useEmailConfirmation";
 
 type Props = {
   email: string;
+  /** Another address, to which the documents go until this one is confirmed. */
+  usedEmail: string | undefined;
   onChange: (email: string) => void;
   /** What the marketplace knows of the address; none while that isn't loaded. */
   state: BusinessEmailStatus | undefined;
@@ -25,7 +27,7 @@ type Props = {
 
 /** The address that the closing documents go to, confirmed by a code from a letter. */
 export function BusinessEmailVerification(props: Props) {
-  const { email, onChange, state, loading, failed, onRetry } = props;
+  const { email, usedEmail, onChange, state, loading, failed, onRetry } = props;
   const confirmation = useEmailConfirmation(email, state);
   const { challenge, isExpired, isVerified, secondsLeft, busy, code, error } = confirmation;
   const [isChanging, setChanging] = useState(false);
@@ -45,7 +47,7 @@ export function BusinessEmailVerification(props: Props) {
         autoCapitalize="none"
         placeholder={texts.email_placeholder}
         accessibilityLabel={texts.email}
-        hint={texts.email_hint}
+        hint={usedEmail ? `Пока документы приходят на ${usedEmail}.` : texts.email_hint}
         testID="business-email"
       />
       {isVerified ? (

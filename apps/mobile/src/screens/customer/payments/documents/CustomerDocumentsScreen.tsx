@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { loadNextPage } from "../../../../api/request/loadNextPage";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { fill } from "../../../../i18n/fill";
 import { business_customer } from "../../../../i18n/ru/business_customer";
@@ -10,7 +9,6 @@ import { service_acts } from "../../../../i18n/ru/service_acts";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useParams } from "../../../../navigation/useParams";
 import { useStack } from "../../../../navigation/useStack";
-import { Button } from "../../../../ui/kit/Button";
 import { InnerScreen } from "../../../../ui/kit/InnerScreen";
 import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
 import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
@@ -19,6 +17,7 @@ import { Touchable } from "../../../../ui/kit/Touchable";
 import { size } from "../../../../ui/metrics";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { NoticeState } from "../../../../ui/notices/NoticeState";
+import { MoreButton } from "./MoreButton";
 import { type PaperFilter, PaperFilters } from "./PaperFilters";
 import { PaperSections } from "./PaperSections";
 import { type Papers, usePapers } from "./usePapers";
@@ -95,21 +94,21 @@ function Found({ papers, isFiltered }: { papers: Papers; isFiltered: boolean }) 
           loading={query.isFetching}
         />
       ))}
-      {isEmpty && failed.length === 0 ? (
+      {!isEmpty || failed.length > 0 ? (
+        <PaperSections papers={papers} />
+      ) : papers.areAllRead ? (
         <NoticeState
           icon="receipt-text"
           title={texts.empty_title}
           body={emptyText(isFiltered, isBusiness)}
         />
       ) : (
-        <PaperSections papers={papers} />
+        <LoadingIndicator fullScreen />
       )}
       {moreActs && (
-        <Button
+        <MoreButton
+          list={moreActs}
           label={service_acts.next_page}
-          variant="secondary"
-          loading={moreActs.isFetchingNextPage}
-          onPress={() => void loadNextPage(moreActs)}
           testID="cust-docs-acts-load-more"
         />
       )}

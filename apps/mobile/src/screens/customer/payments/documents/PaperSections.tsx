@@ -1,15 +1,14 @@
-import { loadNextPage } from "../../../../api/request/loadNextPage";
 import { formatPaperPrice } from "../../../../i18n/money";
 import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
 import { service_acts } from "../../../../i18n/ru/service_acts";
 import { formatPaperDate } from "../../../../i18n/schedule";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
-import { Button } from "../../../../ui/kit/Button";
 import { Rows } from "../../../../ui/kit/Row";
 import { Section } from "../../../../ui/kit/Section";
 import { ActLink } from "./ActLink";
 import { ClosingSection } from "./ClosingSection";
+import { MoreButton } from "./MoreButton";
 import { PaperRow } from "./PaperRow";
 import { NpdReceiptCard, ReceiptCard } from "./ReceiptCard";
 import type { Papers } from "./usePapers";
@@ -30,13 +29,7 @@ export function PaperSections({ papers }: { papers: Papers }) {
           </Rows>
           {/* Below all other papers a press would seem to do nothing. */}
           {moreReceipts && (
-            <Button
-              label={texts.load_more}
-              variant="secondary"
-              loading={moreReceipts.isFetchingNextPage}
-              onPress={() => void loadNextPage(moreReceipts)}
-              testID="cust-docs-load-more"
-            />
+            <MoreButton list={moreReceipts} label={texts.load_more} testID="cust-docs-load-more" />
           )}
         </Section>
       )}

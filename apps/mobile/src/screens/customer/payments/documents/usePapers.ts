@@ -17,7 +17,7 @@ import { useCustomerDocumentActs } from "../../../../api/serviceActs";
 import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
 import { service_acts } from "../../../../i18n/ru/service_acts";
 import { useOutdatedOnFocus } from "../../../../ui/form/useOutdatedOnFocus";
-import { heldData } from "../../../../ui/loaded/reading";
+import { heldData, type Reading } from "../../../../ui/loaded/reading";
 import { chosenMonth } from "./months";
 
 export type PaperKind = "all" | "income" | "refund" | "npd" | "closing";
@@ -59,7 +59,7 @@ export function usePapers({ taskId, period, kind }: Wish) {
   const hasActs = allActs.length > 0 || receipts.some(({ serviceAct }) => serviceAct);
   const hasClosing = closingDocuments.length > 0;
 
-  const sources = [
+  const sources: { title: string; query: Reading; isShown: boolean }[] = [
     { title: texts.receipts_section, query: fiscal, isShown: showsReceipts },
     { title: texts.npd_section, query: npd, isShown: showsNpd },
     { title: texts.closing_section, query: closing, isShown: showsClosing },
@@ -76,7 +76,12 @@ export function usePapers({ taskId, period, kind }: Wish) {
     hasClosing,
     isBusiness: profile?.business.status === "approved" || hasClosing || hasActs,
     isLoading: (showsReceipts && fiscal.isLoading) || (showsActs && actList.isLoading),
-    failed: sources.filter(({ query, isShown }) => isShown && query.error),
+    /** Until then nobody can say that there are none. */
+    areAllRead: !sources.some(({ query, isShown }) => isShown && !query.data && query.isFetching),
+    /** The button for more tells of its own failures. */
+    failed: sources.filter(
+      ({ query, isShown }) => isShown && query.error && !query.isFetchNextPageError,
+    ),
     moreReceipts: showsReceipts && fiscal.hasNextPage ? fiscal : null,
     moreActs: showsActs && actList.hasNextPage ? actList : null,
   };

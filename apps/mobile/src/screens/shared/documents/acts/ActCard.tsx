@@ -109,7 +109,7 @@ function Amount({ kopecks }: { kopecks: number }) {
 }
 
 /** Whoever may not act for the business yet is led to where that is settled. */
-function Failure({ failure }: Pick<ActActions, "failure">) {
+function Failure({ failure, forgetFailure }: Pick<ActActions, "failure" | "forgetFailure">) {
   const { navigate } = useStack<CustomerStackParams>();
   if (!failure) return null;
   const way = ways[errCode(failure.error)];
@@ -120,7 +120,11 @@ function Failure({ failure }: Pick<ActActions, "failure">) {
       body={failure.text}
       {...(way && {
         actionLabel: way.label,
-        onAction: () => navigate("CustomerBusiness", { verifyRepresentative: way.byPassport }),
+        onAction: () => {
+          // By the time they come back it may be settled.
+          forgetFailure();
+          navigate("CustomerBusiness", { verifyRepresentative: way.byPassport });
+        },
       })}
       testID="service-act-action-error"
     />

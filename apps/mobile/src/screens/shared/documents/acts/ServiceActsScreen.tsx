@@ -39,9 +39,11 @@ export function ServiceActsScreen() {
   const view = taskId ? "task" : tab;
 
   const role = useAuthStore(({ user }) => user?.defaultMode);
+  // Whoever both works and orders may be led to an act of the side that they aren't on just now.
+  const hasRole = !taskId && (role === "customer" || role === "performer");
   const query = useServiceActs(taskId, page, {
     status: taskId ? "all" : tab,
-    ...((role === "customer" || role === "performer") && { role }),
+    ...(hasRole && { role }),
   });
   useOutdatedOnFocus(serviceActsKey);
   const answer = heldData(query);
