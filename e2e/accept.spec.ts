@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import type { Control } from "../apps/sandbox/src/control";
 import { ANNA, expect, IGOR, SVETLANA, test } from "./fixtures";
 import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
@@ -110,21 +111,31 @@ test("every refusal says what to do next", async ({ page, sandbox, shot }) => {
   await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
 });
 
-test("an acceptance that worked without an answer is the performer's", async ({
-  page,
-  sandbox,
-}) => {
+/** An acceptance that worked although the line broke, and a second tap whose answer is still to come. */
+async function acceptAgain(page: Page, sandbox: Control) {
   const { taskId } = await sandbox.addTask(courierTask);
   await openAs(page, sandbox, SVETLANA, linkTo(taskId));
   await expect(page.getByTestId("perf-task-detail-accept")).toBeVisible();
-  // Neither the answer nor the look at the task comes through.
+  // Neither the answer nor the look at the task comes through: the application would find out by itself.
   await sandbox.intercept({ ...acceptPath, drop: "after" });
   await sandbox.intercept({ method: "GET", path: "/tasks/:id", drop: "before", times: 100 });
   await accept(page);
   await expect(page.getByTestId("perf-task-detail-error")).toContainText("Нет соединения");
-  await sandbox.clearIntercepts();
   await sandbox.forgetRequests();
+  await sandbox.intercept({ ...acceptPath, held: true });
   await accept(page);
+  await expect.poll(async () => (await sandbox.requests(acceptPath)).items.length).toBe(1);
+  await sandbox.clearIntercepts();
+  return taskId;
+}
+
+test("an acceptance that worked without an answer is the performer's", async ({
+  page,
+  sandbox,
+}) => {
+  await acceptAgain(page, sandbox);
+  await sandbox.forgetRequests();
+  await sandbox.letGo();
   await expect(taken(page)).toBeVisible();
   await expect(page.getByText("Эту задачу уже приняли")).toHaveCount(0);
 
@@ -134,6 +145,23 @@ test("an acceptance that worked without an answer is the performer's", async ({
   await page.getByRole("button", { name: "Назад" }).click();
   await page.getByRole("tab", { name: "Мои задачи" }).click();
   await expect(page.getByTestId("perf-shifts-list").getByText("Отвезти документы")).toBeVisible();
+});
+
+test("whoever has gone on from an accepted task isn't led back by a late answer", async ({
+  page,
+  sandbox,
+}) => {
+  const taskId = await acceptAgain(page, sandbox);
+  await sandbox.sendEvent({ phone: SVETLANA, eventCode: "task_accepted", context: { taskId } });
+  await expect(taken(page)).toBeVisible();
+  await page.getByRole("button", { name: "Назад" }).click();
+  await sandbox.forgetRequests();
+  await sandbox.letGo();
+  // The answer makes the lists read anew.
+  await expect.poll(async () => (await sandbox.requests(myTasks)).items.length).not.toBe(0);
+  await page.getByRole("tab", { name: "Мои задачи" }).click();
+  await expect(page.getByTestId("perf-shifts-list").getByText("Отвезти документы")).toBeVisible();
+  await expect(taken(page)).toHaveCount(0);
 });
 
 test("a carrier chooses the vehicle for a cargo", async ({ page, sandbox, shot }) => {

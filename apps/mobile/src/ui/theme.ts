@@ -96,7 +96,9 @@ export const wordTokens: Record<Scheme, ColorTokens> = {
     textSecondary: "#A8A79D",
     textTertiary: "#A8A79D",
     inputPlaceholder: "#A8A79D",
-    danger: "#F58080",
+    info: "#70ADF3",
+    success: "#52BD91",
+    danger: "#F78B8B",
     warning: "#FB8534",
   },
 };

@@ -1,4 +1,5 @@
 import { createBottomTabNavigator } from "@react-navigation/bottom-tabs";
+import type { ParamListBase, TabNavigationState } from "@react-navigation/native";
 import { useInfiniteQuery } from "@tanstack/react-query";
 import { type ReactElement, useEffect } from "react";
 import { StyleSheet, useWindowDimensions } from "react-native";
@@ -9,6 +10,7 @@ import { useSupportUnreadCount } from "../../api/support";
 import { myTasksQuery } from "../../api/tasks";
 import { tabs } from "../../i18n/ru/mode/performer/tabs";
 import type { PerformerTabsParams } from "../../navigation/params";
+import { outOfReach } from "../../platform/window/outOfReach";
 import { useAuthStore } from "../../session/session";
 import type { IconName } from "../../ui/kit/Icon";
 import { Text } from "../../ui/kit/Text";
@@ -39,6 +41,9 @@ const titles: Record<TabName, string> = {
 
 const Tab = createBottomTabNavigator<PerformerTabsParams>();
 
+const isChosen = ({ routes, index }: TabNavigationState<ParamListBase>, key: string) =>
+  routes[index]?.key === key;
+
 export function PerformerTabs() {
   const { colors, words } = useTheme();
   const unread = useNotificationsUnread().data?.count ?? 0;
@@ -50,12 +55,15 @@ export function PerformerTabs() {
   return (
     <Tab.Navigator
       screenLayout={AboveBar}
-      screenOptions={({ route: { name } }) => ({
+      screenOptions={({ route: { key, name }, navigation }) => ({
         headerShown: false,
         // Or the library prepares a header only to leave it out.
         header: () => null,
         title: titles[name],
-        sceneStyle: { backgroundColor: colors.surface },
+        sceneStyle: [
+          { backgroundColor: colors.surface },
+          !isChosen(navigation.getState(), key) && outOfReach,
+        ],
         tabBarLabelPosition: "below-icon",
         tabBarActiveTintColor: colors.brandText,
         tabBarInactiveTintColor: words.textSecondary,

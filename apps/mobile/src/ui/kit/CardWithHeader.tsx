@@ -4,6 +4,7 @@ import { space } from "../metrics";
 import { type ColorTokens, useTheme } from "../theme";
 import { Card } from "./Card";
 import { Text } from "./Text";
+import { useIsNarrow } from "./useIsNarrow";
 
 type CardTone = "brand" | "neutral" | "danger";
 
@@ -42,11 +43,16 @@ export function CardWithHeader({
 }: Props) {
   const { colors, words } = useTheme();
   const bar = bars[tone](words);
+  const isStacked = useIsNarrow() && Boolean(action);
   const heading = (
     <Text
       role="heading"
       variant="secondaryStrong"
-      style={[titleAccessory ? styles.shrinking : styles.filling, { color: bar.title }]}
+      style={[
+        titleAccessory ? styles.shrinking : styles.filling,
+        isStacked && !titleAccessory && styles.wide,
+        { color: bar.title },
+      ]}
     >
       {title}
     </Text>
@@ -60,9 +66,9 @@ export function CardWithHeader({
           collapsed && styles.borderless,
         ]}
       >
-        <View style={styles.row}>
+        <View style={[styles.row, isStacked && styles.stacked]}>
           {titleAccessory ? (
-            <View style={styles.titleRow}>
+            <View style={[styles.titleRow, isStacked && styles.wide]}>
               {heading}
               {titleAccessory}
             </View>
@@ -89,6 +95,8 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   row: { flexDirection: "row", alignItems: "center", gap: space.row },
+  stacked: { flexWrap: "wrap", justifyContent: "flex-end" },
+  wide: { flexBasis: "100%" },
   borderless: { borderBottomWidth: 0 },
   filling: { flex: 1 },
   shrinking: { flexShrink: 1 },

@@ -32,7 +32,7 @@ const looks: Record<Tone, (colors: ColorTokens) => Look> = {
   none: (c) => ({ ...onPale(c, "transparent", c.brandLight), icon: c.brandText }),
   moving: (c) => onPale(c, c.brandLight, c.brandPrimary),
   working: (c) => ({
-    ground: c.brandPrimary,
+    ground: c.brandGround,
     disc: c.white,
     icon: c.brandPrimary,
     title: c.white,

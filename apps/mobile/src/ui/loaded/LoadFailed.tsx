@@ -43,6 +43,6 @@ export function LoadFailed(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  column: { flex: 1, justifyContent: "center", padding: 2 * space.screen, gap: space.block },
+  column: { flexGrow: 1, justifyContent: "center", padding: 2 * space.screen, gap: space.block },
   text: { textAlign: "center" },
 });

@@ -1,6 +1,6 @@
 import type { TasksFeedItem } from "@quorvel/contract/performer-task-view";
 import { type ReactElement, useEffect, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import type { useNearbyTasks } from "../../../api/feed";
 import { useConnectivity, useIsOnline } from "../../../base/connectivity";
 import { feed as texts } from "../../../i18n/ru/mode/performer/feed";
@@ -44,19 +44,21 @@ export function FeedList({ device, ...list }: Props) {
 
   // Nobody can take a task without a network.
   const offline = <OfflineFeatureNotice onGoToMyTasks={() => navigation.navigate("Shifts")} />;
-  if (!hasNetwork) return offline;
+  if (!hasNetwork) return <ScrollView>{offline}</ScrollView>;
   // Whoever has agreed earlier isn't asked again, not even for a moment.
   if (device.restoring) return <LoadingIndicator fullScreen />;
   if (device.permission === "unknown" && !device.requesting && isThere) {
     return (
-      <NoticeState
-        icon="map-pin"
-        title={texts.consent_title}
-        body={texts.consent_body}
-        ctaLabel={texts.cta_use_my_location}
-        onCta={() => void device.request()}
-        ctaTestID="perf-feed-locate"
-      />
+      <ScrollView>
+        <NoticeState
+          icon="map-pin"
+          title={texts.consent_title}
+          body={texts.consent_body}
+          ctaLabel={texts.cta_use_my_location}
+          onCta={() => void device.request()}
+          ctaTestID="perf-feed-locate"
+        />
+      </ScrollView>
     );
   }
   // A list that is there stays while the position is taken anew.
@@ -68,16 +70,18 @@ export function FeedList({ device, ...list }: Props) {
       </View>
     );
   }
-  if (!isThere && !isOnline) return offline;
+  if (!isThere && !isOnline) return <ScrollView>{offline}</ScrollView>;
   if (!isThere && (!error || isFetching)) return <LoadingIndicator fullScreen />;
   if (!isThere) {
     return (
-      <FeedFailed
-        error={error}
-        device={device}
-        onRetry={() => void feed.refetch()}
-        onOpenProfile={() => navigation.navigate("Profile")}
-      />
+      <ScrollView contentContainerStyle={styles.whole}>
+        <FeedFailed
+          error={error}
+          device={device}
+          onRetry={() => void feed.refetch()}
+          onOpenProfile={() => navigation.navigate("Profile")}
+        />
+      </ScrollView>
     );
   }
   return <TaskList {...list} offline={offline} />;
@@ -117,5 +121,6 @@ function TaskList(props: ListProps & { offline: ReactElement }) {
 }
 
 const styles = StyleSheet.create({
+  whole: { flexGrow: 1 },
   centred: { flex: 1, alignItems: "center", justifyContent: "center", gap: space.row },
 });

@@ -1,5 +1,5 @@
 import type { SbpBanksResponse } from "@quorvel/contract/sbp-banks";
-import { View } from "react-native";
+import { ScrollView, View } from "react-native";
 import { useSbpBanks } from "../../../../api/sbpBanks";
 import { ApiError } from "../../../../base/errors";
 import { payout_requisites as texts } from "../../../../i18n/ru/mode/performer/payout_requisites";
@@ -31,7 +31,9 @@ function Requisites() {
   const directory = heldData(query);
   if (isContourUnavailable(error) || directory?.banks.length === 0) {
     return (
-      <NoticeState icon="clock" title={texts.unavailable_title} body={texts.unavailable_body} />
+      <ScrollView>
+        <NoticeState icon="clock" title={texts.unavailable_title} body={texts.unavailable_body} />
+      </ScrollView>
     );
   }
   if (directory) {
@@ -44,19 +46,21 @@ function Requisites() {
   }
   if (!error) return <LoadingIndicator fullScreen />;
   return (
-    <NoticeState
-      icon="alert-triangle"
-      tone="danger"
-      title={texts.load_error_title}
-      body={texts.load_error}
-    >
-      <Button
-        label={texts.retry_btn}
-        loading={isFetching}
-        onPress={() => void refetch()}
-        testID="perf-sbp-bank-retry"
-      />
-    </NoticeState>
+    <ScrollView>
+      <NoticeState
+        icon="alert-triangle"
+        tone="danger"
+        title={texts.load_error_title}
+        body={texts.load_error}
+      >
+        <Button
+          label={texts.retry_btn}
+          loading={isFetching}
+          onPress={() => void refetch()}
+          testID="perf-sbp-bank-retry"
+        />
+      </NoticeState>
+    </ScrollView>
   );
 }
 

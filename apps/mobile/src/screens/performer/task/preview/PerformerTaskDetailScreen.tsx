@@ -1,6 +1,6 @@
 import type { TaskStatus } from "@quorvel/contract/shared";
 import { useQueryClient } from "@tanstack/react-query";
-import { useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { useKnownFromFeed } from "../../../../api/feed";
 import { taskFeedRoot } from "../../../../api/keys";
 import { refresh } from "../../../../api/request/requests";
@@ -33,12 +33,17 @@ export function PerformerTaskDetailScreen() {
   const replaceSelf = useReplaceSelf<PerformerStackParams>();
 
   const status = detail.data?.role === "performer-accepted" ? detail.data.task.status : undefined;
+  /** The task may be read as theirs before their acceptance is answered. */
+  const hasLedOn = useRef(false);
+  const openTask = useEffectEvent((at: TaskStatus) => {
+    hasLedOn.current = true;
+    replaceSelf(routeOfStatus(at), { taskId });
+  });
   /** Also for a performer who didn't wait for the answer: the task is theirs now. */
   const openAccepted = () => {
     const isReplaced = replaceSelf("PerformerAccepted", { taskId });
-    if (!isReplaced) navigation.navigate("PerformerAccepted", { taskId });
+    if (!isReplaced && !hasLedOn.current) navigation.navigate("PerformerAccepted", { taskId });
   };
-  const openTask = useEffectEvent((at: TaskStatus) => replaceSelf(routeOfStatus(at), { taskId }));
   useEffect(() => {
     if (status) openTask(status);
   }, [status]);
