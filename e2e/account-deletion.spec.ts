@@ -53,6 +53,7 @@ test("an account goes for good, once nothing depends on it", async ({ page, sand
   await expect(page.getByText(/У вас есть незакрытая задача/)).toBeVisible();
   await shot("account-deletion-refused");
   await sandbox.moveTask({ taskId, status: "cancelled_by_customer" });
+  await sandbox.expireAccessTokens({ phone: PHONE });
   await confirm();
   await expect(page.getByText("Мы закрыли профиль и вышли из приложения.")).toBeVisible();
   await expect(page.getByRole("heading", { name: "Войти по номеру" })).toBeAttached();

@@ -52,7 +52,7 @@ test("ticks stay until they are saved, and a late answer closes no other screen"
   await expect(ticked(page, "COURIER")).toBeChecked();
   await look(page, shot, "categories");
 
-  await sandbox.intercept({ path: CHOICE, drop: "before" });
+  await sandbox.intercept({ path: CHOICE, drop: "before", times: 2 });
   await save.click();
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await sandbox.intercept({ path: CHOICE, held: true });
@@ -118,7 +118,7 @@ test("access to difficult work: from the passport through trial tasks to full ac
   await submit.click();
   await expect(page.getByTestId("pro-declare-error")).toHaveText("Сначала подтвердите личность.");
   // It arrives, and nobody says so: the list of applications does.
-  await sandbox.intercept({ method: "POST", path: ACCESS, drop: "after" });
+  await sandbox.intercept({ method: "POST", path: ACCESS, drop: "after", times: 2 });
   await submit.click();
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await expect(title(page, "Заявка подана")).toBeVisible();

@@ -155,7 +155,7 @@ test("an own message stays when a refresh doesn't know it yet", async ({ page, s
 });
 
 test.describe("when something fails", () => {
-  test.use({ expectedErrors: /ERR_EMPTY_RESPONSE|WebSocket|409/ });
+  test.use({ expectedErrors: /ERR_EMPTY_RESPONSE|WebSocket|409|500/ });
 
   test("what is sent without a network arrives once, in its order, after a restart", async ({
     page,
@@ -195,6 +195,19 @@ test.describe("when something fails", () => {
       "Второе",
       "Последнее",
     ]);
+  });
+
+  test("a chat that can't be read doesn't look empty", async ({ page, sandbox }) => {
+    const { taskId } = await sandbox.addTask(task);
+    await sandbox.sendMessage({ taskId, phone: IGOR, body: "Жду" });
+    const path = `/tasks/${taskId}/messages`;
+    await sandbox.intercept({ method: "GET", path, answer: { status: 500 }, times: 100 });
+    await openChat(page, sandbox, ANNA, taskId);
+    const retry = page.getByRole("button", { name: "Повторить" });
+    await expect(retry).toBeVisible();
+    await sandbox.clearIntercepts();
+    await retry.click();
+    await expect(messages(page)).toHaveCount(1);
   });
 
   test("a refused text comes back to the field, before what was typed since", async ({

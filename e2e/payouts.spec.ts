@@ -71,7 +71,7 @@ test("a receipt that the performer writes is marked once, also when the answer g
   await shot("payout-receipt-todo");
 
   const address = `/users/me/payouts/${payoutId}/npd-receipt`;
-  await sandbox.intercept({ path: `${address}/confirm-self`, drop: "after" });
+  await sandbox.intercept({ path: `${address}/confirm-self`, drop: "after", times: 2 });
   // Nor can it be read whether it was done.
   await sandbox.intercept({ method: "GET", path: address, drop: "before", times: 3 });
   await confirm.click();

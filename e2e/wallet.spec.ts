@@ -43,6 +43,10 @@ test("every payout tells where the money is", async ({ page, sandbox, shot }) =>
     "Повесить люстру": ["Задержка", "Разбираемся — обычно ≤24 ч"],
   });
   await shot("wallet");
+  // The opened payout says the same.
+  await card("Повесить люстру").click();
+  await expect(page.getByRole("heading", { name: "Задержка" })).toBeVisible();
+  await page.getByRole("button", { name: "Назад" }).click();
   await page.getByTestId("wallet-tab-history").click();
   await expectCards({
     "Отвезти ключи": ["Выплачено", "5 мар"],

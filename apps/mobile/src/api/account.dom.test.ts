@@ -150,11 +150,13 @@ describe("the deletion of an account", () => {
     await run(useDeleteAccount, { phoneConfirmation: phone });
   };
   const deletion = { deletedAt: "2026-03-02T09:00:00.000Z", biometricKeysPurged: 0 };
+  const isAsked = () => asked().includes("DELETE /users/me/account");
+  const renewed = { accessToken: "access 2", refreshToken: "refresh 2" };
   const gone = {
-    "GET /users/me": { status: 401 },
-    "POST /auth/refresh": { status: 401 },
-    "DELETE /users/me/push-token": { status: 401 },
-  } as const;
+    "GET /users/me": { status: 401 } as const,
+    "POST /auth/refresh": () => (isAsked() ? { status: 401 } : ok(renewed)),
+    "DELETE /users/me/push-token": { status: 401 } as const,
+  };
   const told = vi.fn();
   accountDeleted.add(told);
   // Each account goes once.

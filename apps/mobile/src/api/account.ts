@@ -98,7 +98,10 @@ export const useLogout = () => useAction(() => useAuthStore.getState().logout())
 export const useDeleteAccount = () =>
   useAction(
     checked(() => DeleteAccountRequestSchema)(async (body) => {
-      const { user, refreshMe } = useAuthStore.getState();
+      const { user, refresh, refreshMe } = useAuthStore.getState();
+      // A token that has run out would be refused. Once the deletion is open it is too late to renew it: a
+      // session that has ended then tells that the account is gone.
+      await refresh();
       openDeletion();
       try {
         const answer = await apiDelete("/users/me/account", { ...KEEP_SESSION, body });

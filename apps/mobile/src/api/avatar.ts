@@ -1,8 +1,10 @@
 import { type AvatarContentType, AvatarFinalizeResponseSchema } from "@quorvel/contract/avatar";
 import { useIsMutating, useMutation } from "@tanstack/react-query";
+import { randomUuid } from "../platform/system/uuid";
 import { changeHeldUser } from "./account";
 import { parseResponse } from "./request/client";
 import { openLine } from "./request/line";
+import { askTwice } from "./request/requests";
 import { uploadFile } from "./sending/uploads";
 
 type Photo = { uri: string; contentType: AvatarContentType };
@@ -17,7 +19,8 @@ async function uploadAvatar({ uri, contentType }: Photo): Promise<string> {
     presign: { contentType },
     isShown: true,
   });
-  const answer = await line.post("/users/me/avatar/finalize", { s3Key });
+  const key = randomUuid();
+  const answer = await askTwice(() => line.post("/users/me/avatar/finalize", { s3Key }, key));
   const { avatarUrl } = parseResponse(answer, AvatarFinalizeResponseSchema);
   line.check();
   changeHeldUser((user) => ({ ...user, avatarUrl }));

@@ -7,8 +7,8 @@ import {
 import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { npdReceiptKey, payoutDetailKey } from "./keys";
 import { path } from "./request/path";
-import { changeHeld, getAs, known, postAs, useAction } from "./request/requests";
-import { useSendOnce } from "./request/useSendOnce";
+import { changeHeld, getAs, known, useAction } from "./request/requests";
+import { usePostOnce } from "./request/useSendOnce";
 
 /* What the tax service has of a payout to a self-employed person. */
 
@@ -27,13 +27,11 @@ export const useNpdReceipt = (payoutId?: string) =>
 /** Says that the performer has written the receipt in the tax service's own application. */
 export function useConfirmSelfReceipt(payoutId: string) {
   const cache = useQueryClient();
-  const sendOnce = useSendOnce();
+  const post = usePostOnce();
   return useAction(
     async (body: NpdReceiptConfirmSelfRequest) => {
       const address = path`/users/me/payouts/${payoutId}/npd-receipt/confirm-self`;
-      const answer = await sendOnce(body, (idempotencyKey) =>
-        postAs(NpdReceiptConfirmSelfResponseSchema, address, body, { idempotencyKey }),
-      );
+      const answer = await post(NpdReceiptConfirmSelfResponseSchema, address, body);
       await changeHeld<NpdReceiptForPayoutResponse>(cache, npdReceiptKey(payoutId), () => answer);
       return answer;
     },

@@ -27,6 +27,7 @@ import {
   subcategoryAccessKey,
 } from "./keys";
 import {
+  askTwice,
   checked,
   getAs,
   patchAs,
@@ -35,7 +36,7 @@ import {
   useAction,
   useReplacement,
 } from "./request/requests";
-import { useSendOnce } from "./request/useSendOnce";
+import { usePostOnce } from "./request/useSendOnce";
 
 const MINUTE = 60_000;
 
@@ -43,7 +44,9 @@ const MINUTE = 60_000;
 export const useUpdatePerformerCategories = () =>
   useAction(
     checked(() => PerformerCategoriesRequestSchema)((body) =>
-      patchAs(PerformerCategoriesResponseSchema, "/users/me/performer-profile/categories", body),
+      askTwice(() =>
+        patchAs(PerformerCategoriesResponseSchema, "/users/me/performer-profile/categories", body),
+      ),
     ),
   );
 
@@ -64,12 +67,10 @@ export const useSubcategoryAccess = () => useQuery(accessQuery);
 
 export function useRequestProAccess() {
   const cache = useQueryClient();
-  const sendOnce = useSendOnce();
+  const post = usePostOnce();
   return useAction(
     checked(() => PerformerSubcategoryAccessRequestSchema)(async (body) => {
-      const { access } = await sendOnce(body, (idempotencyKey) =>
-        postAs(PerformerSubcategoryAccessResponseSchema, ACCESS, body, { idempotencyKey }),
-      );
+      const { access } = await post(PerformerSubcategoryAccessResponseSchema, ACCESS, body);
       // Until the list is read again, the old one would deny what was done.
       await cache.cancelQueries({ queryKey: accessQuery.queryKey });
       cache.setQueryData(accessQuery.queryKey, (rows = []) => [

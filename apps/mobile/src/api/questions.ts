@@ -16,6 +16,7 @@ import { type QueryClient, queryOptions, useQuery, useQueryClient } from "@tanst
 import { myTasksRoot, taskKey, taskPriceOfferKey, taskQuestionsKey } from "./keys";
 import { path } from "./request/path";
 import { getAs, orWhatHolds, postAs, useAction } from "./request/requests";
+import { useSendOnce } from "./request/useSendOnce";
 
 /*
  * What customer and performer settle: questions and another price. An answer shows its effect before
@@ -47,16 +48,23 @@ const readQuestions = (cache: QueryClient, taskId: string) =>
 const readPriceOffer = (cache: QueryClient, taskId: string) =>
   cache.fetchQuery({ ...taskPriceOfferQuery(taskId), staleTime: 0, retry: false });
 
+/** Each question uses up one of a few. */
 export function useAskTaskQuestion(taskId: string) {
   const cache = useQueryClient();
+  const sendOnce = useSendOnce();
   return useAction(
     async (text: string) => {
+      const address = path`/tasks/${taskId}/questions`;
       const before = cache.getQueryData(taskQuestionsQuery(taskId).queryKey)?.items ?? [];
       const isNew = ({ id, isMine }: TaskQuestionItem) =>
         isMine && !before.some((item) => item.id === id);
-      await postAs(AskTaskQuestionResponseSchema, path`/tasks/${taskId}/questions`, { text }).catch(
-        (failure) =>
-          orWhatHolds(failure, async () => (await readQuestions(cache, taskId)).items.find(isNew)),
+      await sendOnce(text, (idempotencyKey) =>
+        postAs(AskTaskQuestionResponseSchema, address, { text }, { idempotencyKey }).catch(
+          (failure) =>
+            orWhatHolds(failure, async () =>
+              (await readQuestions(cache, taskId)).items.find(isNew),
+            ),
+        ),
       );
     },
     [taskQuestionsKey(taskId)],

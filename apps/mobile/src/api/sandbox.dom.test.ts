@@ -1,4 +1,4 @@
-import { waitFor } from "@testing-library/react";
+import { act, waitFor } from "@testing-library/react";
 import { afterAll, expect, it } from "vitest";
 import { render, run } from "../testing/hooks";
 import { ANNA, HOME, IGOR, startTestSandbox } from "../testing/sandbox";
@@ -59,6 +59,20 @@ it("every answer is understood", async () => {
   ]) {
     await read<unknown>(hook);
   }
+});
+
+it("a question uses up one of a few, however often its answer gets lost", async () => {
+  const { taskId } = await control.addTask({ customer: ANNA });
+  await signIn(IGOR);
+  const path = "/tasks/:id/questions";
+  await control.intercept({ method: "POST", path, drop: "after", times: 2 });
+  // Nor can it be read at first whether it was asked.
+  await control.intercept({ method: "GET", path, drop: "before" });
+  const { current } = render(() => questions.useAskTaskQuestion(taskId));
+  const ask = () => act(() => current.mutateAsync("Есть ли лифт?"));
+  await expect(ask()).rejects.toThrow();
+  await ask();
+  expect(await read(() => questions.useTaskQuestions(taskId))).toMatchObject({ remainingForMe: 2 });
 });
 
 it("a task goes from the start to the review", async () => {

@@ -6,7 +6,7 @@ import {
 import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { getOrCreateDeviceId } from "../session/secureStorage";
 import { activePayoutsKey, payoutDetailsRoot, payoutStatusKey, sbpBanksKey } from "./keys";
-import { changeHeld, getAs, patchAs, refresh } from "./request/requests";
+import { askTwice, changeHeld, getAs, patchAs, refresh } from "./request/requests";
 
 /* The bank that payouts go to, by the performer's telephone number. */
 
@@ -25,9 +25,10 @@ export function useSelectSbpBank() {
     scope: { id: "sbp-bank" },
     mutationFn: async (bankId: string) => {
       const headers = { "x-device-id": await getOrCreateDeviceId() };
-      const body = { bankId };
-      return (await patchAs(SelectSbpBankResponseSchema, "/payouts/sbp-bank", body, { headers }))
-        .selected;
+      const { selected } = await askTwice(() =>
+        patchAs(SelectSbpBankResponseSchema, "/payouts/sbp-bank", { bankId }, { headers }),
+      );
+      return selected;
     },
     onSuccess: async (selected) => {
       await changeHeld<SbpBanksResponse>(cache, sbpBanksKey, ({ banks }) => ({

@@ -10,7 +10,7 @@ import {
 import { useMutation, useQueryClient } from "@tanstack/react-query";
 import { useAuthStore } from "../session/session";
 import { changeHeldUser } from "./account";
-import { performerIpStatusKey } from "./keys";
+import { performerIpStatusKey, performerWorkModeKey } from "./keys";
 import { checked, mayBeOutdated, postAs, refresh, useAction } from "./request/requests";
 
 /*
@@ -51,9 +51,10 @@ export function useResolveInn() {
   return useMutation({
     mutationFn: resolveInn,
     gcTime: 0,
+    onSuccess: () => refresh(cache, [performerWorkModeKey]),
     onError: (error) => {
       // The number may have been proven all the same.
-      if (mayBeOutdated(error)) refresh(cache, [performerIpStatusKey]);
+      if (mayBeOutdated(error)) refresh(cache, [performerIpStatusKey, performerWorkModeKey]);
     },
   });
 }
@@ -63,6 +64,7 @@ export const useCheckInnStatus = () =>
     checked(() => SelfEmployedInnStatusRequestSchema)((body) =>
       thenRecord(postAs(SelfEmployedInnStatusResponseSchema, `${ADDRESS}/inn-status`, body)),
     ),
+    [performerWorkModeKey],
   );
 
 export const useRegisterSelfEmployed = () =>
@@ -70,4 +72,5 @@ export const useRegisterSelfEmployed = () =>
     checked(() => SelfEmployedRegisterByRequisitesRequestSchema)((body) =>
       thenRecord(postAs(SelfEmployedRegisterResponseSchema, `${ADDRESS}/register`, body)),
     ),
+    [performerWorkModeKey],
   );

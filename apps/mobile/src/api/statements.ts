@@ -8,7 +8,8 @@ import {
 import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { settlementStatementsKey } from "./keys";
 import { path } from "./request/path";
-import { changeHeld, getAs, postAs, useAction } from "./request/requests";
+import { changeHeld, getAs, useAction } from "./request/requests";
+import { usePostOnce } from "./request/useSendOnce";
 
 /* What the marketplace and a performer owe each other, month by month. */
 
@@ -24,9 +25,10 @@ export const useSettlementStatements = () =>
 /** Has the statement of a month drawn up that is over. */
 export function useRequestSettlementStatement() {
   const cache = useQueryClient();
+  const post = usePostOnce();
   return useAction(
     async (period: GenerateSettlementStatementRequest) => {
-      const statement = await postAs(SettlementStatementSchema, ADDRESS, period);
+      const statement = await post(SettlementStatementSchema, ADDRESS, period);
       await changeHeld<ListSettlementStatementsResponse>(
         cache,
         settlementStatementsKey,

@@ -16,7 +16,7 @@ import {
   taskKey,
 } from "./keys";
 import { path, query } from "./request/path";
-import { getAs, known, orWhatHolds, postAs, useAction, type Written } from "./request/requests";
+import { askTwice, getAs, known, postAs, useAction, type Written } from "./request/requests";
 import { useIsShown } from "./request/screenShown";
 
 const PAGE_SIZE = 20;
@@ -78,15 +78,14 @@ export const useSupportUnreadCount = ({ enabled = true }: { enabled?: boolean } 
 /** With the key kept for every try at the same ticket or message, it arrives only once. */
 export type Keyed<Body> = { body: Body; idempotencyKey: string };
 
-/** Whoever got no answer is asked once more at once: the words may be there, and show as sent by now. */
+/** The words may be there though no answer came, and show as sent by now. */
 export function postKeyed<T>(
   answer: Schema<T>,
   address: string,
   { body, idempotencyKey }: Keyed<unknown>,
 ): Promise<T> {
-  const post = () =>
-    postAs(answer, address, body, { headers: { "Idempotency-Key": idempotencyKey } });
-  return post().catch((failure) => orWhatHolds(failure, post));
+  const headers = { "Idempotency-Key": idempotencyKey };
+  return askTwice(() => postAs(answer, address, body, { headers }));
 }
 
 export const useCreateTicket = () =>

@@ -160,6 +160,19 @@ export async function orWhatHolds<Outcome>(
 }
 
 /**
+ * Sends a change once more at once when it got no answer: mostly only the answer was lost. It must be
+ * one that may arrive twice, because it says what is to hold, or under one key.
+ */
+export async function askTwice<Answer>(send: () => Promise<Answer>): Promise<Answer> {
+  try {
+    return await send();
+  } catch (failure) {
+    if (isAnswered(failure) || failure instanceof SenderGoneError) throw failure;
+    return send();
+  }
+}
+
+/**
  * A change on the server whose answer is the new content of a query. Changes of one query go one
  * after the other, and a read that a change has overtaken is dropped: it would put the old content
  * back.

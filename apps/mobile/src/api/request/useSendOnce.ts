@@ -1,6 +1,7 @@
+import type { Schema } from "@quorvel/contract/common";
 import { useRef } from "react";
 import { randomUuid } from "../../platform/system/uuid";
-import { isAnswered } from "./requests";
+import { askTwice, isAnswered, postAs } from "./requests";
 
 /**
  * Sends a wish under one key until it gets an answer: whoever repeats what got none must not have it
@@ -23,4 +24,13 @@ export function useSendOnce() {
       throw error;
     }
   };
+}
+
+/** The same for a single request. Nobody hears of a failure when only the first answer was lost. */
+export function usePostOnce() {
+  const sendOnce = useSendOnce();
+  return <Answer>(answer: Schema<Answer>, address: string, body: unknown): Promise<Answer> =>
+    sendOnce([address, body], (idempotencyKey) =>
+      askTwice(() => postAs(answer, address, body, { idempotencyKey })),
+    );
 }

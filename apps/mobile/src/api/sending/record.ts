@@ -5,7 +5,8 @@ import { photosToFollow } from "./senders";
 
 /**
  * Notes down what somebody has recorded on the way; it goes out with the next pass. A full phone takes
- * no note: there it goes out at once, and fails where it can't.
+ * no note: there it goes out at once, and fails where it can't. The next try needs the same id: maybe
+ * only the answer was lost.
  */
 export async function record(action: OutboxAction): Promise<void> {
   try {

@@ -28,7 +28,7 @@ type Props = {
 /** One task over or below a map: what it is, what it pays, and the way to take part. */
 export function ObserverTaskCard(props: Props) {
   const { task, categoryName, modeSwitch, titleLines, onClose, testPrefix } = props;
-  const { switchMode, busy } = modeSwitch;
+  const { switchMode, busy, next } = modeSwitch;
   const { colors } = useTheme();
   const isFree = task.displayStatus === "available";
   return (
@@ -70,6 +70,7 @@ export function ObserverTaskCard(props: Props) {
           <Button
             label={isFree ? feed.preview_take : feed.preview_earn}
             disabled={busy}
+            loading={next === "performer"}
             onPress={() => switchMode("performer")}
             testID={`${testPrefix}-cta-performer`}
           />
@@ -80,6 +81,7 @@ export function ObserverTaskCard(props: Props) {
           label={feed.preview_publish}
           variant="plain"
           disabled={busy}
+          loading={next === "customer"}
           onPress={() => switchMode("customer")}
           testID={`${testPrefix}-cta-customer`}
         />

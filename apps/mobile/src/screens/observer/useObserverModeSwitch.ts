@@ -15,7 +15,7 @@ const questions: Record<WorkingMode, { title: string; body: string }> = {
 
 /** From looking to taking part, after one question. The navigator then opens the new mode's home. */
 export function useObserverModeSwitch() {
-  const { mutateAsync, isPending } = useUpdateSettings();
+  const { mutateAsync, isPending, variables } = useUpdateSettings();
 
   const switchMode = (defaultMode: WorkingMode) => {
     if (isPending) return;
@@ -27,7 +27,7 @@ export function useObserverModeSwitch() {
       { text: feed.convert_confirm, onPress: change },
     ]);
   };
-  return { switchMode, busy: isPending };
+  return { switchMode, busy: isPending, next: isPending ? variables.defaultMode : undefined };
 }
 
 const tellFailure = (error: unknown) => AppDialog.alert(feed.switch_failed, apiErrorMessage(error));

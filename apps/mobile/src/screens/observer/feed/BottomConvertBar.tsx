@@ -11,7 +11,8 @@ type Props = {
   isQuiet: boolean;
 };
 
-export function BottomConvertBar({ modeSwitch: { switchMode, busy }, isQuiet }: Props) {
+export function BottomConvertBar({ modeSwitch, isQuiet }: Props) {
+  const { switchMode, busy, next } = modeSwitch;
   const { fontScale } = useWindowDimensions();
   // As wide as the longest word; in large type one button stands below the other.
   const half = [styles.half, { flexBasis: 137 * fontScale }];
@@ -24,6 +25,7 @@ export function BottomConvertBar({ modeSwitch: { switchMode, busy }, isQuiet }: 
             label={observer.feed.become_earn}
             variant={isQuiet ? "ghost" : "primary"}
             disabled={busy}
+            loading={next === "performer"}
             onPress={() => switchMode("performer")}
             fill
             testID="obs-convert-earn"
@@ -34,6 +36,7 @@ export function BottomConvertBar({ modeSwitch: { switchMode, busy }, isQuiet }: 
             label={observer.feed.become_publish}
             variant="ghost"
             disabled={busy}
+            loading={next === "customer"}
             onPress={() => switchMode("customer")}
             fill
             testID="obs-convert-publish"

@@ -113,12 +113,16 @@ type MarkerProps = {
   onSelect: (taskId: string) => void;
 };
 
+/** What one may still take lies above what is over. */
+const levels = { completed: 0, in_progress: 1, available: 2 };
+
 /** There may be hundreds: a task's record is the same as long as nothing in it changes. */
 const TaskMarker = memo(function TaskMarker({ task, badge, onSelect }: MarkerProps) {
   const { taskId, title, displayStatus, approximateCoord } = task;
   return (
     <Marker
       point={mapPoint(approximateCoord)}
+      zIndex={levels[displayStatus]}
       onPress={() => onSelect(taskId)}
       accessibilityLabel={`${title}, ${statusLabel(displayStatus)}`}
     >
@@ -135,7 +139,7 @@ const TaskMarker = memo(function TaskMarker({ task, badge, onSelect }: MarkerPro
 
 /** Covers the task's own pin, which stays as it is. */
 const SelectedMarker = ({ task }: { task: ObserverFeedTask }) => (
-  <Marker point={mapPoint(task.approximateCoord)} zIndex={1}>
+  <Marker point={mapPoint(task.approximateCoord)} zIndex={3}>
     <CategoryPin category={task.categoryCode} subcategoryCode={task.subcategoryCode} size={44} />
   </Marker>
 );

@@ -8,7 +8,10 @@ export function useChecks(user: MeResponse) {
   const identity = useIdentityStatus().data;
   const state = usePerformerWorkMode().data;
   const passport = passportCheck(identity, user);
-  const tax = taxCheck(effectiveWorkMode(state), state?.verifiedMode, user.npdStatus);
+  // Until it can be read, as without a network, the record tells of most people.
+  const recorded = user.npdStatus === "registered" ? "self_employed" : null;
+  const verifiedMode = state ? state.verifiedMode : recorded;
+  const tax = taxCheck(effectiveWorkMode(state), verifiedMode, user.npdStatus);
   return {
     passport,
     tax,

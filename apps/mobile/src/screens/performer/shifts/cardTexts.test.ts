@@ -57,7 +57,7 @@ test.each([
   ["paid_out", "completed", "Выплачено", "Получено"],
   ["resolved_partial", null, "Спор: частично", "Получено"],
   ["cancelled_by_customer", null, "Отменил заказчик", "Не получено"],
-  ["confirming", null, undefined, "Не получено"],
+  ["confirming", null, undefined, "Вам на карту"],
 ] satisfies [TaskStatus, TasksMyActiveItem["payoutStatus"], string | undefined, string][])(
   "in the history %s with the payout %s reads %s, %s",
   (status, payoutStatus, badge, label) => {

@@ -11,6 +11,8 @@ import { useReadingOrder } from "../../../platform/window/readingOrder";
 import { useOutbox } from "../../../session/outbox";
 import { useAuthStore } from "../../../session/session";
 import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
+import { NotLoaded } from "../../../ui/loaded/NotLoaded";
+import { NotRefreshed } from "../../../ui/loaded/NotRefreshed";
 import { space } from "../../../ui/metrics";
 import { OWN_NAME, useNewsAloud } from "./aloud";
 import { addressOf, type ChatEntry, nextView, openedView, unsentMessages } from "./chatList";
@@ -36,7 +38,7 @@ export function MessageList({ taskId, partner, onPhotoPress, onSelfieRetry }: Pr
   // Before it is read anew: each page of the past would have to come before the news show.
   useEffect(() => keepNewestPages(cache, taskId), [cache, taskId]);
   const messages = useMessages(taskId);
-  const { data, isLoading, isFetchingNextPage } = messages;
+  const { data, isFetchingNextPage } = messages;
   const outbox = useOutbox(({ items }) => items);
   const unsent = unsentMessages(outbox, taskId, me);
   const rows = useRef<FlatList>(null);
@@ -96,26 +98,30 @@ export function MessageList({ taskId, partner, onPhotoPress, onSelfieRetry }: Pr
         ListFooterComponent: loading,
       };
 
-  if (isLoading && entries.length === 0) return <LoadingIndicator fullScreen />;
+  // Nobody must take a chat that can't be read for one in which nothing was said.
+  if (!data && entries.length === 0) return <NotLoaded query={messages} />;
   return (
-    <FlatList
-      key={String(isUpright)}
-      ref={rows}
-      {...way}
-      keyExtractor={({ key }) => key}
-      renderItem={draw}
-      maxToRenderPerBatch={10}
-      updateCellsBatchingPeriod={50}
-      windowSize={11}
-      removeClippedSubviews={false}
-      // What arrives while the user reads older messages doesn't move them.
-      maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 80 }}
-      onStartReachedThreshold={0.5}
-      onEndReachedThreshold={0.5}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.content}
-      testID="chat-task-list"
-    />
+    <>
+      <NotRefreshed query={messages} />
+      <FlatList
+        key={String(isUpright)}
+        ref={rows}
+        {...way}
+        keyExtractor={({ key }) => key}
+        renderItem={draw}
+        maxToRenderPerBatch={10}
+        updateCellsBatchingPeriod={50}
+        windowSize={11}
+        removeClippedSubviews={false}
+        // What arrives while the user reads older messages doesn't move them.
+        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 80 }}
+        onStartReachedThreshold={0.5}
+        onEndReachedThreshold={0.5}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+        testID="chat-task-list"
+      />
+    </>
   );
 }
 

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useSendText } from "../../../api/chat";
 import { ApiError, OfflineQueuedError } from "../../../base/errors";
 import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
@@ -35,6 +35,8 @@ export function useChatComposer(taskId: string) {
   const [isSendingVoice, setSendingVoice] = useState(false);
   const textSending = useSendText(taskId);
   const { sendPhoto, sendVoice } = useSendMedia(taskId);
+  /** The server may have it though it failed here: the same words again are the same message. */
+  const failed = useRef<{ body: string; clientMessageId: string }>(undefined);
 
   const handleSend = async () => {
     const body = text.trim();
@@ -42,10 +44,14 @@ export function useChatComposer(taskId: string) {
     clear();
     // The message already stands in the chat; what is typed from now on is the next one.
     setText("");
+    const message =
+      failed.current?.body === body ? failed.current : { body, clientMessageId: randomUuid() };
+    failed.current = undefined;
     try {
-      await textSending.mutateAsync({ body, clientMessageId: randomUuid() });
+      await textSending.mutateAsync(message);
     } catch (failure) {
       if (failure instanceof OfflineQueuedError) return;
+      failed.current = message;
       setText((typed) => (typed ? `${body}\n${typed}` : body));
       tell(messageOf(failure, common.unknown_error));
     }

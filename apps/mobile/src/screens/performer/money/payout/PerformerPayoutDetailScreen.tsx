@@ -1,6 +1,6 @@
 import type { PayoutDetailResponse } from "@quorvel/contract/payouts";
 import { useNpdReceipt } from "../../../../api/npdReceipt";
-import { usePayoutDetail, usePayoutStatus } from "../../../../api/payouts";
+import { usePayoutDetail, usePayoutStatus, usePayoutsActive } from "../../../../api/payouts";
 import { formatPrice } from "../../../../i18n/money";
 import { payout_detail as texts } from "../../../../i18n/ru/mode/performer/payout_detail";
 import { wallet } from "../../../../i18n/ru/mode/performer/wallet";
@@ -16,8 +16,10 @@ import { Loaded } from "../../../../ui/loaded/Loaded";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { StatusLink } from "../wallet/StatusLink";
 import { Calculation } from "./Calculation";
+import { HoldReason } from "./HoldReason";
 import { NpdChekCard } from "./NpdChekCard";
 import { PaidTask } from "./PaidTask";
+import { deriveActiveModel } from "./payoutCard";
 import {
   deriveDetailStatus,
   localizeFailureCode,
@@ -46,12 +48,16 @@ function Payout({ detail }: { detail: PayoutDetailResponse }) {
   const isOnNpd = detail.performerTaxKind === "npd";
   const receipt = useNpdReceipt(isOnNpd ? payoutId : undefined).data?.receipt;
   const awaitsSelf = receipt?.status === "awaiting_self";
-  const status = deriveDetailStatus(detail);
+  const own = deriveDetailStatus(detail);
+  const isComing = own === "in_flight" || own === "held";
+  // Only the list knows that somebody looks into it.
+  const listed = usePayoutsActive().data?.items.find((item) => item.payoutId === payoutId);
+  const isPaused = isComing && listed && deriveActiveModel(listed).status === "paused";
+  const status = isPaused ? "paused" : own;
 
   const standing = usePayoutStatus().data;
   const isHindered =
-    (status === "in_flight" || status === "held") &&
-    (standing?.tone === "warning" || standing?.tone === "danger");
+    isComing && !isPaused && (standing?.tone === "warning" || standing?.tone === "danger");
 
   const askSupport = () =>
     navigate("SupportCreate", { relatedPayoutId: payoutId, contextLabelKey: "context_payout" });
@@ -72,6 +78,7 @@ function Payout({ detail }: { detail: PayoutDetailResponse }) {
         )
       }
     >
+      {status === "held" && <HoldReason category={detail.holdCategory} />}
       {isHindered && (
         <StatusLink status={standing} onPress={() => navigate("PerformerPayoutStatus")} />
       )}

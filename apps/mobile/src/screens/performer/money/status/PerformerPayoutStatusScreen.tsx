@@ -11,6 +11,7 @@ import { payout_requisites } from "../../../../i18n/ru/mode/performer/payout_req
 import { payout_status as texts } from "../../../../i18n/ru/mode/performer/payout_status";
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
+import { useAuthStore } from "../../../../session/session";
 import { useOutdatedOnFocus } from "../../../../ui/form/useOutdatedOnFocus";
 import { Button } from "../../../../ui/kit/Button";
 import type { IconName } from "../../../../ui/kit/Icon";
@@ -108,12 +109,15 @@ const ways = {
 type ActionButtonProps = { action: PayoutStatusAction; isFirst: boolean };
 
 function ActionButton({ action: { kind, label }, isFirst }: ActionButtonProps) {
-  const { navigate } = useStack<PerformerStackParams>();
+  const { navigate, popTo } = useStack<PerformerStackParams>();
+  // Whoever has proven who they are takes their selfies at their tasks.
+  const isAtTask =
+    useAuthStore(({ user }) => Boolean(user?.identityVerifiedAt)) && kind === "selfie";
   return (
     <Button
       label={label}
       variant={kind === "contact_support" ? "plain" : isFirst ? "primary" : "secondary"}
-      onPress={() => navigate(ways[kind])}
+      onPress={() => (isAtTask ? popTo("Tabs", { screen: "Shifts" }) : navigate(ways[kind]))}
       testID={`payout-status-action-${kind}`}
     />
   );

@@ -1,5 +1,6 @@
 import type { TaskIncidentRequest } from "@quorvel/contract/incidents";
 import { useState } from "react";
+import { useSendOnce } from "../../../../api/request/useSendOnce";
 import { record } from "../../../../api/sending/record";
 import { serverNow } from "../../../../base/serverClock";
 import { fill } from "../../../../i18n/fill";
@@ -26,6 +27,7 @@ export function useIncidentReport({ taskId, cargo, onSaved }: Report) {
   const [reason, setReason] = useState<Reason | null>(null);
   const [photos, setPhotos] = useState<readonly string[]>([]);
   const { busy, run, latest } = useOneRun();
+  const sendOnce = useSendOnce();
   const [isLocating, setLocating] = useState(false);
   useLeftPhotos(photos, latest);
 
@@ -64,7 +66,10 @@ export function useIncidentReport({ taskId, cargo, onSaved }: Report) {
       const payload = { ...incident.payload, ...place };
       try {
         if (item) useOutbox.getState().patch(item.id, { nextRetryAt: 0, payload });
-        else await record({ ...incident, payload });
+        else
+          await sendOnce([reason, photos], (id) =>
+            record({ ...incident, payload: { ...payload, id } }),
+          );
       } catch {
         return AppDialog.alert(common.error, texts.save_error);
       }

@@ -11,6 +11,7 @@ import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
 import { Section } from "../../../../ui/kit/Section";
 import { StateHead } from "../../../../ui/kit/StateHead";
 import { Text } from "../../../../ui/kit/Text";
+import { heldData } from "../../../../ui/loaded/reading";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { SupportHelpButton } from "../../../../ui/notices/SupportHelpButton";
 import { PayoutBankButton } from "../../../shared/tax/PayoutBankButton";
@@ -65,7 +66,7 @@ export function RegisterEntry({ entry, check }: Props) {
       {entry.ipStatus === "not_found" && <Text>{become_ip_npd.not_found}</Text>}
       <Section note={ip_status.footnote}>
         <Rows bare>
-          {factsOf(entry, mode.isError ? undefined : mode.data).map(([label, value]) => (
+          {factsOf(entry, heldData(mode)).map(([label, value]) => (
             <Row key={label} title={label} value={value} valueColor="textPrimary" />
           ))}
         </Rows>

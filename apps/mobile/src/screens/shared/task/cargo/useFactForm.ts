@@ -1,11 +1,11 @@
 import { CargoFactRequestSchema } from "@quorvel/contract/cargo";
 import { useIsMutating, useMutation } from "@tanstack/react-query";
+import { useSendOnce } from "../../../../api/request/useSendOnce";
 import { record } from "../../../../api/sending/record";
 import { serverNow } from "../../../../base/serverClock";
 import { common } from "../../../../i18n/ru/common";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import { triggerOutboxSync } from "../../../../offline/sync";
-import { randomUuid } from "../../../../platform/system/uuid";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { getDevicePosition } from "../../../../ui/geo/devicePosition";
 import { takeProofPhoto, useRecoveredProof } from "../../photos/proofPhoto";
@@ -24,6 +24,7 @@ export function useFactForm({ taskId, seq, kind, expected, onPhotosPending }: Pr
   const { draft, photos } = form;
   const { run, isRunning: isSaving } = useFactStep(handover, "save");
   const camera = useFactStep(handover, "photo");
+  const sendOnce = useSendOnce();
 
   const edit = (fields: Partial<FactDraft>) =>
     change(({ draft: held, showsRemarks }) => {
@@ -54,7 +55,9 @@ export function useFactForm({ taskId, seq, kind, expected, onPhotosPending }: Pr
     if (missing) return AppDialog.alert(...missing);
     run(async () => {
       try {
-        await record(await factOf({ ...handover, draft, photos }));
+        await sendOnce([draft, photos], async (id) =>
+          record(await factOf({ ...handover, id, draft, photos })),
+        );
       } catch (error) {
         console.warn("[cargo-fact] not recorded:", error);
         return AppDialog.alert(
@@ -90,14 +93,14 @@ function useFactStep({ taskId, seq, kind }: Handover, step: "save" | "photo") {
   return { run, isRunning: useIsMutating({ mutationKey }) > 0 };
 }
 
-type Record = Handover & { draft: FactDraft; photos: readonly string[] };
+type Record = Handover & { id: string; draft: FactDraft; photos: readonly string[] };
 
 /** The fact with its place and its time, as the outbox takes it. */
-async function factOf({ taskId, seq, kind, draft, photos }: Record) {
+async function factOf({ taskId, seq, kind, id, draft, photos }: Record) {
   const { lat, lng } = await getDevicePosition();
   const clientRecordedAt = serverNow().toISOString();
   const fact = CargoFactRequestSchema.parse({
-    id: randomUuid(),
+    id,
     kind,
     clientRecordedAt,
     location: { lat, lng },
