@@ -1,3 +1,4 @@
+import type { EventCode } from "@quorvel/contract/event-codes";
 import type { DefaultMode } from "@quorvel/contract/me";
 import { type LinkValueName, linkValue } from "../base/linkValues";
 import { INSIDE_PREFIX, isOwnLink } from "../base/ownLinks";
@@ -19,7 +20,7 @@ const inOwnPlace =
   (mode: Mode) =>
     paths.map((path) => ownPlace[mode ?? "customer"] + path);
 
-const eventPaths: { codes: string[]; paths: Paths }[] = [
+const eventPaths: { codes: EventCode[]; paths: Paths }[] = [
   { codes: ["staff_alert"], paths: inOwnPlace("staff-notifications") },
   {
     codes: ["legal_document_changed"],
@@ -154,7 +155,8 @@ export function mapEventCodeToDeepLink(input: EventLinkInput, mode: Mode = null)
   if (eventCode === "platform_announcement") {
     return typeof deepLink === "string" && isOwnLink(deepLink) ? deepLink : null;
   }
-  const paths = eventPaths.find(({ codes }) => codes.includes(eventCode))?.paths ?? [];
+  const paths =
+    eventPaths.find(({ codes }) => codes.some((code) => code === eventCode))?.paths ?? [];
   for (const pattern of typeof paths === "function" ? paths(mode) : paths) {
     const path = fill(pattern, input);
     if (path !== null) return INSIDE_PREFIX + path;

@@ -1,9 +1,11 @@
+import type { EventCode } from "@quorvel/contract/event-codes";
 import type { QueryKey } from "@tanstack/react-query";
 import {
   activePayoutsKey,
   businessIdentityKey,
   businessProfileKey,
   cargoReviewKeys,
+  currentPoliciesKey,
   holdPolicyKey,
   identityStatusKey,
   messagesKey,
@@ -72,8 +74,11 @@ const supportTicket: Target[] = [
   supportByTaskRoot,
 ];
 
+/** For events of which nothing more is known, such as a newer server's. */
+const OUTDATED_BY_UNKNOWN: readonly Target[] = [myTasksRoot, taskFeedRoot, performersNearbyRoot];
+
 /** What each event makes out of date, besides the notifications. */
-const OUTDATED_BY: Readonly<Record<string, readonly Target[]>> = {
+const OUTDATED_BY: Readonly<Record<Exclude<EventCode, "staff_alert">, readonly Target[]>> = {
   task_accepted: taskAndLists,
   task_performer_arrived: taskAndLists,
   task_cargo_milestone: [task, ofTask(taskRouteKey), myTasksRoot],
@@ -92,6 +97,9 @@ const OUTDATED_BY: Readonly<Record<string, readonly Target[]>> = {
   performer_arrived: taskAndLists,
   performer_location_changed: [task, performerLocationRoot],
   review_received: taskAndLists,
+  task_stuck_auto_disputed: [task, ...OUTDATED_BY_UNKNOWN],
+  task_taking_longer: [task, ...OUTDATED_BY_UNKNOWN],
+  task_finish_reminder: [task, ...OUTDATED_BY_UNKNOWN],
   task_incident: [ofTask(taskIncidentKey)],
   task_cancellation_recorded: [myCancellationsRoot],
   chat_message: [ofTask(messagesKey), ofTask(unreadCountKey)],
@@ -125,10 +133,11 @@ const OUTDATED_BY: Readonly<Record<string, readonly Target[]>> = {
   task_payout_under_review: payout,
   payout_hold: payout,
   payout_delayed: payout,
-  npd_receipt_unavailable: payout,
-  npd_receipt_formed: payout,
   payout_chargeback_suspended: payout,
   payout_chargeback_resolved: payout,
+  npd_receipt_unavailable: payout,
+  npd_receipt_formed: payout,
+  npd_receipt_self_reminder: payout,
   npd_income_limit_warning: [activePayoutsKey, myLimitsKey()],
   replacement_credit_expiring: [replacementCreditsKey],
   replacement_credit_expired: [replacementCreditsKey],
@@ -178,12 +187,11 @@ const OUTDATED_BY: Readonly<Record<string, readonly Target[]>> = {
 
   support_admin_replied: supportTicket,
   support_ticket_status_changed: supportTicket,
+  legal_document_changed: [currentPoliciesKey, ...OUTDATED_BY_UNKNOWN],
+  platform_announcement: OUTDATED_BY_UNKNOWN,
 };
 
-/** For events that a newer server knows and this version doesn't. */
-const OUTDATED_BY_UNKNOWN: readonly Target[] = [myTasksRoot, taskFeedRoot, performersNearbyRoot];
-
-const FEED_EVENTS: Readonly<Record<string, FeedEvent>> = {
+const FEED_EVENTS: Readonly<Partial<Record<EventCode, FeedEvent>>> = {
   task_new_nearby: "new",
   task_cancelled_by_customer: "removed",
   task_accepted_by_other: "removed",

@@ -1,4 +1,4 @@
-import type { NotificationCategory, NotificationPriority } from "@quorvel/contract";
+import type { EventCode, NotificationCategory, NotificationPriority } from "@quorvel/contract";
 import { notify } from "../live/notify";
 import type { World } from "../world";
 
@@ -25,11 +25,13 @@ export type NotificationCalls = {
 };
 
 export const notificationCalls = (world: World): NotificationCalls => ({
-  sendEvent: ({ phone, ...event }) => ({
+  sendEvent: ({ phone, eventCode, ...event }) => ({
     notificationId: notify(world, world.people.known(phone), {
       title: "Новое событие",
-      body: event.eventCode,
+      body: eventCode,
       ...event,
+      // A newer server may know others.
+      eventCode: eventCode as EventCode,
     }),
   }),
   sendPush({ phone, token, type = "message", data }) {

@@ -1,13 +1,13 @@
 import { randomUUID } from "node:crypto";
-import type { Notification } from "@quorvel/contract";
+import type { EventCode, Notification } from "@quorvel/contract";
 import { now, type Person } from "../people/person";
 import type { World } from "../world";
 
-export type News = Pick<Notification, "eventCode" | "title" | "body"> &
+export type News = { eventCode: EventCode } & Pick<Notification, "title" | "body"> &
   Partial<Pick<Notification, "category" | "priority" | "context">>;
 
 /** Tells a running application that something changed, without a word to the person. */
-export function signal(world: World, person: Person, eventCode: string, payload: object) {
+export function signal(world: World, person: Person, eventCode: EventCode, payload: object) {
   world.userSockets.send(person.me.id, {
     type: "event",
     event: { kind: "notification", notificationId: randomUUID(), eventCode, payload },

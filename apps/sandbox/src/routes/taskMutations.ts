@@ -11,6 +11,7 @@ import {
   CreateTaskResponseSchema,
   DuplicateBriefPhotosRequestSchema,
   DuplicateBriefPhotosResponseSchema,
+  type EventCode,
   ReplacePerformerRequestSchema,
   ReplacePerformerResponseSchema,
   TaskPaymentLinkResponseSchema,
@@ -33,7 +34,7 @@ import { findTask, ordering, performing, requireStatus } from "../tasks/rules";
 import type { World } from "../world";
 
 /** What the customer hears, by how late the performer withdrew. */
-const WITHDRAWN: Record<CancellationType, [eventCode: string, title: string]> = {
+const WITHDRAWN: Record<CancellationType, [eventCode: EventCode, title: string]> = {
   early: ["task_cancelled_early", "Исполнитель отказался от задачи"],
   medium: ["task_cancelled_early", "Исполнитель отказался от задачи"],
   late: ["task_cancelled_late", "Исполнитель отказался в последний момент"],

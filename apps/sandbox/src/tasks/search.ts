@@ -1,4 +1,4 @@
-import type { NextEscalationKind } from "@quorvel/contract";
+import type { EventCode, NextEscalationKind } from "@quorvel/contract";
 import type { Person } from "../people/person";
 import type { World } from "../world";
 import { metresBetween } from "./distance";
@@ -8,7 +8,7 @@ type Step = {
   kind: NextEscalationKind;
   afterMinutes: number;
   radiusM: number;
-  eventCode: string;
+  eventCode: EventCode;
   title: string;
 };
 
