@@ -2,6 +2,7 @@ import type { Page } from "@playwright/test";
 import type { Control } from "../apps/sandbox/src/control";
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { openAs } from "./openAs";
+import { takePhoto } from "./takePhoto";
 
 test.use({ expectedErrors: /Failed to load resource/ });
 
@@ -76,6 +77,27 @@ test("a claim is contested, and each task keeps its own draft", async ({ page, s
     performerResponse: { comment: "Царапина была до меня, вот фото." },
   });
   expect(await disputeOf(sandbox, second)).toMatchObject({ performerResponse: null });
+});
+
+test("an answer goes without a photo that failed only when its performer says so", async ({
+  page,
+  sandbox,
+}) => {
+  const taskId = await openDispute(page, sandbox);
+  await page.getByTestId("perf-dispute-switch").click();
+  await page.getByTestId("perf-dispute-response").fill("Царапина была до меня, вот фото.");
+  await sandbox.intercept({ method: "PUT", path: "/objects/*", answer: { status: 500 } });
+  await takePhoto(page, async () => {
+    await page.getByTestId("perf-dispute-photo-add").click();
+    await page.getByRole("button", { name: "Из галереи" }).click();
+  });
+  await expect(page.getByTestId("perf-dispute-photo-retry")).toBeVisible();
+  await page.getByTestId("perf-dispute-submit").click();
+  await page.getByRole("dialog").getByRole("button", { name: "Отмена" }).click();
+  expect(await disputeOf(sandbox, taskId)).toMatchObject({ performerResponse: null });
+  await page.getByTestId("perf-dispute-submit").click();
+  await page.getByRole("dialog").getByRole("button", { name: "Отправить" }).click();
+  await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
 });
 
 test("agreeing gives the whole sum back, after a question", async ({ page, sandbox }) => {

@@ -69,8 +69,10 @@ test("photos reach the report in their turn, also when its form is left meanwhil
   await shot("work-report-photos");
   await page.goBack();
   await page.getByTestId("perf-in-progress-complete").click();
-  await expect(page.getByRole("button", { name: "Убрать" })).toHaveCount(0);
+  const coming = page.getByTestId("perf-complete-photo-coming");
+  await expect(coming).toHaveCount(2);
   await sandbox.letGo();
+  await expect(coming).toHaveCount(0);
   await expect(page.getByRole("button", { name: "Убрать" })).toHaveCount(2);
   await expect(page.getByTestId("perf-complete-submit")).toBeEnabled();
 });

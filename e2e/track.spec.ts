@@ -54,7 +54,8 @@ test("the customer's screen follows the task by itself to its receipt", async ({
   const comment = page.getByTestId("cust-rate-comment");
   await comment.fill("  Ровно и быстро ");
   await page.getByRole("button", { name: "Задачи" }).click();
-  await page.getByText("Повесить полку").click();
+  // The news of it, which may still be on the screen, has the same words.
+  await page.getByTestId("customer-home-list").getByText("Повесить полку").click();
   await expect(comment).toHaveValue("  Ровно и быстро ");
   await page.getByTestId("cust-rate-star-4").click();
   await page.getByTestId("cust-rate-submit").click();
@@ -168,7 +169,7 @@ test.describe("money and trouble", () => {
     await expect(page.getByRole("heading", { name: "Поиск исполнителя" })).toBeVisible();
 
     await sandbox.moveTask({ taskId, status: "accepted", performer: IGOR });
-    await expect(page.getByTestId("cust-accepted-replace")).toBeDisabled();
+    await expect(page.getByTestId("cust-accepted-replace")).toContainText("Лимит смены");
     await page.getByTestId("cust-accepted-cancel").click();
     await page.getByTestId("cancel-reason-rescheduled").click();
     await shot("track-cancel-reason");
@@ -239,6 +240,31 @@ test.describe("without a network", () => {
     await expect
       .poll(async () => (await sandbox.task({ taskId })).record.review)
       .toMatchObject({ rating: 5 });
+  });
+
+  test("work whose confirmation is refused later isn't shown as done", async ({
+    page,
+    sandbox,
+  }) => {
+    const { taskId } = await sandbox.addTask({
+      customer: ANNA,
+      performer: IGOR,
+      status: "pending_review",
+    });
+    await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/review`);
+    await expect(page.getByTestId("cust-review-confirm")).toBeVisible();
+    await sandbox.goDown();
+    await page.getByTestId("cust-review-confirm").click();
+    await expect(page.getByTestId("cust-rate-submit")).toBeVisible();
+    const answer = { status: 403, body: { code: "FORBIDDEN", message: "Аккаунт на проверке" } };
+    await sandbox.intercept({ method: "POST", path: "/tasks/:id/confirm", answer });
+    await sandbox.comeBack();
+    await expect(page.getByRole("heading", { name: "Ожидает подтверждения" })).toBeVisible();
+
+    // Once it is confirmed anew, the refusal needs nobody's attention.
+    await page.getByTestId("cust-review-confirm").click();
+    await expect(page.getByTestId("cust-rate-submit")).toBeVisible();
+    await expect(page.getByTestId("offline-status-banner")).toHaveCount(0);
   });
 });
 

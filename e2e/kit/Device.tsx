@@ -6,9 +6,9 @@ import { photoPicker } from "../../apps/mobile/src/platform/pictures/photoPicker
 import type { PickedPhoto } from "../../apps/mobile/src/platform/pictures/photoPicker.types";
 import { CodeScanner } from "../../apps/mobile/src/platform/qr/codeScanner";
 import { decodeQrPhoto } from "../../apps/mobile/src/platform/qr/decodeQrPhoto";
+import { ensureRecordAudioPermission } from "../../apps/mobile/src/platform/sound/ensureRecordAudioPermission";
 import { player } from "../../apps/mobile/src/platform/sound/player";
 import { recorder } from "../../apps/mobile/src/platform/sound/recorder";
-import { requestMicrophone } from "../../apps/mobile/src/platform/sound/requestMicrophone";
 import { WebPage } from "../../apps/mobile/src/platform/web/webPage";
 import { Button } from "../../apps/mobile/src/ui/kit/Button";
 import { Text } from "../../apps/mobile/src/ui/kit/Text";
@@ -61,7 +61,7 @@ function Sound() {
   const start = async () => {
     setAt(0);
     setPlayed("");
-    if (await requestMicrophone()) await recorder.start();
+    if (await ensureRecordAudioPermission()) await recorder.start();
   };
   const stop = async () => {
     const note = await recorder.stop();

@@ -49,6 +49,11 @@ test("a higher price counts when the bank holds it, a lower one at once", async 
   expect([status, await price()]).toEqual(["awaiting_payment", 115_000]);
   expect((await state(igor)).offer).toMatchObject({ paymentUrl: null });
   await atBank(paymentUrl ?? "", "refuse");
+  // Another card can be tried until the time to pay is over.
+  const open = (await state(anna)).offer;
+  expect(open?.status).toBe("awaiting_payment");
+  expect(open?.paymentUrl).not.toBe(paymentUrl);
+  await control.skipAhead({ taskId });
   expect([(await state(anna)).offer, await price()]).toEqual([null, 115_000]);
 
   await anna("POST", path, { pricePerformer: 900 });

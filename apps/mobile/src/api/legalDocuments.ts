@@ -37,8 +37,11 @@ const currentQuery = (docType: LegalDocType) =>
     retry: false,
   });
 
-export const useLegalDocumentCurrent = (docType: LegalDocType, enabled = true) =>
-  useQuery({ ...currentQuery(docType), enabled });
+export const useLegalDocumentCurrent = (
+  docType: LegalDocType,
+  enabled = true,
+  staleTime = FRESH_MS,
+) => useQuery({ ...currentQuery(docType), enabled, staleTime });
 
 /**
  * For what must not go on without a consent: gives the document as it is held, or reads it now. Null

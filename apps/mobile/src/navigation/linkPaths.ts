@@ -97,6 +97,9 @@ const observer = {
   "observer/scan": "QuorvelScan",
 } satisfies Paths<ObserverStackParams>;
 
+const onboardingSteps = new Set<string>(Object.values(onboarding));
+export const isOnboardingStep = (route: string): boolean => onboardingSteps.has(route);
+
 export const routePaths = { ...auth, ...onboarding, ...customer, ...performer, ...observer };
 
 /** These lead into the performer's home route and to the tab of that name. */

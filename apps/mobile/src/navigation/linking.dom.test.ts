@@ -47,7 +47,8 @@ vi.mock("../platform/system/links", () => ({
 
 const stacks = {
   signIn: ["PhoneEntry", "PolicyDoc"],
-  onboarding: ["Name", "PolicyDoc"],
+  blocked: ["Blocked"],
+  onboarding: ["Name", "PdnConsent", "ModeChoice", "PolicyDoc"],
   customer: ["Home", "CustAccepted", "PolicyDoc", "QuorvelScan", "StaffNotifications"],
   performer: ["Tabs", "PerformerAccepted", "PolicyDoc", "QuorvelScan", "StaffNotifications"],
 };
@@ -63,9 +64,9 @@ async function launch(link: string | null = null) {
   linking.startLinks();
   await Promise.resolve();
 
-  const show = (name: keyof typeof stacks) => {
+  const show = (name: keyof typeof stacks, id = "1") => {
     const defaultMode = name === "customer" || name === "performer" ? name : null;
-    const user = name === "signIn" ? null : ({ id: "1", defaultMode } as MeResponse);
+    const user = name === "signIn" ? null : ({ id, defaultMode } as MeResponse);
     useAuthStore.setState({ user });
     const [first = ""] = stacks[name];
     phone.stack = { key: name, index: 0, routes: [{ name: first }], routeNames: stacks[name] };
@@ -89,6 +90,29 @@ it("keeps the launching link through the splash screen, the sign-in and the onbo
   expect(phone.opened).toEqual([["CustAccepted", { taskId: TASK }]]);
   show("customer");
   expect(phone.opened).toHaveLength(1);
+});
+
+it("keeps a blocked person's link for them, and not for the next one on the phone", async () => {
+  const { show } = await launch("quorvel://scan");
+  show("blocked");
+  show("signIn");
+  show("customer", "2");
+  show("signIn");
+  show("customer");
+  expect(phone.opened).toEqual([]);
+
+  show("blocked");
+  phone.openLink("quorvel://scan");
+  show("signIn");
+  show("customer");
+  expect(phone.opened).toEqual([["QuorvelScan", {}]]);
+});
+
+it("leads no newcomer past the step that is due", async () => {
+  const { show } = await launch("quorvel://onboard/mode");
+  show("onboarding");
+  phone.openLink("quorvel://onboard/pdn");
+  expect(phone.opened).toEqual([]);
 });
 
 it("opens at once what the sign-in stack has itself", async () => {

@@ -13,6 +13,7 @@ import { INSIDE_PREFIX, isOwnLink } from "../base/ownLinks";
 import { links } from "../platform/system/links";
 import { useAuthStore } from "../session/session";
 import { AppDialog } from "../ui/dialog/dialogStore";
+import { isOnboardingStep } from "./linkPaths";
 import { MODE_HOME_ROUTE } from "./modeHome";
 import { type LinkTarget, resolveDeepLink } from "./resolveDeepLink";
 
@@ -33,23 +34,27 @@ export function navigateToDeepLink(link: string): void {
   follow(() => link);
 }
 
-let waiting: LinkFor | null = null;
+/** A link that waits, and who was signed in meanwhile. */
+let waiting: { linkFor: LinkFor; userId: string | undefined } | null = null;
 
 /**
  * Follows a link as soon as a stack with its route is on screen: after the start, the sign-in or
  * the onboarding. A later link takes the place of a waiting one.
  */
 export function openDeepLink(linkFor: LinkFor): void {
-  waiting = linkFor;
+  waiting = { linkFor, userId: undefined };
   followWaiting();
 }
 
 function followWaiting(): void {
-  const linkFor = waiting;
-  if (!linkFor) return;
+  if (!waiting) return;
+  const { linkFor, userId: earlier } = waiting;
+  const userId = useAuthStore.getState().user?.id ?? earlier;
   // Following it changes the navigation state, which leads here again.
   waiting = null;
-  if (!follow(linkFor)) waiting = linkFor;
+  // The next person on the phone has asked for nothing.
+  if (earlier !== undefined && earlier !== userId) return;
+  if (!follow(linkFor)) waiting = { linkFor, userId };
 }
 
 /** Takes in the links that the system hands over, the one that launched the application first. */
@@ -83,7 +88,8 @@ function follow(linkFor: LinkFor): boolean {
   if (!target || !stack.routeNames.includes(target.name)) {
     return mode !== null && stack.routeNames.includes(MODE_HOME_ROUTE[mode]);
   }
-  show(target, stack);
+  // Newcomers take one step after the other: the one that is due is on the screen already.
+  if (!isOnboardingStep(target.name)) show(target, stack);
   return true;
 }
 

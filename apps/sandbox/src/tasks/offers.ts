@@ -138,6 +138,21 @@ export function endOffer(world: World, task: Task, status: keyof typeof ENDED) {
   world.taskSockets.send(record.id, { type: "task_status_changed" });
 }
 
+/** Where a new price is paid. Once that fails, there is another page until the time to pay is over. */
+function openPage(world: World, task: Task, offer: Offer): string {
+  return world.bank.open({
+    payer: task.customer,
+    purpose: `Новая цена задачи «${task.record.title}». Прежняя блокировка снимется.`,
+    amountKop: offer.priceTotalKop,
+    keepsCard: false,
+    onSettled(paid) {
+      if (task.bargain.offer !== offer) return;
+      if (paid) endOffer(world, task, "accepted");
+      else offer.paymentUrl = openPage(world, task, offer);
+    },
+  });
+}
+
 /** A higher price needs a new hold on the customer's card before it counts. */
 export function respond(
   world: World,
@@ -170,15 +185,7 @@ export function respond(
   }
   offer.status = "awaiting_payment";
   offer.paymentDeadline = after(PAYMENT_MINUTES);
-  offer.paymentUrl = world.bank.open({
-    payer: customer,
-    purpose: `Новая цена задачи «${record.title}». Прежняя блокировка снимется.`,
-    amountKop: priceTotalKop,
-    keepsCard: false,
-    onSettled: (paid) => {
-      if (task.bargain.offer === offer) endOffer(world, task, paid ? "accepted" : "declined");
-    },
-  });
+  offer.paymentUrl = openPage(world, task, offer);
   if (person !== customer) {
     tell(world, task, customer, {
       eventCode: "task_price_payment_required",

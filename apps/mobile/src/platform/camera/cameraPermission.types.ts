@@ -1,6 +1,4 @@
-export type CameraPermission = {
-  /** Whether it is granted by now, without asking anybody. */
-  isGranted(): Promise<boolean>;
-  /** Asks where the user may still answer; true when granted. */
-  request(): Promise<boolean>;
-};
+/** Whether the camera may be used by now, without asking anybody. */
+export type IsCameraAllowed = () => Promise<boolean>;
+/** Asks where the user may still answer; true when allowed. */
+export type EnsureCameraPermission = () => Promise<boolean>;

@@ -1,4 +1,4 @@
-import type { CameraPermission } from "./cameraPermission.types";
+import type { EnsureCameraPermission, IsCameraAllowed } from "./cameraPermission.types";
 
 /** Some browsers don't tell. */
 const stateNow = () =>
@@ -7,20 +7,18 @@ const stateNow = () =>
     () => "prompt",
   );
 
-export const cameraPermission: CameraPermission = {
-  isGranted: async () => (await stateNow()) === "granted",
+export const isCameraAllowed: IsCameraAllowed = async () => (await stateNow()) === "granted";
 
-  async request() {
-    const state = await stateNow();
-    if (state !== "prompt") return state === "granted";
-    try {
-      // Only opening a camera makes a browser ask.
-      const stream = await navigator.mediaDevices.getUserMedia({ video: true });
-      for (const track of stream.getTracks()) track.stop();
-      return true;
-    } catch (error) {
-      // A missing or busy camera is no refusal.
-      return !(error instanceof DOMException && error.name === "NotAllowedError");
-    }
-  },
+export const ensureCameraPermission: EnsureCameraPermission = async () => {
+  const state = await stateNow();
+  if (state !== "prompt") return state === "granted";
+  try {
+    // Only opening a camera makes a browser ask.
+    const stream = await navigator.mediaDevices.getUserMedia({ video: true });
+    for (const track of stream.getTracks()) track.stop();
+    return true;
+  } catch (error) {
+    // A missing or busy camera is no refusal.
+    return !(error instanceof DOMException && error.name === "NotAllowedError");
+  }
 };

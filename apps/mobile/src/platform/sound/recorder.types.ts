@@ -9,4 +9,4 @@ export type Recorder = {
 };
 
 /** Asks where the user may still answer; false when refused, or when it could not be asked. */
-export type RequestMicrophone = () => Promise<boolean>;
+export type EnsureRecordAudioPermission = () => Promise<boolean>;

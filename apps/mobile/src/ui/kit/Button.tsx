@@ -1,8 +1,10 @@
+import { use, useLayoutEffect } from "react";
 import { ActivityIndicator, Pressable, StyleSheet, View } from "react-native";
 import { radius, size, space } from "../metrics";
 import { useTheme } from "../theme";
 import { Icon, type IconName } from "./Icon";
 import { Text } from "./Text";
+import { PageMoves } from "./useTakesTaps";
 
 export type ButtonVariant =
   | "primary"
@@ -70,6 +72,9 @@ export function Button({
   const { colors } = theme;
   const look = lookOf(variant, theme);
   const off = disabled || loading;
+  // When it goes away with its form, a quick second tap isn't meant for what slides under the thumb.
+  const onMove = use(PageMoves);
+  useLayoutEffect(() => () => onMove(Date.now()), [onMove]);
   return (
     <Pressable
       role="button"

@@ -12,7 +12,7 @@ import { space } from "../metrics";
 import { BottomBar } from "./BottomBar";
 import { FormScrollView } from "./FormScrollView";
 import { BringBack } from "./InPlace";
-import { useTakesTapsAtRest } from "./useTakesTaps";
+import { PageMoves, useTakesTapsAtRest } from "./useTakesTaps";
 
 /** Scrolls to a place of the content, wherever it is. */
 export type Reveal = (place: View) => void;
@@ -43,6 +43,7 @@ export function ScreenScroll(props: Props) {
     head ? styles.headed : undefined,
     contentContainerStyle,
   ]);
+  const { atRest, onMove } = useTakesTapsAtRest();
   const page = useRef<View>(null);
   const frame = useRef<View>(null);
   const scroll = useRef<ScrollView>(null);
@@ -65,7 +66,7 @@ export function ScreenScroll(props: Props) {
       {!isLow && pinned}
       <View ref={frame} style={styles.frame}>
         <FormScrollView {...rest} ref={scroll} contentContainerStyle={styles.whole}>
-          <View ref={page} {...useTakesTapsAtRest()} style={[styles.whole, content]}>
+          <View ref={page} {...atRest} style={[styles.whole, content]}>
             {isLow && pinned ? (
               <View
                 style={[styles.wide, { marginTop: -Number(content.paddingTop ?? space.screen) }]}
@@ -73,10 +74,12 @@ export function ScreenScroll(props: Props) {
                 {pinned}
               </View>
             ) : null}
-            <BringBack value={bringBack}>
-              {head ? <View style={styles.wide}>{head}</View> : null}
-              {children}
-            </BringBack>
+            <PageMoves value={onMove}>
+              <BringBack value={bringBack}>
+                {head ? <View style={styles.wide}>{head}</View> : null}
+                {children}
+              </BringBack>
+            </PageMoves>
           </View>
         </FormScrollView>
       </View>

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { createContext, useEffect, useRef, useState } from "react";
 import type { LayoutChangeEvent } from "react-native";
 
 const deafMs = 300;
@@ -15,6 +15,9 @@ export function useTakesTaps(comingMs = 0): boolean {
   }, [comingMs]);
   return isOver;
 }
+
+/** Tells the page around when it moves: its layout says so only some frames later. */
+export const PageMoves = createContext<(at: number) => void>(() => {});
 
 /**
  * For a page whose parts come and go by themselves: a tap just after it has moved was meant for what
@@ -33,5 +36,6 @@ export function useTakesTapsAtRest() {
     if (height.current !== undefined && height.current !== layout.height) setMovedAt(Date.now());
     height.current = layout.height;
   };
-  return { pointerEvents: movedAt === undefined ? "auto" : "none", onLayout } as const;
+  const pointerEvents = movedAt === undefined ? "auto" : "none";
+  return { atRest: { pointerEvents, onLayout } as const, onMove: setMovedAt };
 }

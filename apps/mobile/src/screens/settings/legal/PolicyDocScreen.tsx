@@ -27,7 +27,8 @@ export function PolicyDocScreen() {
   const navigation = useNavigation();
   const goBack = useGoBack();
   const { docType, version, acceptable, ...params } = useParams("PolicyDoc");
-  const current = useLegalDocumentCurrent(docType, !version);
+  // What is to be accepted has often just been replaced by a new edition.
+  const current = useLegalDocumentCurrent(docType, !version, acceptable ? 0 : undefined);
   const edition = useLegalDocumentVersion(docType, version);
   const history = useLegalDocumentVersions(docType).data?.items ?? [];
   const accept = useAcceptLegalDocument();
@@ -66,7 +67,8 @@ export function PolicyDocScreen() {
         {acceptable === true && document && (
           <Button
             label={texts.accept}
-            disabled={accept.isPending}
+            disabled={shown.isError}
+            loading={accept.isPending || shown.isFetching}
             onPress={() =>
               accept.mutate(
                 { docType, version: document.version },

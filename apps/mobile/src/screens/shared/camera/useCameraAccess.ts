@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
-import { cameraPermission } from "../../../platform/camera/cameraPermission";
+import { ensureCameraPermission, isCameraAllowed } from "../../../platform/camera/cameraPermission";
 import { appState } from "../../../platform/system/appState";
 
 type Access = "unknown" | "granted" | "refused";
@@ -20,7 +20,7 @@ export function useCameraAccess({ asksAtOnce = false } = {}) {
     question.current.isOpen = true;
     setAsking(true);
     try {
-      const isGranted = await cameraPermission.request();
+      const isGranted = await ensureCameraPermission();
       note(isGranted);
       return isGranted;
     } finally {
@@ -31,7 +31,7 @@ export function useCameraAccess({ asksAtOnce = false } = {}) {
 
   const look = useEffectEvent(() => {
     if (access === "granted") return;
-    const answer = asksAtOnce ? ask() : cameraPermission.isGranted();
+    const answer = asksAtOnce ? ask() : isCameraAllowed();
     answer.then(note, () => note(false));
   });
   useEffect(() => {

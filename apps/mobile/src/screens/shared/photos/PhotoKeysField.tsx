@@ -8,7 +8,7 @@ import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { Button } from "../../../ui/kit/Button";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
-import type { ArrivedPhoto } from "./formPhotos";
+import type { ArrivedPhoto, FormPhoto } from "./formPhotos";
 import { PhotoTiles } from "./PhotoTiles";
 import { usePhotoRow } from "./usePhotoRow";
 
@@ -83,6 +83,10 @@ export function PhotoKeysField(props: Props) {
     onChange((keys) => keys.filter((each) => each !== key));
     onRemoved?.(key);
   };
+  const drop = (photo: FormPhoto) => {
+    const key = photos.drop(photo);
+    if (key !== undefined) remove(key);
+  };
   const askToRemove = (goOn: () => void) =>
     AppDialog.alert(texts.remove_photo, undefined, [
       { text: common.cancel, style: "cancel" },
@@ -104,7 +108,7 @@ export function PhotoKeysField(props: Props) {
         urisByKey={urisByKey}
         coming={coming}
         onRemove={(key) => askToRemove(() => remove(key))}
-        onDrop={(photo) => askToRemove(() => photos.drop(photo))}
+        onDrop={(photo) => askToRemove(() => drop(photo))}
         removeLabel={texts.remove_photo}
         onAdd={value.length + coming.length < maxPhotos ? photos.add : undefined}
         addLabel={texts.add_photo}

@@ -14,7 +14,7 @@ type Props = {
   onRemove: (key: string) => void;
   /** Those that are on their way, or didn't arrive. */
   coming: readonly FormPhoto[];
-  /** Gives up one that didn't arrive. */
+  /** Gives up one of them. */
   onDrop: (photo: FormPhoto) => void;
   removeLabel: string;
   /** Absent at the limit. */
@@ -51,7 +51,7 @@ export function PhotoTiles(props: Props) {
           uri={photo.uri}
           state={photo.isGoing ? "going" : "lost"}
           onPress={() => props.onDrop(photo)}
-          testID={`${testPrefix}-lost`}
+          testID={`${testPrefix}-coming`}
         />
       ))}
       {onAdd && (

@@ -13,7 +13,7 @@ type Props = {
   state?: "going" | "lost" | undefined;
   label: string;
   disabled: boolean;
-  /** Asks to take the photo away. One that is on its way stays. */
+  /** Asks to take the photo away. */
   onPress: () => void;
   testID: string;
 };
@@ -23,8 +23,8 @@ export const THUMB_SIDE = 84;
 /** The thumbnail of one photo of a form. */
 export function ThumbCell({ uri, state, label, disabled, onPress, testID }: Props) {
   const { colors } = useTheme();
-  const picture = (
-    <>
+  return (
+    <Touchable aria-label={label} disabled={disabled} onPress={onPress} testID={testID}>
       <Picture key={uri} uri={uri} />
       {state && (
         <View style={styles.veil}>
@@ -35,12 +35,6 @@ export function ThumbCell({ uri, state, label, disabled, onPress, testID }: Prop
           )}
         </View>
       )}
-    </>
-  );
-  if (state === "going") return <View>{picture}</View>;
-  return (
-    <Touchable aria-label={label} disabled={disabled} onPress={onPress} testID={testID}>
-      {picture}
       <View style={[styles.badge, { backgroundColor: colors.danger }]}>
         <Icon name="x" size={14} color={colors.white} strokeWidth={3} />
       </View>

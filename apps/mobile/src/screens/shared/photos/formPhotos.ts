@@ -44,6 +44,8 @@ const edit = (change: (photos: FormPhoto[]) => FormPhoto[]) =>
   useStore.setState(({ photos }) => ({ photos: change(photos) }));
 
 const isWanted = (id: string) => useStore.getState().photos.some((photo) => photo.id === id);
+const isOnItsWay = (id: string) =>
+  useStore.getState().photos.some((photo) => photo.id === id && photo.isGoing);
 
 export const useFormPhotos = (form: string, row: string): FormPhoto[] =>
   useStore(
@@ -62,6 +64,10 @@ export const useRowsWithFailure = (form: string): string[] =>
     ),
   );
 
+/** Such a photo is missing from what is sent now. */
+export const lacksPhoto = (form: string): boolean =>
+  useStore.getState().photos.some((photo) => photo.form === form && !photo.isGoing);
+
 export async function addFormPhoto(form: string, row: string, picked: string): Promise<FormPhoto> {
   const uri = await persistOfflineMedia(picked);
   const photo = { id: randomUuid(), form, row, uri, isGoing: true };
@@ -76,7 +82,13 @@ function drop(isMeant: (photo: FormPhoto) => boolean): void {
   for (const { uri } of dropped) void deleteOfflineMedia(uri);
 }
 
-export const dropFormPhoto = ({ id }: FormPhoto): void => drop((photo) => photo.id === id);
+const arrivedKeys = new Map<string, string>();
+
+/** Gives the key of a photo that has arrived while its user was making up their mind. */
+export function dropFormPhoto({ id }: FormPhoto): string | undefined {
+  drop((photo) => photo.id === id);
+  return arrivedKeys.get(id);
+}
 
 /** The form was sent or emptied. */
 export const dropFormPhotos = (form: string): void => drop((photo) => photo.form === form);
@@ -84,9 +96,18 @@ export const dropFormPhotos = (form: string): void => drop((photo) => photo.form
 /** A weak line brings photos up one after the other sooner than all at once. */
 let queue: Promise<unknown> = Promise.resolve();
 
+/** Resolves when the photo has arrived or failed, or was taken away: on a dead line it holds up no other. */
+const itsEnd = (id: string) =>
+  new Promise<void>((resolve) => {
+    const stop = useStore.subscribe(() => {
+      if (isOnItsWay(id)) return;
+      stop();
+      resolve();
+    });
+  });
+
 /** What was being sent when a session ended never comes to an end: whoever is back sends it again. */
 export function cutOffFormPhotos(): void {
-  queue = Promise.resolve();
   edit((photos) => photos.map((photo) => ({ ...photo, isGoing: false })));
 }
 
@@ -99,10 +120,10 @@ export function sendFormPhoto(
     edit((photos) => photos.map((photo) => (photo.id === id ? { ...photo, ...fields } : photo)));
 
   const send = async () => {
-    if (!isWanted(id)) return;
     try {
       const arrived = await upload(uri);
       if (!isWanted(id)) return;
+      arrivedKeys.set(id, arrived.key);
       edit((photos) => photos.filter((photo) => photo.id !== id));
       onArrived(arrived);
       if (arrived.uri !== uri) void deleteOfflineMedia(uri);
@@ -111,5 +132,9 @@ export function sendFormPhoto(
     }
   };
   change({ isGoing: true, error: undefined });
-  queue = queue.then(send);
+  queue = queue.then(() => {
+    if (!isOnItsWay(id)) return undefined;
+    void send();
+    return itsEnd(id);
+  });
 }

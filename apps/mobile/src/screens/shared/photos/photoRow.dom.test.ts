@@ -72,6 +72,34 @@ test("the next photo is taken while the last one goes up, and each arrives in it
   expect(onArrived.mock.calls).toMatchObject([[{ key: "one" }], [{ key: "two" }]]);
 });
 
+test("a photo that hangs can be taken away, and the next one goes up at once", async () => {
+  const upload = vi.fn(async (_uri: string) => arrived);
+  upload.mockReturnValueOnce(new Promise(() => {}));
+  const { row, add, onArrived } = open("weak line", upload);
+  await add();
+  await add();
+  await vi.waitFor(() => expect(upload).toHaveBeenCalledOnce());
+  const [hanging] = row.current.coming;
+  await act(async () => hanging && row.current.drop(hanging));
+  await vi.waitFor(() => expect(onArrived).toHaveBeenCalledExactlyOnceWith(arrived));
+  expect(row.current.coming).toEqual([]);
+});
+
+test("a photo that arrives while its user takes it away is told by its key", async () => {
+  let answer = (_: ArrivedPhoto) => {};
+  const upload = () =>
+    new Promise<ArrivedPhoto>((resolve) => {
+      answer = resolve;
+    });
+  const before = open("slow line", vi.fn(upload));
+  await before.add();
+  before.unmount();
+  const { row } = open("slow line");
+  const [coming] = row.current.coming;
+  await act(async () => answer(arrived));
+  expect(coming && row.current.drop(coming)).toBe("key");
+});
+
 test("a photo that is still going up when its person leaves reaches nobody", async () => {
   let answer = (_: ArrivedPhoto) => {};
   const upload = vi.fn(

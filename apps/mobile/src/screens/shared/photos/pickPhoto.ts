@@ -1,6 +1,6 @@
 import { common } from "../../../i18n/ru/common";
 import { create } from "../../../i18n/ru/mode/customer/create";
-import { cameraPermission } from "../../../platform/camera/cameraPermission";
+import { ensureCameraPermission } from "../../../platform/camera/cameraPermission";
 import { photoPicker } from "../../../platform/pictures/photoPicker";
 import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
 import { writePhoto } from "../../../platform/pictures/writePhoto";
@@ -44,7 +44,7 @@ export async function pickPhoto(question: Question): Promise<PickedPhoto | null>
 
 /** The same, with the camera only. */
 export async function takePhoto(wish: PhotoWish): Promise<PickedPhoto | null> {
-  if (await cameraPermission.request()) return getPhoto("take", wish);
+  if (await ensureCameraPermission()) return getPhoto("take", wish);
   wish.onCameraRefused?.();
   return null;
 }

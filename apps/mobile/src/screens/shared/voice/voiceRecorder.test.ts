@@ -21,8 +21,8 @@ vi.doMock("../../../platform/sound/recorder", () => ({
     },
   },
 }));
-vi.doMock("../../../platform/sound/requestMicrophone", () => ({
-  requestMicrophone: () =>
+vi.doMock("../../../platform/sound/ensureRecordAudioPermission", () => ({
+  ensureRecordAudioPermission: () =>
     new Promise((answer) => {
       answerPermission = answer;
     }),

@@ -1,6 +1,6 @@
 import { Listeners } from "../../../base/listeners";
+import { ensureRecordAudioPermission } from "../../../platform/sound/ensureRecordAudioPermission";
 import { recorder } from "../../../platform/sound/recorder";
-import { requestMicrophone } from "../../../platform/sound/requestMicrophone";
 
 export type VoiceNote = { uri: string; durationMs: number; mimeType: "audio/mp4" };
 
@@ -37,7 +37,7 @@ export class VoiceRecorder {
     const turn = this.enter("starting");
     const isWanted = () => turn === this.turn;
     try {
-      if (!(await requestMicrophone())) throw new Error("Microphone refused");
+      if (!(await ensureRecordAudioPermission())) throw new Error("Microphone refused");
       await this.next(async () => {
         if (!isWanted()) return;
         await recorder.start();

@@ -83,9 +83,9 @@ export function AcceptedTask({ task, onRequestPayment }: Props) {
           <Row
             icon="refresh-cw"
             title={accepted.replace_btn}
-            disabled={task.customerReplacementsUsed > 0}
-            loading={replacement.isPending}
-            onPress={replacement.ask}
+            {...(task.customerReplacementsUsed > 0
+              ? { hint: "Лимит смены исполнителя исчерпан (1 раз на задачу)." }
+              : { loading: replacement.isPending, onPress: replacement.ask })}
             testID="cust-accepted-replace"
           />
           <Row

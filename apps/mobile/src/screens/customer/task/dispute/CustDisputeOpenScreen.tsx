@@ -14,6 +14,7 @@ import { space } from "../../../../ui/metrics";
 import { InfoBanner } from "../../../../ui/notices/InfoBanner";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
+import { sendWithoutLost } from "../../../shared/photos/sendWithoutLost";
 import { DisputePhotoUploader } from "../../../shared/task/DisputePhotoUploader";
 import { DisputePolicyLink } from "../../../shared/task/DisputePolicyLink";
 import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
@@ -48,7 +49,7 @@ export function CustDisputeOpenScreen() {
               variant="danger"
               disabled={!isValid || isUploading}
               loading={opening.isPending}
-              onPress={() => opening.ask(form)}
+              onPress={() => sendWithoutLost(photosOf, () => opening.ask(form))}
               testID="cust-dispute-submit"
             />
           </>

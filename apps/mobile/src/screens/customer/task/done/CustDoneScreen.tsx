@@ -17,14 +17,14 @@ import { PerformerResponseCard } from "../dispute/PerformerResponseCard";
 import { ResolutionCard } from "../dispute/ResolutionCard";
 import { PinnedPerformer } from "../stage/PinnedPerformer";
 import { ScreenChrome } from "../stage/ScreenChrome";
-import { useScreenTask } from "../stage/useScreenTask";
+import { useConfirmedTask } from "../stage/useConfirmedTask";
 import { MyReviewCard } from "./MyReviewCard";
 import { outcomeLook, statusBodyFor, statusTitleFor } from "./outcome";
 import { useRepeatTask } from "./useRepeatTask";
 
 /** How the task ended, and its record. */
 export function CustDoneScreen() {
-  const { taskId, query, task } = useScreenTask();
+  const { taskId, query, task } = useConfirmedTask("CustDone");
   // Only the payment is still to come; after it the channel is closed.
   useTaskLive(task?.status === "confirming" ? taskId : undefined);
   return task ? (

@@ -1,4 +1,5 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
+import { useCategoryRequiresIp } from "../../../../api/categories";
 import { useDuplicateBriefPhotos } from "../../../../api/taskMutations";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { common } from "../../../../i18n/ru/common";
@@ -9,12 +10,16 @@ import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { isCustCreateDraftBegun, useCustCreateDraft } from "../../create/draft";
 import { draftFromTask } from "./draftFromTask";
 
+/** What stands with the points of a route isn't taken over. */
+const CARGO_CONFIRM =
+  "Адрес первой точки и цена скопируются. Остальной маршрут, груз и время укажете заново.";
 const REPLACES_DRAFT = "Задача, которую вы уже начали заполнять, заменится этой.";
 
 /** Fills the form of a new task with what this one was about. */
 export function useRepeatTask(task: TaskCustomerView) {
   const navigation = useStack<CustomerStackParams>();
   const { mutate, isPending } = useDuplicateBriefPhotos();
+  const isCargo = useCategoryRequiresIp(task.category, task.subcategoryId);
 
   const openForm = (photos: Parameters<typeof draftFromTask>[1] = []) => {
     useCustCreateDraft.getState().prefillFromTask(draftFromTask(task, photos));
@@ -37,7 +42,8 @@ export function useRepeatTask(task: TaskCustomerView) {
   };
   const ask = () => {
     const loss = isCustCreateDraftBegun() ? `\n${REPLACES_DRAFT}` : "";
-    AppDialog.alert(done.repeat_confirm_title, done.repeat_confirm_body + loss, [
+    const text = isCargo ? CARGO_CONFIRM : done.repeat_confirm_body;
+    AppDialog.alert(done.repeat_confirm_title, text + loss, [
       { text: common.cancel, style: "cancel" },
       { text: done.repeat_btn, onPress: repeat },
     ]);

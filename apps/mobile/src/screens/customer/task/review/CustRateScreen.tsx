@@ -21,13 +21,13 @@ import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { TimingsCard } from "../cards/TimingsCard";
 import { PinnedPerformer } from "../stage/PinnedPerformer";
 import { ScreenChrome } from "../stage/ScreenChrome";
-import { useScreenTask } from "../stage/useScreenTask";
+import { useConfirmedTask } from "../stage/useConfirmedTask";
 
 const LONGEST_COMMENT = 300;
 
-/** The work is confirmed. It isn't asked whether the server knows that yet: it may still wait in the outbox. */
+/** The work is confirmed, and whoever did it can be rated. */
 export function CustRateScreen() {
-  const { taskId, query, task } = useScreenTask();
+  const { taskId, query, task } = useConfirmedTask("CustRate");
   const [rating, setRating] = useState(0);
   const [comment, setComment] = useKeptText(`review ${taskId}`);
   const [photo, setPhoto] = useState<string | null>(null);

@@ -1,4 +1,8 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
+import { useQueryClient } from "@tanstack/react-query";
+import { useEffect } from "react";
+import { performersNearbyKey } from "../../../../api/keys";
+import { readAgain } from "../../../../api/request/requests";
 import { usePerformersNearby } from "../../../../api/tasks";
 import { common } from "../../../../i18n/ru/common";
 import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
@@ -36,8 +40,12 @@ export function SearchTask({ task }: { task: TaskCustomerView }) {
 }
 
 function SearchHead({ task }: { task: TaskCustomerView }) {
+  const { id, nextEscalationAt } = task;
+  const cache = useQueryClient();
   const now = useNow(30_000);
-  const nearby = usePerformersNearby(task.id, { enabled: task.status === "published" }).data;
+  const nearby = usePerformersNearby(id, { enabled: task.status === "published" }).data;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another next step means a wider search.
+  useEffect(() => readAgain(cache, [performersNearbyKey(id)]), [cache, id, nextEscalationAt]);
   const found = nearby && `${pluralizeNearby(nearby.count)}\n${radiusText(nearby.radiusM)}`;
   return (
     <>

@@ -11,6 +11,7 @@ import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { useFormError } from "../../../../ui/form/useFormError";
 import { useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
 import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
+import { sendWithoutLost } from "../../../shared/photos/sendWithoutLost";
 import { isUploaded, reportPhotos, useReportDraft } from "./reportDraft";
 
 /** The same for every try of one report, so that the server takes it once. */
@@ -76,7 +77,7 @@ export function useCompletionReport(taskId: string) {
     comment,
     setComment: (text: string) => change(() => ({ comment: text })),
     error,
-    submit: () => void submit(),
+    submit: () => sendWithoutLost(form, () => void submit()),
     isSending: isPending,
     /** A report that went out now would lack the photo. */
     isUploading,

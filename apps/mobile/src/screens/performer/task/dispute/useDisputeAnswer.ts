@@ -7,6 +7,7 @@ import { useStack } from "../../../../navigation/useStack";
 import { useFormError } from "../../../../ui/form/useFormError";
 import { dropFormPhotos, useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
 import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
+import { sendWithoutLost } from "../../../shared/photos/sendWithoutLost";
 import { usePerfDisputeDraftStore } from "./drafts";
 import { useAnswerSelfie } from "./useAnswerSelfie";
 
@@ -83,7 +84,10 @@ export function useDisputeAnswer(taskId: string, isAnswered: boolean) {
     },
     offer: (offeredShare: number) => void send({ offeredShare, photos: [] }, "partial offer"),
     contest: () =>
-      void send({ accept: false, response: response.trim(), photos: value }, "dispute"),
+      sendWithoutLost(
+        form,
+        () => void send({ accept: false, response: response.trim(), photos: value }, "dispute"),
+      ),
   };
 }
 export type DisputeAnswer = ReturnType<typeof useDisputeAnswer>;

@@ -1,7 +1,7 @@
-import type { RequestMicrophone } from "./recorder.types";
+import type { EnsureRecordAudioPermission } from "./recorder.types";
 
 /** Only opening the microphone makes a browser ask. */
-export const requestMicrophone: RequestMicrophone = async () => {
+export const ensureRecordAudioPermission: EnsureRecordAudioPermission = async () => {
   try {
     const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
     for (const track of stream.getTracks()) track.stop();

@@ -1,7 +1,7 @@
 import { requestRecordingPermissionsAsync } from "expo-audio";
-import type { RequestMicrophone } from "./recorder.types";
+import type { EnsureRecordAudioPermission } from "./recorder.types";
 
-export const requestMicrophone: RequestMicrophone = () =>
+export const ensureRecordAudioPermission: EnsureRecordAudioPermission = () =>
   requestRecordingPermissionsAsync().then(
     ({ granted }) => granted,
     () => false,

@@ -1,0 +1,28 @@
+import { useEffect, useEffectEvent } from "react";
+import type { CustomerStackParams } from "../../../../navigation/params";
+import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
+import { useOutbox } from "../../../../session/outbox";
+import { type StageRoute, stageOf } from "../../taskStage";
+import { useScreenTask } from "./useScreenTask";
+
+/**
+ * The task of a screen that follows the customer's confirmation. It isn't asked whether the server
+ * knows of that yet: it may still wait in the outbox. Once the server has refused it, the screen gives
+ * way to the one of the task's real stage.
+ */
+export function useConfirmedTask(stage: StageRoute) {
+  const { taskId, query, task } = useScreenTask();
+  const replaceSelf = useReplaceSelf<CustomerStackParams>();
+  const isRefused = useOutbox(({ items }) =>
+    items.some(
+      (item) =>
+        item.kind === "task.confirm" && item.taskId === taskId && item.state === "conflicted",
+    ),
+  );
+  const next = task && isRefused ? stageOf(task) : stage;
+  const moveOn = useEffectEvent(() => replaceSelf(next, { taskId }));
+  useEffect(() => {
+    if (next !== stage) moveOn();
+  }, [next, stage]);
+  return { taskId, query, task: next === stage ? task : undefined };
+}
