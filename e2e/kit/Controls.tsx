@@ -25,9 +25,12 @@ const categories = ["Грузчики", "Курьер", "Уборка", "Рем�
   (label, at) => ({ key: String(at), label }),
 );
 
+const radii = ["3", "5", "10", "15", "30"].map((key) => ({ key, label: `${key} км` }));
+
 export function Controls() {
   const [presses, setPresses] = useState(0);
   const [category, setCategory] = useState("1");
+  const [radius, setRadius] = useState("5");
   const [view, setView] = useState<"list" | "map">("map");
   const [on, setOn] = useState(true);
   const press = () => setPresses(presses + 1);
@@ -62,6 +65,14 @@ export function Controls() {
           value={category}
           onChange={setCategory}
           testPrefix="category"
+        />
+        <FilterChips
+          options={radii}
+          value={radius}
+          onChange={setRadius}
+          testPrefix="radius"
+          quiet
+          even
         />
       </Sample>
       <Segments

@@ -1,8 +1,10 @@
+import { MoneyRow } from "../../apps/mobile/src/ui/kit/MoneyRow";
 import { Row, Rows } from "../../apps/mobile/src/ui/kit/Row";
 import { Section } from "../../apps/mobile/src/ui/kit/Section";
 import { type State, StateMark } from "../../apps/mobile/src/ui/kit/StateMark";
 import { StateTag } from "../../apps/mobile/src/ui/kit/StateTag";
 import { Steps } from "../../apps/mobile/src/ui/kit/Steps";
+import { Tag } from "../../apps/mobile/src/ui/kit/Tag";
 import { Samples } from "./Sample";
 
 const nothing = () => {};
@@ -47,6 +49,35 @@ export const RowsPage = () => (
       <Row icon="life-buoy" title="Помощь и поддержка" count={2} onPress={nothing} />
       <Row icon="log-out" title="Выйти" isAction loading onPress={nothing} />
       <Row icon="trash-2" title="Удалить аккаунт" isDanger disabled onPress={nothing} />
+    </Rows>
+    <Rows>
+      <Row
+        lead={<StateMark state="done" />}
+        title="Паспорт"
+        isNew
+        value="Подтверждено"
+        way="Статус проверки личности"
+        onPress={nothing}
+      />
+    </Rows>
+    <Rows bare>
+      <MoneyRow
+        title="Расставить мебель после ремонта в трёх комнатах"
+        state={<Tag text="Задержка" tone="danger" icon="alert-triangle" />}
+        text="Разбираемся — обычно ≤24 ч"
+        textColor="danger"
+        label="Вам на карту"
+        sum="11 904 ₽"
+        sumColor="payoutText"
+      />
+      <MoneyRow
+        title="Перевезти архив"
+        state={<Tag text="Возвращено" tone="neutral" />}
+        text="Возвращено 16 дек., 11:36"
+        label="Вы заплатили"
+        sum="0 ₽"
+        isVoid
+      />
     </Rows>
     <Steps
       steps={[

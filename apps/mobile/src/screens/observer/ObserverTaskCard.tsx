@@ -96,7 +96,7 @@ const inOnePiece = (text: string) => text.replaceAll(" ", "\u00A0");
 export const TaskLine = ({ task, categoryName }: Pick<Props, "task" | "categoryName">) => (
   <View style={styles.line}>
     <StatusChip status={task.displayStatus} />
-    <Text variant="label" color="textSecondary" style={styles.kind}>
+    <Text variant="small" color="textSecondary" style={styles.kind}>
       {`${categoryName} · ${inOnePiece(formatWhen(task.scheduledAt))}`}
     </Text>
   </View>

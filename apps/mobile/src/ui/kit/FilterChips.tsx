@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { Pressable, ScrollView, StyleSheet } from "react-native";
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions } from "react-native";
 import { radius, size, space } from "../metrics";
 import { useTheme } from "../theme";
 import { Text } from "./Text";
@@ -23,6 +23,8 @@ type Props<Key extends string> = {
   edgePadding?: number;
   /** Only the chosen chip is coloured: for a screen whose list brings colours of its own. */
   quiet?: boolean;
+  /** The chips share the row evenly, as long as it holds their words: for short ones that belong together. */
+  even?: boolean;
 };
 
 export function FilterChips<Key extends string>({
@@ -32,8 +34,10 @@ export function FilterChips<Key extends string>({
   testPrefix,
   edgePadding = 0,
   quiet = false,
+  even = false,
 }: Props<Key>) {
   const { colors } = useTheme();
+  const { fontScale } = useWindowDimensions();
   const idle = quiet
     ? ({ ground: colors.card, label: "textSecondary" } as const)
     : ({ ground: colors.brandLight, label: "brandPrimary" } as const);
@@ -43,7 +47,11 @@ export function FilterChips<Key extends string>({
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       style={styles.row}
-      contentContainerStyle={[styles.chips, { paddingHorizontal: edgePadding }]}
+      contentContainerStyle={[
+        styles.chips,
+        { paddingHorizontal: edgePadding },
+        even && styles.evenRow,
+      ]}
     >
       {options.map(({ key, label, icon, selectedColor = colors.brandGround }) => {
         const selected = key === value;
@@ -59,6 +67,7 @@ export function FilterChips<Key extends string>({
             testID={`${testPrefix}-${key}`}
             style={({ pressed }) => [
               styles.chip,
+              even && [styles.even, { minWidth: least * fontScale }],
               {
                 borderColor: colors.border,
                 backgroundColor: selected ? selectedColor : idle.ground,
@@ -77,6 +86,9 @@ export function FilterChips<Key extends string>({
   );
 }
 
+/** Of a chip with a number and its unit. */
+const least = 44;
+
 const reach = (size.touch - size.chip) / 2;
 
 const styles = StyleSheet.create({
@@ -92,4 +104,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.full,
     borderWidth: StyleSheet.hairlineWidth,
   },
+  evenRow: { flexGrow: 1, gap: 4 },
+  even: { flexGrow: 1, flexBasis: 0, justifyContent: "center", paddingHorizontal: 0 },
 });

@@ -1,6 +1,6 @@
 import { Children, type ReactNode } from "react";
 import { ActivityIndicator, StyleSheet, View } from "react-native";
-import { size, space } from "../metrics";
+import { radius, size, space } from "../metrics";
 import { CountBadge } from "../notices/CountBadge";
 import { type ColorToken, useTheme } from "../theme";
 import { Card } from "./Card";
@@ -54,6 +54,10 @@ type Props = {
   title: string;
   /** Small, below the title. */
   hint?: string;
+  /** There is news about it: a dot right after the title. */
+  isNew?: boolean;
+  /** Where a press leads, in words below the others: they have the arrow. */
+  way?: string;
   /** At the end of the title's line, or below a title that needs the whole line. */
   value?: string;
   valueColor?: ColorToken;
@@ -79,11 +83,12 @@ type Props = {
 };
 
 export function Row(props: Props) {
-  const { label, title, hint, value, chosen, onPress, testID } = props;
+  const { label, title, hint, way, value, chosen, onPress, testID } = props;
   const { disabled = false, loading = false } = props;
   // The choice that holds can't be pressed again, and isn't pale for that.
   const isPale = disabled && chosen === undefined;
-  const look = [styles.row, hint !== undefined && styles.tall, isPale && styles.off];
+  const isTall = hint !== undefined || way !== undefined;
+  const look = [styles.row, isTall && styles.tall, isPale && styles.off];
   if (!onPress) {
     return (
       <View testID={testID} style={look}>
@@ -91,7 +96,7 @@ export function Row(props: Props) {
       </View>
     );
   }
-  const name = [label, title, value, hint].filter(Boolean).join(", ");
+  const name = [label, title, value, hint, way].filter(Boolean).join(", ");
   return (
     <Touchable
       {...(chosen !== undefined && radioProps(chosen))}
@@ -109,8 +114,8 @@ export function Row(props: Props) {
 }
 
 function Content(props: Props) {
-  const { icon, lead, label, title, hint, value, valueColor = "textSecondary" } = props;
-  const { chosen, isDanger = false, isSelectable } = props;
+  const { icon, lead, label, title, hint, way, value, valueColor = "textSecondary" } = props;
+  const { chosen, isDanger = false, isNew = false, isSelectable } = props;
   const { colors } = useTheme();
   const color = isDanger ? "danger" : "textPrimary";
   return (
@@ -124,9 +129,16 @@ function Content(props: Props) {
           </Text>
         ) : null}
         <View style={styles.main}>
-          <Text color={color} selectable={value ? undefined : isSelectable} style={styles.title}>
+          <Text
+            color={color}
+            selectable={value ? undefined : isSelectable}
+            style={[styles.title, isNew && styles.new]}
+          >
             {title}
           </Text>
+          {isNew && (
+            <View testID="news-dot" style={[styles.dot, { backgroundColor: colors.danger }]} />
+          )}
           {value ? (
             <Text
               variant="secondaryStrong"
@@ -143,11 +155,19 @@ function Content(props: Props) {
             {hint}
           </Text>
         ) : null}
+        {way ? (
+          <View style={styles.way}>
+            <Text variant="label" color="brandPrimary" style={styles.wayWords}>
+              {way}
+            </Text>
+            <Icon name="chevron-right" size={14} color={colors.brandText} />
+          </View>
+        ) : null}
       </View>
       {props.mark ?? <CountBadge count={props.count} style={styles.count} />}
       {props.loading && <ActivityIndicator size="small" color={colors[color]} />}
       {chosen !== undefined && !props.loading && <RadioMark chosen={chosen} />}
-      {props.onPress && !props.isAction && chosen === undefined && (
+      {props.onPress && !props.isAction && !way && chosen === undefined && (
         <Icon name="chevron-right" size={18} color={colors.textTertiary} />
       )}
     </>
@@ -171,6 +191,18 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: 1 },
   main: { flexDirection: "row", flexWrap: "wrap", alignItems: "baseline", columnGap: space.row },
   title: { flexGrow: 1, flexShrink: 1 },
+  new: { flexGrow: 0 },
+  // What follows goes to the end of the line, as it does without a dot.
+  dot: {
+    alignSelf: "center",
+    width: 8,
+    height: 8,
+    marginLeft: space.line - space.row,
+    marginRight: "auto",
+    borderRadius: radius.full,
+  },
   value: { flexShrink: 1 },
+  way: { flexDirection: "row", alignItems: "center", gap: 2 },
+  wayWords: { flexShrink: 1, fontWeight: "600" },
   count: { position: "relative" },
 });

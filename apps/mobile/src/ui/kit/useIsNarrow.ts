@@ -3,8 +3,11 @@ import { useWindowDimensions } from "react-native";
 /** In points of ordinary type: less than a small phone has. */
 const NARROWEST = 280;
 
-/** Whether type is so large for the window that words beside an icon would have to break. */
-export function useIsNarrow(): boolean {
+/**
+ * Whether type is so large for the window that words beside an icon would have to break, or whatever
+ * else needs `least` points of ordinary type.
+ */
+export function useIsNarrow(least = NARROWEST): boolean {
   const { width, fontScale } = useWindowDimensions();
-  return width / fontScale < NARROWEST;
+  return width / fontScale < least;
 }

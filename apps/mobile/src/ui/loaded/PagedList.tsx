@@ -5,6 +5,7 @@ import { common } from "../../i18n/ru/common";
 import { Button } from "../kit/Button";
 import { LoadingIndicator } from "../kit/LoadingIndicator";
 import { space } from "../metrics";
+import { JoinedRow } from "./JoinedRow";
 import { NoRows } from "./NoRows";
 import type { NotLoadedLook } from "./NotLoaded";
 import { NotRefreshed } from "./NotRefreshed";
@@ -21,6 +22,8 @@ type Props<Item> = Omit<FlatListProps<Item>, Own> &
     items: readonly Item[] | undefined;
     /** What an answer without rows means. */
     empty: ReactNode;
+    /** The rows stand in one card, as a bank's history does, and not in cards of their own. */
+    joined?: boolean;
     /** Of a button under the last row, for those who don't wait until the next page comes by itself. */
     moreLabel?: string;
   };
@@ -31,7 +34,7 @@ type Props<Item> = Omit<FlatListProps<Item>, Own> &
  */
 export function PagedList<Item>(props: Props<Item>) {
   const { query, items, empty, moreLabel, failedText, offline, retryTestID, ...list } = props;
-  const { contentContainerStyle, ...rest } = list;
+  const { contentContainerStyle, joined = false, renderItem, ...rest } = list;
   const rows = heldData(query) === undefined ? [] : items;
   const loadMore = () => void (isPaged(query) && loadNextPage(query));
   // The end is reached anew with every change of what stands there: a server in trouble would be
@@ -48,6 +51,15 @@ export function PagedList<Item>(props: Props<Item>) {
         onEndReachedThreshold={0.4}
         {...rest}
         data={rows}
+        renderItem={
+          joined && renderItem
+            ? (row) => (
+                <JoinedRow isFirst={row.index === 0} isLast={row.index + 1 === rows?.length}>
+                  {renderItem(row)}
+                </JoinedRow>
+              )
+            : renderItem
+        }
         onEndReached={isStuck ? undefined : loadMore}
         ListEmptyComponent={
           <NoRows query={query} failedText={failedText} offline={offline} retryTestID={retryTestID}>
@@ -62,7 +74,7 @@ export function PagedList<Item>(props: Props<Item>) {
           ) : null
         }
         ListFooterComponentStyle={styles.footer}
-        ItemSeparatorComponent={Gap}
+        ItemSeparatorComponent={joined ? null : Gap}
         style={styles.whole}
         contentContainerStyle={[styles.content, contentContainerStyle]}
       />

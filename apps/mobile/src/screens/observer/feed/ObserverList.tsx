@@ -1,6 +1,6 @@
 import type { ObserverFeedTask } from "@quorvel/contract/observer";
 import { memo, type ReactElement, useInsertionEffect, useRef } from "react";
-import { FlatList, StyleSheet, View } from "react-native";
+import { FlatList, StyleSheet, useWindowDimensions, View } from "react-native";
 import type { useObserverFeed } from "../../../api/observer";
 import { formatPrice } from "../../../i18n/money";
 import { observer } from "../../../i18n/ru/mode/observer";
@@ -91,8 +91,12 @@ function useGlidingRows(tasks: readonly ObserverFeedTask[]): void {
 
 type RowProps = { task: ObserverFeedTask; categoryName: string; onSelect: Props["onSelect"] };
 
+/** Where less would be left beside the price, as in large type, that goes below. */
+const factsWidth = 120;
+
 const ObserverRow = memo(function ObserverRow({ task, categoryName, onSelect }: RowProps) {
   const isNarrow = useIsNarrow();
+  const { fontScale } = useWindowDimensions();
   return (
     <Touchable
       onPress={() => onSelect(task, categoryName)}
@@ -106,19 +110,21 @@ const ObserverRow = memo(function ObserverRow({ task, categoryName, onSelect }: 
           size={36}
         />
         <View style={styles.body}>
-          <View style={styles.words}>
-            <Text variant="cardTitle" numberOfLines={isNarrow ? 4 : 2}>
-              {task.title}
-            </Text>
-            <TaskLine task={task} categoryName={categoryName} />
-          </View>
-          <View>
-            <Text variant="small" color="textSecondary">
-              {texts.price_label}
-            </Text>
-            <Text variant="cardTitle" color="payoutText">
-              {formatPrice(task.priceTotalKop)}
-            </Text>
+          <Text variant="cardTitle" numberOfLines={isNarrow ? 4 : 2}>
+            {task.title}
+          </Text>
+          <View style={styles.offer}>
+            <View style={[styles.facts, { flexBasis: factsWidth * fontScale }]}>
+              <TaskLine task={task} categoryName={categoryName} />
+            </View>
+            <View style={styles.price}>
+              <Text variant="small" color="textSecondary">
+                {texts.price_label}
+              </Text>
+              <Text variant="cardTitle" color="payoutText">
+                {formatPrice(task.priceTotalKop)}
+              </Text>
+            </View>
           </View>
         </View>
       </Card>
@@ -128,17 +134,12 @@ const ObserverRow = memo(function ObserverRow({ task, categoryName, onSelect }: 
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  content: { flexGrow: 1, gap: space.row, padding: space.screen, paddingTop: space.item },
+  content: { flexGrow: 1, gap: space.item, padding: space.screen, paddingTop: space.item },
   // Its chips run to the screen's sides.
   head: { marginHorizontal: -space.screen },
-  row: { flexDirection: "row", gap: space.row },
-  // On a narrow phone the price stands below the words.
-  body: {
-    flex: 1,
-    flexDirection: "row",
-    flexWrap: "wrap",
-    columnGap: space.row,
-    rowGap: space.item,
-  },
-  words: { flexGrow: 1, flexShrink: 1, flexBasis: 150, gap: 4 },
+  row: { flexDirection: "row", gap: space.row, padding: space.row },
+  body: { flex: 1, gap: 4 },
+  offer: { flexDirection: "row", flexWrap: "wrap", alignItems: "flex-end", columnGap: space.item },
+  facts: { flexGrow: 1, flexShrink: 1 },
+  price: { alignItems: "flex-end", marginLeft: "auto" },
 });

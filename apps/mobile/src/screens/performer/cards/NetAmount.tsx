@@ -8,17 +8,23 @@ type Props = {
   amount: string;
   /** There is nothing to look forward to: a task that brought no money. */
   isLost?: boolean;
+  /** Beside other words, so the label stands above the amount. */
+  stacked?: boolean;
 };
 
 /** What a task brings the performer: the largest thing on its card. */
-export function NetAmount({ label, amount, isLost = false }: Props) {
+export function NetAmount({ label, amount, isLost = false, stacked = false }: Props) {
   const { colors } = useTheme();
   const color = isLost ? "textSecondary" : "payoutText";
   return (
     <View
-      style={[styles.row, { backgroundColor: isLost ? colors.formSection : colors.payoutLight }]}
+      style={[
+        styles.ground,
+        stacked ? styles.stack : styles.row,
+        { backgroundColor: isLost ? colors.formSection : colors.payoutLight },
+      ]}
     >
-      <Text variant="label" color={color} style={styles.label}>
+      <Text variant="label" color={color} style={!stacked && styles.label}>
         {label}
       </Text>
       <Text variant="title" color={color} maxFontSizeMultiplier={1.6}>
@@ -29,14 +35,14 @@ export function NetAmount({ label, amount, isLost = false }: Props) {
 }
 
 const styles = StyleSheet.create({
+  ground: { paddingHorizontal: space.row, borderRadius: radius.badge },
   row: {
     flexDirection: "row",
     flexWrap: "wrap",
     alignItems: "center",
     columnGap: space.row,
     paddingVertical: space.item,
-    paddingHorizontal: space.row,
-    borderRadius: radius.badge,
   },
+  stack: { alignItems: "flex-end", paddingVertical: 4 },
   label: { flexGrow: 1 },
 });

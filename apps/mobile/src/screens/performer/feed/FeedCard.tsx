@@ -11,6 +11,7 @@ import { CardTitle } from "../../../ui/kit/CardTitle";
 import { Tag } from "../../../ui/kit/Tag";
 import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
+import { useIsNarrow } from "../../../ui/kit/useIsNarrow";
 import { CategoryPin } from "../../../ui/map/CategoryPin";
 import { space } from "../../../ui/metrics";
 import { CargoTitleBadges } from "../../shared/task/CargoTitleBadges";
@@ -27,16 +28,20 @@ type Props = {
 /** One task of the feed. Its record is the same as long as nothing in it changes. */
 export const FeedCard = memo(function FeedCard({ item, distanceOrigin, onOpen }: Props) {
   const hours = hourlyText(item);
+  const isNarrow = useIsNarrow(BESIDE);
+  const tags = tagsOf(item);
   return (
     <Touchable onPress={() => onOpen(item.id)} testID="perf-feed-card">
-      <Card style={styles.card}>
+      <Card style={styles.whole}>
         <View style={styles.head}>
           <CategoryPin
             category={item.category}
             subcategoryCode={item.subcategoryId}
             variant="flat"
           />
-          <CardTitle style={styles.title}>{item.title}</CardTitle>
+          <CardTitle lines={3} style={styles.title}>
+            {item.title}
+          </CardTitle>
           <Text variant="secondary" color="textSecondary" maxFontSizeMultiplier={1.3}>
             {item.hourlyRateKop
               ? fill(feed.card_rate, { rate: formatRub(item.hourlyRateKop) })
@@ -47,18 +52,33 @@ export const FeedCard = memo(function FeedCard({ item, distanceOrigin, onOpen }:
           <BusinessCustomer kind={item.customerPartyKind} />
         )}
         {hours && <Text variant="label">{hours}</Text>}
-        <Badges {...item} />
-        <Text variant="label">{`${placeText(item, distanceOrigin)}\n${scheduleText(item)}`}</Text>
-        <CargoTitleBadges
-          category={item.category}
-          subcategoryId={item.subcategoryId}
-          titles={item.cargoTitles}
-        />
-        <NetAmount label={feed.card_net_label} amount={formatAboutPrice(item.performerNetKop)} />
+        {/* Several need the whole line. */}
+        {tags.length > 1 && <View style={styles.tags}>{tags}</View>}
+        <View style={isNarrow ? styles.below : styles.beside}>
+          <View style={[styles.facts, !isNarrow && styles.filling]}>
+            {tags.length === 1 && tags}
+            <Text variant="label">
+              {`${placeText(item, distanceOrigin)}\n${scheduleText(item)}`}
+            </Text>
+            <CargoTitleBadges
+              category={item.category}
+              subcategoryId={item.subcategoryId}
+              titles={item.cargoTitles}
+            />
+          </View>
+          <NetAmount
+            label={feed.card_net_label}
+            amount={formatAboutPrice(item.performerNetKop)}
+            stacked={!isNarrow}
+          />
+        </View>
       </Card>
     </Touchable>
   );
 });
+
+/** So much of a window holds a tag and the sum side by side. */
+const BESIDE = 360;
 
 function BusinessCustomer({ kind }: { kind: CustomerPartyKind }) {
   const taxKind = usePerformerIpState().data?.taxKind;
@@ -69,24 +89,24 @@ function BusinessCustomer({ kind }: { kind: CustomerPartyKind }) {
   );
 }
 
-function Badges({ isUrgent, requiresCompletionPhoto, hasMeetingPoint }: TasksFeedItem) {
-  if (!isUrgent && !requiresCompletionPhoto && !hasMeetingPoint) return null;
-  return (
-    <View style={styles.badges}>
-      {isUrgent && <Tag icon="flame" text={feed.card_urgent_badge} tone="urgent" />}
-      {requiresCompletionPhoto && (
-        <Tag icon="camera" text={feed.card_photo_required} tone="neutral" />
-      )}
-      {hasMeetingPoint && (
-        <Tag icon="map-pin" text={feed.card_meeting_point_badge} tone="neutral" />
-      )}
-    </View>
-  );
-}
+const tagsOf = ({ isUrgent, requiresCompletionPhoto, hasMeetingPoint }: TasksFeedItem) =>
+  [
+    isUrgent && <Tag key="urgent" icon="flame" text={feed.card_urgent_badge} tone="urgent" />,
+    requiresCompletionPhoto && (
+      <Tag key="photo" icon="camera" text={feed.card_photo_required} tone="neutral" />
+    ),
+    hasMeetingPoint && (
+      <Tag key="meeting" icon="map-pin" text={feed.card_meeting_point_badge} tone="neutral" />
+    ),
+  ].filter(Boolean);
 
 const styles = StyleSheet.create({
-  card: { gap: space.item },
+  whole: { gap: space.item, paddingVertical: space.row },
   head: { flexDirection: "row", alignItems: "center", gap: space.item },
   title: { flex: 1 },
-  badges: { flexDirection: "row", flexWrap: "wrap", gap: space.line },
+  beside: { flexDirection: "row", alignItems: "flex-end", gap: space.item },
+  below: { gap: space.item },
+  facts: { gap: space.line },
+  filling: { flex: 1 },
+  tags: { flexDirection: "row", flexWrap: "wrap", gap: space.line },
 });

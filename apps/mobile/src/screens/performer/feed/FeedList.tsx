@@ -115,6 +115,7 @@ function TaskList(props: ListProps & { offline: ReactElement }) {
       onRefresh={() => void refresh()}
       onScroll={({ nativeEvent }) => onNearTop(nativeEvent.contentOffset.y <= nearTop)}
       scrollEventThrottle={100}
+      contentContainerStyle={styles.content}
       testID="perf-feed-list"
     />
   );
@@ -122,5 +123,6 @@ function TaskList(props: ListProps & { offline: ReactElement }) {
 
 const styles = StyleSheet.create({
   whole: { flexGrow: 1 },
+  content: { paddingTop: space.item },
   centred: { flex: 1, alignItems: "center", justifyContent: "center", gap: space.row },
 });

@@ -7,8 +7,8 @@ import { useStack } from "../../../navigation/useStack";
 import { Row, Rows } from "../../../ui/kit/Row";
 import { Section } from "../../../ui/kit/Section";
 import { effectiveWorkMode, isEntrepreneur, isOnNpd } from "../workMode";
-import { IdentityRow } from "./IdentityRow";
 import { useChecks } from "./useChecks";
+import { useIdentityWay } from "./useIdentityWay";
 import { VerificationRow } from "./VerificationRow";
 
 type Props = { user: MeResponse; isDecisionNew: boolean };
@@ -19,29 +19,36 @@ export function ChecksSection({ user, isDecisionNew }: Props) {
   const { passport, tax, selfie } = useChecks(user);
   const mode = effectiveWorkMode(usePerformerWorkMode().data);
   const isCabinetBound = useLknpdBindingStatus().data?.bound ?? false;
+  const identity = useIdentityWay(user);
+  const ipStatus = {
+    label: texts.ip_status_btn,
+    onPress: () => navigate("PerformerIpStatus"),
+    testID: "perf-profile-ip-status",
+  };
+  const selfEmployed = {
+    label: texts.self_employed_btn,
+    onPress: () => navigate("PerformerSelfEmployed"),
+    testID: "perf-profile-self-employed",
+  };
   return (
     <Section title={texts.checks_title}>
       <Rows>
-        <VerificationRow {...passport} showDot={isDecisionNew} />
-        <VerificationRow {...tax} />
+        <VerificationRow
+          {...passport}
+          showDot={isDecisionNew}
+          // With news the way stands at the top of the profile.
+          way={isDecisionNew ? undefined : identity}
+        />
+        <VerificationRow {...tax} way={isEntrepreneur(mode) ? ipStatus : selfEmployed} />
+        {isEntrepreneur(mode) && isOnNpd(mode) && (
+          <Row
+            icon="briefcase-business"
+            title={selfEmployed.label}
+            onPress={selfEmployed.onPress}
+            testID={selfEmployed.testID}
+          />
+        )}
         <VerificationRow {...selfie} />
-        {!isDecisionNew && <IdentityRow user={user} />}
-        {isEntrepreneur(mode) && (
-          <Row
-            icon="briefcase-business"
-            title={texts.ip_status_btn}
-            onPress={() => navigate("PerformerIpStatus")}
-            testID="perf-profile-ip-status"
-          />
-        )}
-        {isOnNpd(mode) && (
-          <Row
-            icon="briefcase-business"
-            title={texts.self_employed_btn}
-            onPress={() => navigate("PerformerSelfEmployed")}
-            testID="perf-profile-self-employed"
-          />
-        )}
         {isOnNpd(mode) && (
           <Row
             icon="receipt-text"

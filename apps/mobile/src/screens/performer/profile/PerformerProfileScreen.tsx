@@ -24,12 +24,12 @@ import { WithUser } from "../../shared/profile/WithUser";
 import { TabScreen } from "../TabScreen";
 import { effectiveWorkMode, isEntrepreneur } from "../workMode";
 import { ChecksSection } from "./ChecksSection";
-import { IdentityRow } from "./IdentityRow";
 import { PerformerWorkModeCard } from "./PerformerWorkModeCard";
 import { ProfileBadges } from "./ProfileBadges";
 import { SearchRadiusSection } from "./SearchRadiusSection";
 import { useChecks } from "./useChecks";
 import { useDecisionNews } from "./useDecisionNews";
+import { useIdentityWay } from "./useIdentityWay";
 import { useSinceArrival } from "./useSinceArrival";
 import { WorkWays } from "./WorkWays";
 import { workModeNotes } from "./workModeNotes";
@@ -58,6 +58,7 @@ function Profile({ user }: { user: MeResponse }) {
   const mode = effectiveWorkMode(state);
   // What the tab's red dot tells of stands at the top.
   const isDecisionNew = useDecisionNews();
+  const identity = useIdentityWay(user);
   const hasAnswers = (useSupportUnreadCount().data?.count ?? 0) > 0;
   // So does what keeps people from work: a newcomer's checks, and a question about their taxes.
   const isMissing = useSinceArrival(useChecks(user).isMissing);
@@ -86,7 +87,15 @@ function Profile({ user }: { user: MeResponse }) {
           onPress={() => navigate("PerformerProfileStatus")}
           testID="perf-profile-status"
         />
-        {isDecisionNew && <IdentityRow user={user} isNew />}
+        {isDecisionNew && (
+          <Row
+            icon="id-card"
+            title={identity.label}
+            isNew
+            onPress={identity.onPress}
+            testID={identity.testID}
+          />
+        )}
         {hasAnswers && <SupportRow testID="perf-profile-support" />}
       </Rows>
       {isMissing && checks}

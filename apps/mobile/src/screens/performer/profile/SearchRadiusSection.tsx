@@ -38,6 +38,7 @@ export function SearchRadiusSection() {
         testPrefix="perf-profile-radius"
         edgePadding={space.card}
         quiet
+        even
       />
       <Text variant="label" color="textSecondary" style={styles.words}>
         {texts.search_radius_hint}

@@ -1,9 +1,6 @@
-import { StyleSheet, View } from "react-native";
 import { profile as texts } from "../../../i18n/ru/mode/performer/profile";
 import { Row } from "../../../ui/kit/Row";
 import { type State, StateMark, stateWordColor } from "../../../ui/kit/StateMark";
-import { radius } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
 import type { Check, CheckStatus } from "./checks";
 
 const looks: Record<CheckStatus, { state: State; word: string }> = {
@@ -15,27 +12,23 @@ const looks: Record<CheckStatus, { state: State; word: string }> = {
 type Props = Check & {
   /** The decision is new. */
   showDot?: boolean;
+  /** Where more is told of it, or it is settled. */
+  way?: { label: string; onPress: () => void; testID: string } | undefined;
 };
 
-export function VerificationRow({ label, subtitle, status, showDot = false }: Props) {
+export function VerificationRow({ label, subtitle, status, showDot, way }: Props) {
   const { state, word } = looks[status];
   return (
     <Row
       lead={<StateMark state={state} />}
       title={label}
+      isNew={showDot}
       hint={subtitle}
       value={word}
       valueColor={stateWordColor[state]}
-      mark={showDot && <NewsDot />}
+      way={way?.label}
+      onPress={way?.onPress}
+      testID={way?.testID}
     />
   );
 }
-
-export function NewsDot() {
-  const { colors } = useTheme();
-  return <View testID="news-dot" style={[styles.dot, { backgroundColor: colors.danger }]} />;
-}
-
-const styles = StyleSheet.create({
-  dot: { alignSelf: "center", width: 8, height: 8, borderRadius: radius.full },
-});

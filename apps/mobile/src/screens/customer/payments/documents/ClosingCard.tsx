@@ -28,7 +28,6 @@ export function ClosingCard({ document, busy, onDownload, onDownloadSignature }:
     <PaperRow
       icon="file-text"
       title={texts.doc_type[documentType]}
-      isWhole
       amount={totalAmountKop === null ? undefined : formatPaperPrice(Number(totalAmountKop))}
       lines={[
         ...(customerName ? [customerName] : []),

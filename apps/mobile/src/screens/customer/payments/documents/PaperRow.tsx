@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
-import { ActivityIndicator, StyleSheet, View } from "react-native";
-import { CardTitle } from "../../../../ui/kit/CardTitle";
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from "react-native";
 import { Icon, type IconName } from "../../../../ui/kit/Icon";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
@@ -10,8 +9,6 @@ import { useTheme } from "../../../../ui/theme";
 type Props = {
   icon: IconName;
   title: string;
-  /** The title takes as many lines as it needs. */
-  isWhole?: boolean;
   amount?: string | undefined;
   /** Money that came back. */
   isRefund?: boolean;
@@ -25,10 +22,11 @@ type Props = {
 
 /** A paper as in a bank's history: what for and how much, when, and the way to open it. */
 export function PaperRow({ action, children, ...facts }: Props) {
+  const close = Boolean(children) && styles.close;
   if (!action) {
     return (
       <View>
-        <View style={styles.row}>
+        <View style={[styles.row, close]}>
           <Facts {...facts} />
         </View>
         {children}
@@ -43,7 +41,7 @@ export function PaperRow({ action, children, ...facts }: Props) {
         disabled={busy}
         aria-busy={busy}
         testID={testID}
-        style={styles.row}
+        style={[styles.row, close]}
       >
         <Facts {...facts} action={label} busy={busy} />
       </Touchable>
@@ -54,20 +52,17 @@ export function PaperRow({ action, children, ...facts }: Props) {
 
 type FactsProps = Omit<Props, "action" | "children"> & { action?: string; busy?: boolean };
 
-function Facts({ icon, title, isWhole, amount, isRefund, lines, action, busy }: FactsProps) {
+function Facts({ icon, title, amount, isRefund, lines, action, busy }: FactsProps) {
   const { colors } = useTheme();
+  const { fontScale } = useWindowDimensions();
   return (
     <>
       <Icon name={icon} color={colors.textSecondary} style={styles.icon} />
       <View style={styles.words}>
         <View style={styles.line}>
-          {isWhole ? (
-            <Text variant="cardTitle" style={styles.title}>
-              {title}
-            </Text>
-          ) : (
-            <CardTitle style={styles.title}>{title}</CardTitle>
-          )}
+          <Text variant="cardTitle" style={[styles.title, { flexBasis: titleWidth * fontScale }]}>
+            {title}
+          </Text>
           {amount ? (
             <Text variant="cardTitle" color={isRefund ? "textSecondary" : "textPrimary"}>
               {amount}
@@ -130,15 +125,18 @@ export function AttachedPaper({ icon, title, state, disabled, onPress, testID }:
   );
 }
 
+/** Where less would be left beside the amount, as in large type, that goes below. */
+const titleWidth = 140;
+
 const inset = space.card + size.icon + space.row;
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: space.row, padding: space.card, paddingVertical: space.row },
+  close: { paddingBottom: 0 },
   icon: { marginTop: 1 },
   words: { flex: 1, gap: 2 },
-  line: { flexDirection: "row", flexWrap: "wrap", alignItems: "baseline", columnGap: space.row },
-  // Where so little is left beside the amount, as in large type, that goes below.
-  title: { flexGrow: 1, flexShrink: 1, flexBasis: 96 },
+  line: { flexDirection: "row", flexWrap: "wrap", columnGap: space.row },
+  title: { flexGrow: 1, flexShrink: 1 },
   last: { flexGrow: 1 },
   action: { fontWeight: "600" },
   attached: {
@@ -148,6 +146,6 @@ const styles = StyleSheet.create({
     minHeight: size.touch,
     marginLeft: inset,
     marginRight: space.card,
-    marginBottom: space.item,
+    marginBottom: 4,
   },
 });

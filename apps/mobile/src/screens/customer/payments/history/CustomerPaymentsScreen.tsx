@@ -11,9 +11,9 @@ import { payments as texts } from "../../../../i18n/ru/mode/customer/payments";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { Card } from "../../../../ui/kit/Card";
+import { Figures } from "../../../../ui/kit/Figures";
 import { FilterChips } from "../../../../ui/kit/FilterChips";
 import { InnerScreen } from "../../../../ui/kit/InnerScreen";
-import { Sum } from "../../../../ui/kit/Sum";
 import { EmptyList } from "../../../../ui/loaded/EmptyList";
 import { PagedList } from "../../../../ui/loaded/PagedList";
 import { space } from "../../../../ui/metrics";
@@ -57,6 +57,7 @@ export function CustomerPaymentsScreen() {
         />
       </View>
       <PagedList
+        joined
         key={`${filter.period} ${filter.status}`}
         query={list}
         items={list.data?.pages.flatMap(({ items }) => items)}
@@ -73,12 +74,26 @@ export function CustomerPaymentsScreen() {
 
 function Summary({ summary }: { summary: CustomerPaymentsSummary | undefined }) {
   if (!summary) return null;
+  const { activeHoldsKop, chargedTotalKop, refundingKop } = summary;
+  const lesser = (label: string, kopecks: number) => ({
+    label,
+    value: formatPaidPrice(kopecks),
+    isLesser: true,
+  });
   return (
     <View style={styles.summary}>
       <Card style={styles.sums}>
-        <Sum label={texts.summary_holds} value={formatPaidPrice(summary.activeHoldsKop)} />
-        <Sum label={texts.summary_charged} value={formatPaidPrice(summary.chargedTotalKop)} total />
-        <Sum label={texts.summary_refunding} value={formatPaidPrice(summary.refundingKop)} />
+        <Figures
+          figures={[
+            lesser(texts.summary_holds, activeHoldsKop),
+            {
+              label: texts.summary_charged,
+              value: formatPaidPrice(chargedTotalKop),
+              color: "payoutText",
+            },
+            lesser(texts.summary_refunding, refundingKop),
+          ]}
+        />
       </Card>
     </View>
   );
@@ -86,6 +101,6 @@ function Summary({ summary }: { summary: CustomerPaymentsSummary | undefined }) 
 
 const styles = StyleSheet.create({
   filters: { gap: space.item, paddingTop: space.row },
-  summary: { paddingBottom: space.block },
-  sums: { gap: space.line },
+  summary: { paddingBottom: space.row },
+  sums: { paddingVertical: space.row },
 });

@@ -45,7 +45,7 @@ export function NpdLimitBar({ income, onPress }: Props) {
 const colors = { reached: "danger", near: "payout", fine: "success" } as const;
 
 const styles = StyleSheet.create({
-  card: { gap: space.line },
+  card: { gap: 4, paddingVertical: space.row },
   row: { flexDirection: "row", flexWrap: "wrap", columnGap: space.row },
   title: { flexGrow: 1 },
 });

@@ -43,6 +43,7 @@ export function PerformerWalletScreen() {
       <Tabs tabs={tabs} value={tab} onChange={setTab} testPrefix="wallet-tab" />
       <PagedList
         key={tab}
+        joined
         query={isActive ? active : history}
         items={models}
         // Whoever waits for money must not read that there is none only because the list didn't come.
@@ -77,4 +78,4 @@ function Overview() {
   );
 }
 
-const styles = StyleSheet.create({ overview: { gap: space.row, paddingBottom: space.block } });
+const styles = StyleSheet.create({ overview: { gap: space.item, paddingBottom: space.row } });

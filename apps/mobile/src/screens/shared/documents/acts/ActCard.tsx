@@ -1,5 +1,5 @@
 import type { ServiceAct } from "@quorvel/contract/service-acts";
-import { StyleSheet, View } from "react-native";
+import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { errCode } from "../../../../base/errors";
 import { fill } from "../../../../i18n/fill";
 import { formatRubKop } from "../../../../i18n/money";
@@ -9,16 +9,21 @@ import { service_acts as texts } from "../../../../i18n/ru/service_acts";
 import { formatPaperDate } from "../../../../i18n/schedule";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
+import { Icon } from "../../../../ui/kit/Icon";
 import { Row, Rows } from "../../../../ui/kit/Row";
+import { StateMark } from "../../../../ui/kit/StateMark";
 import { StateTag } from "../../../../ui/kit/StateTag";
 import { Steps } from "../../../../ui/kit/Steps";
+import { Tag } from "../../../../ui/kit/Tag";
 import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { Touchable } from "../../../../ui/kit/Touchable";
+import { size, space } from "../../../../ui/metrics";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { useTheme } from "../../../../ui/theme";
 import { ActAcceptance } from "./ActAcceptance";
 import { ActErrorReport } from "./ActErrorReport";
 import { ActSigning } from "./ActSigning";
-import { actStatus, actSteps } from "./actStatus";
+import { actStatus, actSteps, waitsForReader } from "./actStatus";
 import { type ActActions, useActActions } from "./useActActions";
 
 /** What was done for how much, and what the reader's side may do about the act now. */
@@ -48,15 +53,8 @@ export function ActCard({ act }: { act: ServiceAct }) {
           accessibilityHint={counterparty.open_hint}
           testID="service-act-counterparty"
         />
-        <Amount kopecks={act.amountKop} />
+        <Paper kopecks={act.amountKop} actions={actions} onOpen={openPaper} />
       </View>
-      <Row
-        icon="file-text"
-        title={texts.open}
-        onPress={openPaper}
-        disabled={actions.busy}
-        loading={actions.running === "open"}
-      />
       <View style={styles.part}>
         {steps.length > 0 && <Steps steps={steps} />}
         {act.contestedReason ? (
@@ -70,22 +68,32 @@ export function ActCard({ act }: { act: ServiceAct }) {
             <ActErrorReport act={act} actions={actions} />
           </>
         ) : (
-          act.signedAt &&
-          !act.acceptedAt &&
-          !act.contestedAt && <ActAcceptance act={act} actions={actions} />
+          waitsForReader(act) && <ActAcceptance act={act} actions={actions} />
         )}
       </View>
     </Rows>
   );
 }
 
+/** In a list of acts those that wait for the reader are told by their amber heads. */
 function Head({ act }: { act: ServiceAct }) {
+  const { colors } = useTheme();
   const { state, text } = actStatus(act, act.role);
+  const isAsking = waitsForReader(act);
   return (
-    <View style={styles.head}>
-      <Text variant="cardTitle">{act.title}</Text>
+    <View style={[styles.head, isAsking && { backgroundColor: colors.payoutLight }]}>
+      <View style={styles.title}>
+        {isAsking && <StateMark state="todo" side={22} />}
+        <Text variant="cardTitle" style={styles.words}>
+          {act.title}
+        </Text>
+      </View>
       <View style={styles.marks}>
-        <StateTag state={state} text={text} />
+        {isAsking && state === "todo" ? (
+          <Tag text={text} tone="asking" />
+        ) : (
+          <StateTag state={state} text={text} />
+        )}
         <Text variant="label" color="textSecondary">
           {fill(texts.created, { date: formatPaperDate(act.createdAt) })}
         </Text>
@@ -94,17 +102,30 @@ function Head({ act }: { act: ServiceAct }) {
   );
 }
 
+type PaperProps = { kopecks: number; actions: ActActions; onOpen: () => void };
+
 /** The sum is what the card is read for; the words behind it are small. */
-function Amount({ kopecks }: { kopecks: number }) {
+function Paper({ kopecks, actions: { busy, running }, onOpen }: PaperProps) {
+  const { colors } = useTheme();
   const words = fill(texts.amount, { amount: formatRubKop(kopecks) }).replace(" ₽", "\u00A0₽");
   const [sum, ...tax] = words.split(/(?= · )/);
+  const isOpening = running === "open";
   return (
-    <Text variant="hero" style={styles.amount}>
-      {sum}
-      <Text color="textSecondary" style={styles.tax}>
-        {tax}
+    <Touchable onPress={onOpen} disabled={busy} aria-busy={isOpening} style={styles.paper}>
+      <Text variant="textHeading" style={styles.sum}>
+        {sum}
+        <Text variant="label" color="textSecondary" style={styles.tax}>
+          {tax}
+        </Text>
       </Text>
-    </Text>
+      <View style={styles.open}>
+        {isOpening && <ActivityIndicator size="small" color={colors.brandText} />}
+        <Text variant="secondaryStrong" color="brandPrimary">
+          {texts.open}
+        </Text>
+        <Icon name="chevron-right" size={18} color={colors.textTertiary} />
+      </View>
+    </Touchable>
   );
 }
 
@@ -140,10 +161,22 @@ const ways: Partial<Record<string, { label: string; byPassport: boolean }>> = {
 };
 
 const styles = StyleSheet.create({
-  head: { gap: space.line, padding: space.card, paddingBottom: space.item },
+  head: { gap: space.line, padding: space.card, paddingVertical: space.row },
+  title: { flexDirection: "row", gap: space.item },
+  words: { flexShrink: 1 },
   marks: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.item },
-  amount: { paddingHorizontal: space.card, paddingTop: space.item, paddingBottom: space.row },
+  paper: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    columnGap: space.item,
+    minHeight: size.touch,
+    paddingHorizontal: space.card,
+    paddingBottom: space.item,
+  },
+  sum: { flexGrow: 1 },
   // Not as bold as the sum that it stands in.
   tax: { fontWeight: "400" },
-  part: { gap: space.block, padding: space.card },
+  open: { flexDirection: "row", alignItems: "center", gap: 4 },
+  part: { gap: space.row, padding: space.card },
 });

@@ -17,6 +17,10 @@ export function actStatus(
   return { state: "done", text: role === "performer" ? texts.waiting_customer : texts.signed };
 }
 
+/** The performer signs an act, and the customer accepts it or says what is wrong. */
+export const waitsForReader = ({ role, signedAt, acceptedAt, contestedAt }: ServiceAct): boolean =>
+  role === "performer" ? !signedAt : Boolean(signedAt) && !acceptedAt && !contestedAt;
+
 type Step = { state: State; title: string };
 
 /** The signature, and what the act waits for. */
