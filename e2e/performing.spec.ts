@@ -111,7 +111,7 @@ test("without a network everything is done on the phone and arrives once", async
   await page.getByTestId("perf-complete-submit").click();
   await expect(page.getByText(/Отчёт о выполнении сохранён/)).toBeVisible();
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
-  await expect(page.getByText(/Задача отправлена на проверку/)).toBeVisible();
+  await expect(page.getByText(/Отчёт пока на вашем телефоне/)).toBeVisible();
   await expect(page.getByTestId("perf-complete-review-completion-photo")).toBeVisible();
   await shot("work-offline-review");
 
@@ -147,7 +147,7 @@ test("whose arrival is refused later arrives anew, and the report follows", asyn
   await page.getByTestId("perf-in-progress-complete").click();
   await page.getByTestId("perf-complete-submit").click();
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
-  await expect(page.getByText(/Задача отправлена на проверку/)).toBeVisible();
+  await expect(page.getByText(/Отчёт пока на вашем телефоне/)).toBeVisible();
 
   // Between the walls of a cellar the position was too rough.
   const refusal = { status: 422, body: { code: "GPS_ACCURACY_LOW", message: "" } };

@@ -24,7 +24,7 @@ import {
 import { type QueryClient, useQueryClient } from "@tanstack/react-query";
 import { useRef } from "react";
 import { ApiError } from "../base/errors";
-import { discardOutboxItem, type OutboxKind, useOutbox } from "../session/outbox";
+import { forgetSteps } from "../session/outboxChanges";
 import { leaveFeed } from "./feed";
 import {
   holdPolicyKey,
@@ -117,15 +117,6 @@ const seenGivenUp = (taskId: string): Promise<true | undefined> =>
     (error: unknown) =>
       error instanceof ApiError && error.code === "TASK_CANCELLED_BY_YOU" ? true : undefined,
   );
-
-const STEPS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.complete"];
-
-/** Nobody is asked to settle an arrival at a task that they have given up since. */
-function forgetSteps(taskId: string): void {
-  for (const item of useOutbox.getState().items) {
-    if (item.taskId === taskId && STEPS.includes(item.kind)) discardOutboxItem(item);
-  }
-}
 
 export function useReplacePerformer(taskId: string) {
   const cache = useQueryClient();

@@ -115,9 +115,10 @@ it("shows a review that the server has taken before the task is read again", asy
 
 it("queues beside an action that only the user can still save", async () => {
   const { enqueue, patch } = useOutbox.getState();
-  patch(enqueue({ kind: "task.confirm", taskId: TASK, payload: {} }).id, { state: "conflicted" });
-  answer({ [ROADS.confirmation.request]: "drop" });
-  await expect(ROADS.confirmation.act()).rejects.toThrow("queued-offline");
+  const refused = enqueue({ kind: "task.review", taskId: TASK, payload: { rating: 1 } });
+  patch(refused.id, { state: "conflicted" });
+  answer({ [ROADS.review.request]: "drop" });
+  await expect(ROADS.review.act()).rejects.toThrow("queued-offline");
   expect(useOutbox.getState().items).toHaveLength(2);
 });
 

@@ -24,6 +24,15 @@ export function forgetRefused(kind: OutboxKind, taskId: string): void {
   }
 }
 
+const STEPS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.complete"];
+
+/** Nobody is asked to settle an arrival at a task that they have given up since, or lost. */
+export function forgetSteps(taskId: string): void {
+  for (const item of useOutbox.getState().items) {
+    if (item.taskId === taskId && STEPS.includes(item.kind)) discardOutboxItem(item);
+  }
+}
+
 /** Takes an action out for good. The photos of a report stay: its form shows them again. */
 export function dropFromOutbox(item: OutboxItem): void {
   if (item.kind === "task.complete") useOutbox.getState().remove(item.id);

@@ -1,6 +1,7 @@
 import { otherWindows } from "../../platform/system/otherWindows";
 import { discardOutboxItem, type OutboxItem, useOutbox } from "../../session/outbox";
-import { isStart, mediaCopiesOf } from "../../session/outboxItem";
+import { forgetSteps } from "../../session/outboxChanges";
+import { isStart, isWords, mediaCopiesOf } from "../../session/outboxItem";
 import {
   messagesKey,
   myTasksRoot,
@@ -14,7 +15,7 @@ import { forgetUploads } from "../request/putFile";
 import { queryClient } from "../request/queryClient";
 import { refresh } from "../request/requests";
 import { showPerformerStep } from "../taskCache";
-import { isAlreadyDone } from "./done";
+import { canRead, isAlreadyDone, isTaskLost } from "./done";
 import { DECISIONS, notesOn, type Outcome, outcomeOf } from "./outcomes";
 import { photosToFollow, sendItem } from "./senders";
 
@@ -31,9 +32,17 @@ export async function attempt(item: OutboxItem, line: Line): Promise<Attempt> {
       outcome === "conflict" ||
       outcome === "notRead" ||
       (outcome === "serverFailed" && line.isLive);
-    if (!mayBeDone) return { outcome, error };
+    // Whoever has just done it hears why it was refused, and nothing of it waits.
+    const mayBeLost =
+      (outcome === "conflict" || outcome === "refused") && !line.isLive && !isWords(item.kind);
+    // All that was done later waits for the start, also when the server took it in unknown words.
+    const mayBeTaken =
+      outcome === "notRead" && item.kind === "task.arrive" && item.retries >= ENOUGH_TRIES;
     try {
-      return (await isAlreadyDone(asItIs(item), line)) ? { outcome: "sent" } : { outcome, error };
+      if (mayBeDone && (await isAlreadyDone(asItIs(item), line))) return { outcome: "sent" };
+      if (mayBeLost && (await isTaskLost(item.taskId, line))) return { outcome: "lost", error };
+      if (mayBeTaken && !(await canRead(item.taskId, line))) return { outcome: "sent" };
+      return { outcome, error };
     } catch (unknown) {
       // Nobody can tell yet. Whoever waits for the answer hears the refusal, the outbox asks again.
       return line.isLive
@@ -42,6 +51,8 @@ export async function attempt(item: OutboxItem, line: Line): Promise<Attempt> {
     }
   }
 }
+
+const ENOUGH_TRIES = 10;
 
 /** With the photos that have gone up since. */
 const asItIs = (item: OutboxItem): OutboxItem =>
@@ -66,6 +77,7 @@ export function settle(item: OutboxItem, { outcome, error }: Attempt): void {
   const decision = DECISIONS[outcome];
   const photos = outcome === "sent" ? photosToFollow(item) : undefined;
   const step = outcome === "sent" ? stepOf(item) : undefined;
+  if (outcome === "lost") forgetSteps(item.taskId);
   if (step) showPerformerStep(queryClient, item.taskId, step, item.clientRecordedAt);
   if (decision.uploadAgain || (decision.item === "removed" && !photos)) {
     forgetUploads(mediaCopiesOf(item));

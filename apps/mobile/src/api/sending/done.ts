@@ -18,19 +18,28 @@ import { type ChatItem, isSameMessage, writtenMessage } from "../writtenMessage"
  * knows of the task tells that apart from a real conflict.
  */
 
+const isWithheld = (error: unknown): error is ApiError =>
+  error instanceof ApiError && [403, 404, 409, 410].includes(error.status);
+
 /** Nothing when the user has no part in the task any more. */
 async function read(address: string, line: Line): Promise<unknown> {
   try {
     return await line.get(address);
   } catch (error) {
-    if (error instanceof ApiError && [403, 404, 410].includes(error.status)) return undefined;
+    if (isWithheld(error)) return undefined;
     throw error;
   }
 }
 
+const readDetail = async (taskId: string, line: Line) =>
+  TaskDetailPerformerResponseSchema.safeParse(await read(path`/tasks/${taskId}`, line)).data;
+
+/** Whether this version understands what the server says of a task. */
+export const canRead = async (taskId: string, line: Line): Promise<boolean> =>
+  (await readDetail(taskId, line)) !== undefined;
+
 async function readTask(taskId: string, line: Line) {
-  const answer = await read(path`/tasks/${taskId}`, line);
-  const detail = TaskDetailPerformerResponseSchema.safeParse(answer).data;
+  const detail = await readDetail(taskId, line);
   return {
     ordered: detail?.role === "customer" ? detail.task : undefined,
     performed: detail?.role === "performer-accepted" ? detail.task : undefined,
@@ -59,6 +68,36 @@ async function isInChat(item: ChatItem, line: Line): Promise<boolean> {
   const found = items.find((message) => isSameMessage(written, message));
   if (found) receiveMessage(queryClient, found);
   return found !== undefined;
+}
+
+const CANCELLED: readonly TaskStatus[] = [
+  "cancelled_by_customer",
+  "cancelled_by_performer",
+  "expired",
+];
+/** Why a performer isn't shown a task that was theirs. */
+const TAKEN_AWAY: readonly string[] = [
+  "TASK_CANCELLED",
+  "TASK_EXPIRED",
+  "TASK_ALREADY_ACCEPTED",
+  "TASK_CANCELLED_BY_YOU",
+  "TASK_REMOVED_SELFIE_FAILED",
+];
+
+/**
+ * Whether the server says that the task was cancelled, or isn't this performer's any more. As long as
+ * it doesn't, what it has refused may still be settled.
+ */
+export async function isTaskLost(taskId: string, line: Line): Promise<boolean> {
+  try {
+    const answer = await line.get(path`/tasks/${taskId}`);
+    const detail = TaskDetailPerformerResponseSchema.safeParse(answer).data;
+    if (detail?.role === "performer-accepted") return CANCELLED.includes(detail.task.status);
+    return detail?.role === "performer-preview";
+  } catch (error) {
+    if (isWithheld(error)) return TAKEN_AWAY.includes(error.code);
+    throw error;
+  }
 }
 
 const CONFIRMED: readonly TaskStatus[] = ["confirming", "completed", "paid_out"];

@@ -35,6 +35,7 @@ export type Outcome =
   | "notRead"
   | "failed"
   | "conflict"
+  | "lost"
   | "refused"
   | "fileMissing"
   | "notUnderstood";
@@ -145,6 +146,8 @@ export const DECISIONS: Record<Outcome, Decision> = {
     refreshTask: true,
     notes: ({ code }) => ({ conflictReason: code }),
   },
+  // The task is cancelled, or somebody else's by now: nobody could do anything about it.
+  lost: { item: "removed", tap: "told", refreshTask: true },
   refused: {
     item: "conflicted",
     tap: "told",

@@ -110,7 +110,7 @@ async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<
   throw fate === "conflicted" ? error : new OfflineQueuedError(item.id);
 }
 
-const REPLACED: readonly OutboxKind[] = ["task.arrive", "task.complete"];
+const REPLACED: readonly OutboxKind[] = ["task.arrive", "task.complete", "task.confirm"];
 
 /** What was refused gives way to what was done anew, which would else wait behind it. */
 function forgetReplaced({ kind, taskId }: OutboxItem): void {

@@ -171,9 +171,27 @@ describe("a refused action", () => {
     const [kind, payload, people, before] = row;
     const task = await control.addTask({ ...people, status: before });
     enqueue({ kind, payload, ...task } as OutboxAction);
-    await control.moveTask({ ...task, status: "cancelled_by_customer" });
+    await control.moveTask({ ...task, status: "disputed" });
     await phone.runSyncOnce();
     expect(phone.outbox().items).toMatchObject([{ kind, state: "conflicted" }]);
+  });
+
+  it.each<[string, Partial<Parameters<typeof control.moveTask>[0]>]>([
+    ["cancelled", { status: "cancelled_by_customer" }],
+    ["given to another performer", { status: "accepted", performer: OLEG }],
+  ])("of a task that was %s goes, and only words stay to be seen", async (_, change) => {
+    const arrival = enqueue({ kind: "task.arrive", taskId, payload: { location: HOME } });
+    enqueue({ kind: "task.complete", taskId, payload: { completionPhotos: [] } });
+    enqueue({
+      kind: "task.incident",
+      taskId,
+      payload: { id: crypto.randomUUID(), reason: "breakdown", pendingPhotoUris: [] },
+    });
+    const { id } = say("Я на месте");
+    phone.outbox().patch(arrival.id, { state: "conflicted" });
+    await control.moveTask({ taskId, status: "accepted", ...change });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toMatchObject([{ id, state: "conflicted" }]);
   });
 
   it("a message that the chat had before it closed counts as sent", async () => {
@@ -193,6 +211,23 @@ describe("a refused action", () => {
     await control.intercept({ path: "/tasks/:id/start", answer: over });
     await phone.runSyncOnce();
     expect(phone.outbox().items).toEqual([]);
+  });
+
+  it.each([
+    ["holds up nothing when the task can't be read either", ["/tasks/:id", "/tasks/:id/*"], []],
+    ["stays while the task says that it hasn't begun", ["/tasks/:id/*"], ["task.arrive"]],
+  ])("answered again and again in unknown words %s", async (_, paths, arrivals) => {
+    const answer = { status: 200, body: { fine: true } };
+    for (const path of paths) await control.intercept({ path, answer, times: 100 });
+    enqueue({ kind: "task.arrive", taskId, payload: { location: HOME } });
+    enqueue({ kind: "task.complete", taskId, payload: { completionPhotos: [] } });
+    say("Я на месте");
+    for (let pass = 0; pass < 15; pass += 1) {
+      phone.outbox().endPauses();
+      await phone.runSyncOnce();
+    }
+    const left = phone.outbox().items.map(({ kind }) => kind);
+    expect(left).toEqual([...arrivals, "task.complete", "chat.text"]);
   });
 
   it("of which the performer knows nothing asks for no attention", async () => {

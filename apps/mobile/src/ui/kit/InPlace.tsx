@@ -1,8 +1,8 @@
 import { createContext, use, useEffect, useEffectEvent, useRef } from "react";
 import { type LayoutChangeEvent, View, type ViewProps } from "react-native";
 
-/** What scrolls brings a place back into view that has gone out above. */
-export const BringBack = createContext<(place: View) => void>(() => {});
+/** What scrolls brings a place back into view that has gone out above; what is next, also from below. */
+export const BringBack = createContext<(place: View, isNext?: boolean) => void>(() => {});
 
 type Props = ViewProps & {
   /** Another one follows, however high it is. */

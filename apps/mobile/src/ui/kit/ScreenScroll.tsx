@@ -48,17 +48,19 @@ export function ScreenScroll(props: Props) {
   const frame = useRef<View>(null);
   const scroll = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => scroll.current as ScrollView, []);
-  const scrollTo: Reveal = (place) =>
+  const scrollTo = (place: View, above = space.item) =>
     place.measureInWindow((_x, placeTop) =>
       page.current?.measureInWindow((_left, top) =>
-        scroll.current?.scrollTo({ y: Math.max(0, placeTop - top - space.item), animated: true }),
+        scroll.current?.scrollTo({ y: Math.max(0, placeTop - top - above), animated: true }),
       ),
     );
   useImperativeHandle(reveal, () => scrollTo);
-  const bringBack = (place: View) =>
-    frame.current?.measureInWindow((_left, top) =>
-      place.measureInWindow((_x, placeTop) => {
+  const bringBack = (place: View, isNext = false) =>
+    frame.current?.measureInWindow((_left, top, _width, height) =>
+      place.measureInWindow((_x, placeTop, _placeWidth, placeHeight) => {
+        const lowest = height - placeHeight - space.item;
         if (placeTop < top) scrollTo(place);
+        else if (isNext && placeTop - top > lowest) scrollTo(place, lowest);
       }),
     );
   return (

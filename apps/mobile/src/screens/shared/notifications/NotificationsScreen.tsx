@@ -23,6 +23,7 @@ import { groupNotifications, isUnread, rowKey } from "./rows";
 import { useOpenNotification } from "./useOpenNotification";
 
 const texts = shared.notifications;
+const PAGE = 20;
 
 /** The customer and the observer open it; for performers it is one of the tabs. */
 export function NotificationsScreen() {
@@ -30,7 +31,7 @@ export function NotificationsScreen() {
   const { top, bottom } = useSafeAreaInsets();
   const now = useNow(60_000);
   const [category, setCategory] = useState<NotificationCategory>();
-  const list = useNotifications({ limit: 20, category });
+  const list = useNotifications({ limit: PAGE, category });
   const notifications = heldData(list)?.pages.flatMap(({ items }) => items) ?? [];
   const { read, hasLink, open, openGroup } = useOpenNotification();
   const expanded = useExpanded();
@@ -42,6 +43,8 @@ export function NotificationsScreen() {
       <FlatList
         data={groupNotifications(notifications)}
         keyExtractor={rowKey}
+        // At once: with half of them, the button below would slide away from under the thumb.
+        initialNumToRender={PAGE}
         renderItem={({ item: row }) => {
           if (row.kind === "chatGroup") {
             const { head, items } = row;

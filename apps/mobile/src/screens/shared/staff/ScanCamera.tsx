@@ -44,17 +44,19 @@ export function ScanCamera({ paused, onCodes, onError }: Props) {
   if (access === "refused") {
     return <NotAllowed isAsking={isAsking} onAsk={allow} onError={onError} />;
   }
-  // The text below says so; a black square would add nothing.
-  if (failed) return null;
+  if (failed) {
+    return (
+      <Card>
+        <Reason text="Камера недоступна. Попробуйте открыть сканер заново." />
+      </Card>
+    );
+  }
   return (
     <View style={styles.preview}>
       <CodeScanner
         active={isForeground && isFocused && !paused}
         onCodes={onCodes}
-        onFailed={() => {
-          setFailed(true);
-          onError("Не удалось открыть камеру. Попробуйте открыть сканер заново.");
-        }}
+        onFailed={() => setFailed(true)}
         style={StyleSheet.absoluteFill}
       />
       <View style={styles.frame} />
@@ -69,19 +71,26 @@ type NotAllowedProps = {
 };
 
 function NotAllowed({ isAsking, onAsk, onError }: NotAllowedProps) {
-  const { colors } = useTheme();
   const openSettings = async () => {
     if (!(await openSettingsPage())) onError("Откройте настройки камеры на телефоне.");
   };
   return (
     <Card style={styles.request}>
-      <View style={styles.reason}>
-        <Icon name="qr-code" size={40} color={colors.brandPrimary} />
-        <Text style={styles.text}>Разрешите доступ к камере, чтобы считать QR-код.</Text>
-      </View>
+      <Reason text="Разрешите доступ к камере, чтобы считать QR-код." />
       <Button label="Разрешить камеру" loading={isAsking} onPress={() => void onAsk()} />
       <Button label="Открыть настройки" variant="ghost" onPress={() => void openSettings()} />
     </Card>
+  );
+}
+
+/** Why there is no picture. */
+function Reason({ text }: { text: string }) {
+  const { colors } = useTheme();
+  return (
+    <View style={styles.reason}>
+      <Icon name="qr-code" size={40} color={colors.brandPrimary} />
+      <Text style={styles.text}>{text}</Text>
+    </View>
   );
 }
 

@@ -1,4 +1,5 @@
 import { INCIDENT_LABELS, type TaskIncidentResponse } from "@quorvel/contract/incidents";
+import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { useTaskIncidents } from "../../../api/incidents";
 import { useIsOnline } from "../../../base/connectivity";
@@ -23,10 +24,13 @@ type Props = {
   canReport?: boolean;
   onReport?: () => void;
   style?: StyleProp<ViewStyle>;
+  /** What can be done about it. */
+  children?: ReactNode;
 };
 
 /** What went wrong on the way, with the performer's report while it is still on the device. */
-export function TaskIncidentCard({ taskId, canReport = false, onReport, style }: Props) {
+export function TaskIncidentCard(props: Props) {
+  const { taskId, canReport = false, onReport, style, children } = props;
   const { colors } = useTheme();
   const online = useIsOnline();
   const incidents = useTaskIncidents(taskId).data?.incidents ?? [];
@@ -74,6 +78,7 @@ export function TaskIncidentCard({ taskId, canReport = false, onReport, style }:
           {online ? task_incident.photos_sending : task_incident.photos_waiting}
         </InfoRow>
       )}
+      {children && <View style={styles.help}>{children}</View>}
     </Card>
   );
 }
@@ -109,6 +114,7 @@ const styles = StyleSheet.create({
   heading: { flexDirection: "row", alignItems: "center", gap: space.item },
   title: { flex: 1 },
   incident: { marginTop: space.line, gap: space.line },
+  help: { marginTop: space.row },
   facts: { flexDirection: "row", flexWrap: "wrap", columnGap: space.block, rowGap: 4 },
   fact: { maxWidth: "100%", flexDirection: "row", alignItems: "center", gap: space.line },
   factText: { flexShrink: 1 },

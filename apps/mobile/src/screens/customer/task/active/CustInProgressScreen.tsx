@@ -11,6 +11,7 @@ import { StateHead } from "../../../../ui/kit/StateHead";
 import { InlineNotice } from "../../../../ui/notices/InlineNotice";
 import { useNow } from "../../../../ui/useNow";
 import { ChatButton } from "../../../shared/task/ChatButton";
+import { TaskSupportButton } from "../../../shared/task/TaskSupportButton";
 import { useTaskLive } from "../../../shared/task/useTaskLive";
 import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { TimingsCard } from "../cards/TimingsCard";
@@ -44,7 +45,9 @@ function RunningTask({ task }: { task: TaskCustomerView }) {
       head={
         <>
           <RunningHead task={task} isTransport={isTransport} />
-          <IncidentBand taskId={taskId} />
+          <IncidentBand taskId={taskId}>
+            <TaskSupportButton taskId={taskId} />
+          </IncidentBand>
           {isTransport && <CarrierMap task={task} />}
         </>
       }

@@ -1,10 +1,15 @@
+import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { space } from "../../../../ui/metrics";
 import { TaskIncidentCard } from "../../../shared/task/TaskIncidentCard";
 
-/** What went wrong, right under the state of the task. */
-export const IncidentBand = ({ taskId }: { taskId: string }) => (
-  <TaskIncidentCard taskId={taskId} style={styles.band} />
+type Props = { taskId: string; children?: ReactNode };
+
+/** What went wrong, right under the state of the task, and maybe who helps. */
+export const IncidentBand = ({ taskId, children }: Props) => (
+  <TaskIncidentCard taskId={taskId} style={styles.band}>
+    {children}
+  </TaskIncidentCard>
 );
 
 const styles = StyleSheet.create({

@@ -1,5 +1,6 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { StyleSheet, View } from "react-native";
+import { useTaskIncidents } from "../../../../api/incidents";
 import { useSupportTicketByTask } from "../../../../api/support";
 import { fill } from "../../../../i18n/fill";
 import { common } from "../../../../i18n/ru/common";
@@ -19,6 +20,8 @@ export function TroubleActions({ task }: { task: TaskCustomerView }) {
   const taskId = task.id;
   const navigation = useStack<CustomerStackParams>();
   const ticket = useSupportTicketByTask(taskId).data;
+  // Then support stands with what went wrong.
+  const hasIncident = Boolean(useTaskIncidents(taskId).data?.incidents.length);
   const hasComplained = Boolean(ticket?.ticketId) && ticket?.source === "performer_complaint";
 
   const openDispute = () =>
@@ -33,9 +36,11 @@ export function TroubleActions({ task }: { task: TaskCustomerView }) {
 
   return (
     <View style={styles.column}>
-      <Rows>
-        <TaskSupportRow taskId={taskId} />
-      </Rows>
+      {!hasIncident && (
+        <Rows>
+          <TaskSupportRow taskId={taskId} />
+        </Rows>
+      )}
       {!hasComplained && (
         <Button
           label={in_progress.complaint_btn}

@@ -44,13 +44,9 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
           <InlineNotice
             tone="info"
             icon={isWaiting ? "clock" : "check-circle"}
-            title={isSelfieFirst ? SELFIE_FIRST : complete.review_banner}
-            body={
-              // The customer can't confirm what is still on this phone.
-              isWaiting && !isOnline
-                ? "Отчёт пока на вашем телефоне: он уйдёт сам, как только появится сеть."
-                : undefined
-            }
+            {...(isWaiting
+              ? whyItWaits({ isSelfieFirst, isOnline })
+              : { title: complete.review_banner })}
           />
         )}
         {/* A report that was written without a network may find out later that it must wait for one. */}
@@ -91,7 +87,16 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
   );
 }
 
-const SELFIE_FIRST = "Отчёт уйдёт заказчику, как только вы сделаете селфи.";
+/** The customer can't confirm what is still on this phone, whatever holds it up. */
+function whyItWaits({ isSelfieFirst, isOnline }: { isSelfieFirst: boolean; isOnline: boolean }) {
+  if (isSelfieFirst) return { title: "Отчёт уйдёт заказчику, как только вы сделаете селфи." };
+  return {
+    title: "Отчёт пока на вашем телефоне",
+    body: isOnline
+      ? "Заказчик увидит его, как только он отправится."
+      : "Он уйдёт заказчику сам, как только появится сеть.",
+  };
+}
 
 /** What the work was for. */
 const Payday = ({ netKop }: { netKop: number }) => (

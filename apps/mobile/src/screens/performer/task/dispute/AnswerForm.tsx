@@ -1,9 +1,11 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
+import type { ReactNode } from "react";
 import { common } from "../../../../i18n/ru/common";
 import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";
 import { Button } from "../../../../ui/kit/Button";
 import { Card } from "../../../../ui/kit/Card";
+import { InPlace } from "../../../../ui/kit/InPlace";
 import { Input } from "../../../../ui/kit/Input";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
@@ -34,7 +36,7 @@ function Choice({ answer }: Props) {
       { text: texts.accept_btn, style: "destructive", onPress: answer.agree },
     ]);
   return (
-    <>
+    <Buttons answer={answer}>
       <Button
         label={texts.accept_btn}
         variant="secondary"
@@ -54,7 +56,7 @@ function Choice({ answer }: Props) {
         onPress={() => answer.switchTo("dispute")}
         testID="perf-dispute-switch"
       />
-    </>
+    </Buttons>
   );
 }
 
@@ -84,20 +86,22 @@ function PartialOffer({ task, answer }: Props) {
           </Text>
         </>
       )}
-      <Button
-        label={answer.isSending ? texts.submitting : texts.partial_submit_btn}
-        disabled={share === null}
-        loading={answer.isSending}
-        onPress={() => share !== null && answer.offer(share)}
-        testID="perf-dispute-partial-submit"
-      />
-      <Button
-        label={texts.partial_cancel_btn}
-        variant="secondary"
-        disabled={answer.isSending}
-        onPress={() => answer.switchTo("choose")}
-        testID="perf-dispute-partial-cancel"
-      />
+      <Buttons answer={answer}>
+        <Button
+          label={answer.isSending ? texts.submitting : texts.partial_submit_btn}
+          disabled={share === null}
+          loading={answer.isSending}
+          onPress={() => share !== null && answer.offer(share)}
+          testID="perf-dispute-partial-submit"
+        />
+        <Button
+          label={texts.partial_cancel_btn}
+          variant="secondary"
+          disabled={answer.isSending}
+          onPress={() => answer.switchTo("choose")}
+          testID="perf-dispute-partial-cancel"
+        />
+      </Buttons>
     </Card>
   );
 }
@@ -122,24 +126,38 @@ function Contest({ task, answer }: Props) {
           {texts.photos_hint}
         </Text>
         <DisputePhotoUploader taskId={task.id} {...answer.photos} />
-        <Button
-          label={contestLabel(answer)}
-          disabled={answer.isUploading || answer.response.trim().length < SHORTEST_RESPONSE}
-          loading={answer.isSending}
-          onPress={answer.contest}
-          testID="perf-dispute-submit"
-        />
-        <Button
-          label={common.back}
-          variant="ghost"
-          disabled={answer.isSending}
-          onPress={() => answer.switchTo("choose")}
-          testID="perf-dispute-back-to-choice"
-        />
+        <Buttons answer={answer}>
+          <Button
+            label={contestLabel(answer)}
+            disabled={answer.isUploading || answer.response.trim().length < SHORTEST_RESPONSE}
+            loading={answer.isSending}
+            onPress={answer.contest}
+            testID="perf-dispute-submit"
+          />
+          <Button
+            label={common.back}
+            variant="ghost"
+            disabled={answer.isSending}
+            onPress={() => answer.switchTo("choose")}
+            testID="perf-dispute-back-to-choice"
+          />
+        </Buttons>
       </Card>
     </>
   );
 }
+
+/** What failed stands above them: whoever has just pressed one looks there. */
+const Buttons = ({ answer, children }: Pick<Props, "answer"> & { children: ReactNode }) => (
+  <InPlace stage={answer.error ?? undefined} style={{ gap: space.row }}>
+    {answer.error !== null && (
+      <Text color="danger" role="alert">
+        {answer.error}
+      </Text>
+    )}
+    {children}
+  </InPlace>
+);
 
 function contestLabel({ isSending, isUploading }: DisputeAnswer): string {
   if (isSending) return texts.submitting;

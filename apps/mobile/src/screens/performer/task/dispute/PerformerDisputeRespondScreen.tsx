@@ -67,11 +67,6 @@ function Dispute({ task, dispute, answer }: Props) {
           ) : (
             <AnswerForm task={task} answer={answer} />
           )}
-          {!dispute.performerResponse && answer.error !== null && (
-            <Text color="danger" role="alert">
-              {answer.error}
-            </Text>
-          )}
         </InPlace>
         <YourCompletionCard
           task={task}

@@ -1,10 +1,16 @@
-import { CARGO_CONDITION_OPTIONS, type CargoFactView } from "@quorvel/contract/cargo";
-import { StyleSheet, View } from "react-native";
+import {
+  CARGO_CONDITION_OPTIONS,
+  type CargoCondition,
+  type CargoFactView,
+} from "@quorvel/contract/cargo";
+import { use, useRef } from "react";
+import { Keyboard, StyleSheet, View } from "react-native";
 import { formatInteger } from "../../../../i18n/money";
 import { extractDigits } from "../../../../i18n/phone";
 import { task_route } from "../../../../i18n/ru/task_route";
 import { Button } from "../../../../ui/kit/Button";
 import { ChoiceRow } from "../../../../ui/kit/ChoiceRow";
+import { BringBack } from "../../../../ui/kit/InPlace";
 import { Input } from "../../../../ui/kit/Input";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
@@ -52,8 +58,19 @@ export function CargoFactEntry({ kind, expected, form, isNext }: Props) {
   );
 }
 
+/** Until the keyboard has gone: it scrolls back what it had pushed up. */
+const KEYBOARD_GOES_MS = 300;
+
 function Fields({ kind, expected, form }: Omit<Props, "isNext">) {
   const { draft, photos, busy } = form;
+  const save = useRef<View>(null);
+  const bringBack = use(BringBack);
+  const choose = (condition: CargoCondition) => {
+    form.edit({ condition });
+    // Mostly all is said with it, and what saves it lies far below, or under the keyboard.
+    Keyboard.dismiss();
+    setTimeout(() => save.current && bringBack(save.current, true), KEYBOARD_GOES_MS);
+  };
   return (
     <>
       <Input
@@ -81,7 +98,7 @@ function Fields({ kind, expected, form }: Omit<Props, "isNext">) {
             label={label}
             chosen={value === draft.condition}
             disabled={busy}
-            onPress={() => form.edit({ condition: value })}
+            onPress={() => choose(value)}
           />
         ))}
       </View>
@@ -99,7 +116,9 @@ function Fields({ kind, expected, form }: Omit<Props, "isNext">) {
           onPress={form.addPhoto}
         />
       )}
-      <Button label="Сохранить отметку" loading={busy} onPress={form.save} />
+      <View ref={save}>
+        <Button label="Сохранить отметку" loading={busy} onPress={form.save} />
+      </View>
       {form.isSaving && <LocatingHint />}
       <Button label="Отменить" variant="ghost" disabled={busy} onPress={form.cancel} />
     </>

@@ -49,7 +49,7 @@ export function RouteStops(props: Props) {
     ? points.filter((point) => point !== next && reached.includes(point.seq))
     : [];
   const ahead = points.filter((point) => point !== next && !behind.includes(point));
-  const isWayLeft = points.some(({ arrivedAt }) => !arrivedAt);
+  const isWayLeft = reached.length < points.length;
   const draw = (point: RoutePointView) => (
     <RoutePoint
       key={`${taskId} ${point.id}`}
