@@ -32,6 +32,10 @@ type Call<Path extends string, Body, Query> = {
 export type Endpoint = {
   method: Method;
   path: string;
+  open?: boolean;
+  body?: Schema<unknown>;
+  query?: Schema<unknown>;
+  answer?: Schema<unknown>;
   run(request: Incoming): Promise<unknown>;
 };
 
@@ -101,8 +105,7 @@ export function endpoint<
 
   return {
     handle: (handler: Handler): Endpoint => ({
-      method: spec.method,
-      path: spec.path,
+      ...spec,
       run: (request) => run(handler, request),
     }),
   };
