@@ -3,7 +3,16 @@
  * data anew only for these; any other code refreshes the lists of tasks and opens nothing.
  */
 export type EventCode =
-  // A task, named by `taskId`
+  | TaskEvent
+  | PayoutEvent
+  | TicketEvent
+  | CarrierEvent
+  | DocumentEvent
+  | AnnouncementEvent
+  | AccountEvent;
+
+/** About a task: the context names it as `taskId`. */
+type TaskEvent =
   | "task_accepted"
   | "task_accepted_by_other"
   | "task_cancellation_recorded"
@@ -59,8 +68,10 @@ export type EventCode =
   | "service_act_accepted"
   | "service_act_contested"
   | "chat_message"
-  | "chat_rules_notice"
-  // A payout, named by `payoutId`
+  | "chat_rules_notice";
+
+/** About a payout, named by `payoutId`, and its task, named by `taskId`. */
+type PayoutEvent =
   | "task_payout_received"
   | "task_payout_initiated"
   | "task_payout_under_review"
@@ -70,22 +81,28 @@ export type EventCode =
   | "payout_chargeback_resolved"
   | "npd_receipt_unavailable"
   | "npd_receipt_formed"
-  | "npd_receipt_self_reminder"
-  // A ticket of the support, named by `ticketId`
-  | "support_admin_replied"
-  | "support_ticket_status_changed"
-  // A carrier's paper, named by `subcategoryId` and `kind`, or their admission, by `subcategoryId`
+  | "npd_receipt_self_reminder";
+
+/** About a ticket of the support, named by `ticketId`. */
+type TicketEvent = "support_admin_replied" | "support_ticket_status_changed";
+
+/** About a carrier's paper, named by `subcategoryId` and `kind`, or their admission: `subcategoryId`. */
+type CarrierEvent =
   | "performer_document_approved"
   | "performer_document_rejected"
   | "performer_document_expiring"
   | "performer_document_expired"
   | "cargo_admission_approved"
-  | "cargo_admission_rejected"
-  // A legal document, named by `docType` and `version`
-  | "legal_document_changed"
-  // News of the marketplace, with a `deepLink` of the application's own
-  | "platform_announcement"
-  // The account itself
+  | "cargo_admission_rejected";
+
+/** About a legal document, named by `docType` and `version`. */
+type DocumentEvent = "legal_document_changed";
+
+/** News of the marketplace, with a `deepLink` into the application. */
+type AnnouncementEvent = "platform_announcement";
+
+/** About the account itself. */
+type AccountEvent =
   | "identity_verification_approved"
   | "identity_verification_rejected"
   | "identity_reverification_required"

@@ -19,6 +19,7 @@ export * from "./common";
 export * from "./console";
 export * from "./customer-party";
 export * from "./disputes";
+export * from "./error-codes";
 export * from "./event-codes";
 export * from "./feed-radius";
 export * from "./geo";

@@ -89,4 +89,5 @@ export const useAcceptLegalDocument = () =>
 
 /** The server answers, but has no such document. */
 export const isMissing = (error: unknown): boolean =>
-  error instanceof ApiError && ["DOCUMENT_NOT_FOUND", "DOC_TYPE_UNKNOWN"].includes(error.code);
+  error instanceof ApiError &&
+  (error.code === "DOCUMENT_NOT_FOUND" || error.code === "DOC_TYPE_UNKNOWN");

@@ -1,3 +1,4 @@
+import type { EventCode } from "@quorvel/contract/event-codes";
 import { useEffect, useRef, useState } from "react";
 import { Animated, PanResponder, Pressable, StyleSheet, View } from "react-native";
 import { navigateToDeepLink } from "../navigation/linking";
@@ -113,11 +114,11 @@ function follow({ eventCode, context }: BannerNotification): void {
   if (link !== null) navigateToDeepLink(link);
 }
 
-const URGENT_CODES = [
+const URGENT_CODES: readonly string[] = [
   "selfie_check_requested",
   "selfie_check_retake_required",
   "selfie_check_failed",
-];
+] satisfies EventCode[];
 const VIBRATION_MS = 400;
 
 function signal({ eventCode, title }: BannerNotification): void {

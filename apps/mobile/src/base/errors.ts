@@ -1,16 +1,21 @@
+import type { ErrorCode } from "@quorvel/contract/error-codes";
+
 /** The server answered, and refused. */
 export class ApiError extends Error {
   override readonly name = "ApiError";
+  /** One that can be asked for. A newer server may send others, which equal none of them. */
+  readonly code: ErrorCode | "SCHEMA_MISMATCH";
 
   constructor(
     readonly status: number,
-    readonly code: string,
+    code: string,
     message: string,
     readonly details?: unknown,
     /** Seconds to wait before the next try. */
     readonly retryAfter?: number,
   ) {
     super(message);
+    this.code = code as ApiError["code"];
   }
 }
 

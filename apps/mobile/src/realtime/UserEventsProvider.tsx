@@ -1,3 +1,4 @@
+import type { EventCode } from "@quorvel/contract/event-codes";
 import { type PropsWithChildren, useEffect } from "react";
 import { queryClient } from "../api/request/queryClient";
 import { onBackOnline } from "../base/connectivity";
@@ -44,7 +45,11 @@ function followUserEvents(): () => void {
 }
 
 /** The user's own record holds the risk zone and the block. */
-const PROFILE_CODES = ["risk_zone_changed", "customer_auto_blocked", "fast_cycle_flagged"];
+const PROFILE_CODES: readonly string[] = [
+  "risk_zone_changed",
+  "customer_auto_blocked",
+  "fast_cycle_flagged",
+] satisfies EventCode[];
 
 function takeEvent(event: UserEvent, invalidator: Invalidator): void {
   const { notificationId, eventCode, priority, title, body, payload } = event;

@@ -2,6 +2,7 @@ import {
   type AcceptTaskRequest,
   type CargoVehicleChoice,
   cargoVehicleFits,
+  type ErrorCode,
   rootCargoRequirements,
   type TaskStatus,
 } from "@quorvel/contract";
@@ -21,7 +22,7 @@ const HOUR_MS = 60 * 60_000;
 
 const forbid = (code: string, message: string) => new Refusal(403, code, message);
 
-type Gone = [status: number, code: string, message: string];
+type Gone = [status: number, code: ErrorCode, message: string];
 /** Why a performer can't open a task that was in the feed a moment ago. */
 const GONE: Partial<Record<TaskStatus, Gone>> = {
   expired: [410, "TASK_EXPIRED", "Срок задачи истёк"],

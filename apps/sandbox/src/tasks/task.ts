@@ -4,6 +4,7 @@ import type {
   CargoVehicleChoice,
   CustomerFiscalReceipt,
   CustomerPartySnapshot,
+  ErrorCode,
   GpsTrailPoint,
   Message,
   RoutePointView,
@@ -32,7 +33,7 @@ type SelfieCheck = {
   reasonCode: SelfieCheckReasonCode | null;
 };
 
-export type Leaving = "TASK_CANCELLED_BY_YOU" | "TASK_REMOVED_SELFIE_FAILED";
+export type Leaving = Extract<ErrorCode, "TASK_CANCELLED_BY_YOU" | "TASK_REMOVED_SELFIE_FAILED">;
 
 export type BusinessParty = Exclude<CustomerPartySnapshot, { kind: "individual" }>;
 

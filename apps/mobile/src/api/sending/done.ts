@@ -76,7 +76,7 @@ const CANCELLED: readonly TaskStatus[] = [
   "expired",
 ];
 /** Why a performer isn't shown a task that was theirs. */
-const TAKEN_AWAY: readonly string[] = [
+const TAKEN_AWAY: readonly ApiError["code"][] = [
   "TASK_CANCELLED",
   "TASK_EXPIRED",
   "TASK_ALREADY_ACCEPTED",

@@ -41,7 +41,7 @@ export type Outcome =
   | "notUnderstood";
 
 type Notes = Pick<OutboxEnvelope, "lastError" | "conflictReason" | "nextRetryAt">;
-type Trouble = Pick<ApiError, "status" | "code" | "message" | "retryAfter">;
+type Trouble = Pick<ApiError, "status" | "message" | "retryAfter"> & { code: string };
 
 type Decision = {
   /** "removed" with its photos and recordings. */

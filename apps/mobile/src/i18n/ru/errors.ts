@@ -1,3 +1,5 @@
+import type { ApiError } from "../../base/errors";
+
 export const errors = {
   CARGO_RECIPIENT_NOT_ALLOWED: "Груз для бизнеса получаете вы сами: передать его другому человеку в этой задаче нельзя",
   SUBCATEGORY_REQUIRED: "Выберите подкатегорию",
@@ -9,4 +11,4 @@ export const errors = {
   PHOTO_KEY_NOT_AUTHORIZED: "Не удалось отправить фото — возможно, снимки устарели. Сделайте их заново и попробуйте ещё раз.",
   SMS_SEND_FAILED: "Не удалось отправить код. Попробуйте ещё раз через минуту.",
   NETWORK: "Нет соединения. Проверьте интернет и попробуйте снова.",
-};
+} satisfies { [Code in ApiError["code"] | "NETWORK"]?: string };

@@ -4,7 +4,10 @@ import { auth } from "../../i18n/ru/auth";
 import { common } from "../../i18n/ru/common";
 
 /** Why no code went out. Of the refusals only the given ones are explained. */
-export const sendFailureText = (failure: unknown, explained: readonly string[]): string =>
+export const sendFailureText = (
+  failure: unknown,
+  explained: readonly ApiError["code"][],
+): string =>
   failure instanceof NetworkError ||
   (failure instanceof ApiError && explained.includes(failure.code))
     ? apiErrorMessage(failure)
@@ -15,9 +18,9 @@ export const checkFailureText = (failure: unknown): string =>
 
 /** After these the digits are of no use any more. */
 export const spoilsCode = (failure: unknown): boolean =>
-  ["UNAUTHORIZED", "OTP_LIMIT"].includes(codeOf(failure));
+  codeOf(failure) === "UNAUTHORIZED" || codeOf(failure) === "OTP_LIMIT";
 
-export function codeOf(failure: unknown): string {
+export function codeOf(failure: unknown) {
   if (failure instanceof ApiError) return failure.code;
   return failure instanceof NetworkError ? "NETWORK" : "CLIENT_ERROR";
 }

@@ -4,7 +4,7 @@ import type { useDeviceLocation } from "../../../ui/geo/useDeviceLocation";
 import { LoadFailed } from "../../../ui/loaded/LoadFailed";
 
 /** The server has no place to search around. */
-const HOME_LOCATION_ERROR_CODES = [
+const HOME_LOCATION_ERROR_CODES: readonly ApiError["code"][] = [
   "NO_HOME_LOCATION",
   "HOME_LOCATION_REQUIRED",
   "LOCATION_REQUIRED",

@@ -5,7 +5,7 @@ import { useShallow } from "zustand/react/shallow";
 import { useSubmitIdentity } from "../../../api/identity";
 import { legalDocumentKey } from "../../../api/keys";
 import { useLegalDocumentCurrent, useReadLegalDocument } from "../../../api/legalDocuments";
-import { errCode } from "../../../base/errors";
+import { ApiError, errCode } from "../../../base/errors";
 import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
 import { identity } from "../../../i18n/ru/mode/performer/identity";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
@@ -37,9 +37,8 @@ export function useSubmission(isCustomer: boolean) {
       await mutateAsync({ ...photos, consentAccepted: true, consentTextVersion });
       useIdentityDraft.getState().reset();
     } catch (error) {
-      const code = errCode(error);
-      console.warn("[IdentSelfie] submit failed", { code });
-      const isOutdated = code === "PDN_CONSENT_VERSION_OUTDATED";
+      console.warn("[IdentSelfie] submit failed", { code: errCode(error) });
+      const isOutdated = error instanceof ApiError && error.code === "PDN_CONSENT_VERSION_OUTDATED";
       const text = isOutdated ? texts.submit_consent_outdated : apiErrorMessage(error);
       AppDialog.alert(text);
       tell(text);

@@ -1,3 +1,4 @@
+import type { EventCode } from "@quorvel/contract/event-codes";
 import type { Notification } from "@quorvel/contract/notifications";
 import { pluralRu } from "../../../i18n/plural";
 import { formatDayShortMonth } from "../../../i18n/schedule";
@@ -53,7 +54,10 @@ export function formatRelative(iso: string, now: number): string {
 export const messageCount = (n: number): string =>
   `${n} ${pluralRu(n, "сообщение", "сообщения", "сообщений")}`;
 
-const WRITTEN_BY_PEOPLE = ["chat_message", "support_admin_replied"];
+const WRITTEN_BY_PEOPLE: readonly string[] = [
+  "chat_message",
+  "support_admin_replied",
+] satisfies EventCode[];
 
 /** The first letter of whoever wrote: their message begins with the name and a colon. */
 export function senderInitial({ eventCode, body }: Notification): string | null {

@@ -43,7 +43,7 @@ const refusals = {
   GPS_ACCURACY_LOW: accepted.arrive_error_accuracy_low,
   GPS_SPEED_TOO_HIGH: accepted.arrive_error_speed_too_high,
   WRONG_STATUS: accepted.arrive_error_wrong_status,
-};
+} satisfies { [Code in ApiError["code"]]?: string };
 
 function tell(failure: unknown, hasMeetingPoint: boolean): void {
   if (failure instanceof OfflineQueuedError) {

@@ -87,7 +87,10 @@ export function useCompletionReport(taskId: string) {
 function errorText(failure: unknown): string {
   if (failure instanceof ApiError) {
     // Only the server knows which point of the route lacks what.
-    const isAboutCargo = ["CARGO_FACTS_REQUIRED", "CARGO_DAMAGE_PHOTO_REQUIRED"];
+    const isAboutCargo: ApiError["code"][] = [
+      "CARGO_FACTS_REQUIRED",
+      "CARGO_DAMAGE_PHOTO_REQUIRED",
+    ];
     if (isAboutCargo.includes(failure.code)) return failure.message;
     if (failure.status === 409) return complete.conflict;
   }

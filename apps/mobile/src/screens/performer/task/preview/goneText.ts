@@ -7,7 +7,7 @@ const texts = {
   TASK_CANCELLED: task_detail.error_task_cancelled,
   TASK_ALREADY_ACCEPTED: task_detail.accept_conflict,
   TASK_CANCELLED_BY_YOU: task_detail.error_task_cancelled_by_you,
-};
+} satisfies { [Code in ApiError["code"]]?: string };
 
 /** Why a task can no longer be taken; nothing for a failure that may pass. */
 export function goneText(error: unknown): string | undefined {

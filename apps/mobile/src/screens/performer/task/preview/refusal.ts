@@ -48,7 +48,11 @@ export function refusalOf(error: unknown, performer: Performer): Refusal | undef
   return status === 403 ? missingRight(code, message, performer) : undefined;
 }
 
-function missingRight(code: string, message: string, performer: Performer): Refusal | undefined {
+function missingRight(
+  code: ApiError["code"],
+  message: string,
+  performer: Performer,
+): Refusal | undefined {
   switch (code) {
     case "IDENTITY_NOT_VERIFIED":
       return performer.isUnderReview
