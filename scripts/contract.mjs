@@ -1,20 +1,20 @@
 /**
- * Makes of the contract a package that plain Node.js runs, with types, and writes beside it which
- * address takes and gives what: all that a server needs to know of the application.
+ * Packs the contract for a server: plain Node.js runs it, it has types, and its README names every
+ * address and every error code.
  */
 
 import { spawnSync } from "node:child_process";
 import { readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { dirname, join } from "node:path";
-import { ensureInstalled, root, stop } from "./install.mjs";
+import { ensureInstalled, npm, root, stop } from "./install.mjs";
 
 ensureInstalled();
 const folder = join(root, ".cache/contract");
 rmSync(folder, { recursive: true, force: true });
 const settings = ["--noEmit", "false", "--declaration", "--rootDir", "contract/src"];
 const { status } = spawnSync(
-  join(root, "node_modules/.bin/tsc"),
-  ["-p", "contract", ...settings, "--outDir", folder],
+  process.execPath,
+  ["node_modules/typescript/bin/tsc", "-p", "contract", ...settings, "--outDir", folder],
   { cwd: root, stdio: "inherit" },
 );
 if (status !== 0) stop("The contract has faults: see above.");
@@ -36,10 +36,29 @@ function withEndings(file) {
 }
 
 const own = JSON.parse(readFileSync(join(root, "contract/package.json"), "utf8"));
-const exports = { ".": "./index.js", "./*": "./*.js" };
-writeFileSync(join(folder, "package.json"), JSON.stringify({ ...own, exports }, null, 2));
+const { name, version, type } = own;
+// A server that has a newer one needs no second copy.
+const dependencies = { zod: `^${own.dependencies.zod}` };
+const exports = {
+  ".": "./index.js",
+  "./console": "./console/index.js",
+  "./providers": "./providers/index.js",
+  "./*": "./*.js",
+};
+const manifest = { name, version, type, exports, dependencies };
+writeFileSync(join(folder, "package.json"), JSON.stringify(manifest, null, 2));
 
 const { tsImport } = await import("tsx/esm/api");
 const { describeInterface } = await tsImport("../apps/sandbox/src/interface.ts", import.meta.url);
-writeFileSync(join(folder, "README.md"), describeInterface());
-console.log(`For the server: npm install ${folder}\nIts addresses: ${join(folder, "README.md")}`);
+const readme = readFileSync(join(root, "contract/README.md"), "utf8");
+writeFileSync(join(folder, "README.md"), readme + describeInterface());
+
+const isPacked = npm(["pack", "--pack-destination", ".."], folder, "ignore");
+if (!isPacked) stop("The contract can't be packed: see above.");
+const file = `quorvel-contract-${version}.tgz`;
+export const packed = join(root, ".cache", file);
+console.log(`Put ${packed}
+into the server's repository, beside its package.json, and there:
+
+    npm install ./${file}
+`);

@@ -14,13 +14,22 @@ export function ensureInstalled() {
   }
   if (isInstalled()) return;
   console.log("Installing packages (a minute or two, once)…");
-  const npm = process.platform === "win32" ? "npm.cmd" : "npm";
-  const { status } = spawnSync(npm, ["ci", "--no-audit", "--no-fund", "--loglevel=error"], {
-    cwd: root,
-    stdio: "inherit",
-    shell: process.platform === "win32",
+  npm(["ci"], root) || stop("The packages could not be installed: see npm's message above.");
+}
+
+/**
+ * @param {"inherit" | "ignore"} [output] npm says in any case what went wrong
+ * @returns {boolean} whether it went well
+ */
+export function npm(args, cwd, output = "inherit") {
+  const isWindows = process.platform === "win32";
+  const quiet = ["--no-audit", "--no-fund", "--loglevel=error"];
+  const { status } = spawnSync(isWindows ? "npm.cmd" : "npm", [...args, ...quiet], {
+    cwd,
+    stdio: ["inherit", output, "inherit"],
+    shell: isWindows,
   });
-  if (status !== 0) stop("The packages could not be installed: see npm's message above.");
+  return status === 0;
 }
 
 function isInstalled() {

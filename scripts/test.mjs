@@ -38,12 +38,12 @@ const quick = [
   types("iOS", "apps/mobile/tsconfig.ios.json"),
   types("browser", "apps/mobile/tsconfig.web.json"),
   types("unit tests", "apps/mobile/tsconfig.test.json"),
-  types("contract", "contract"),
   types("sandbox", "apps/sandbox"),
   types("scenarios", "e2e"),
   types("kit page", "e2e/kit"),
   types("scripts", "scripts"),
   { name: "import cycles", run: ["cycles.mjs"], cores: 1 },
+  { name: "contract for a server", run: ["tryContract.mjs"], cores: 1 },
   {
     name: "unit tests",
     run: ["vitest", "run"],

@@ -1,6 +1,7 @@
 /**
- * The refusals that the application acts on: the status that each comes with, what the server says by
- * it, and what follows. Of any other the application shows the message. It imports the type alone.
+ * The refusals that the application acts on, each with its status: when it is given; what the
+ * application then does, if more than telling it. Of any other code it shows the message. It imports
+ * the type alone.
  */
 export const ERROR_CODES = {
   // Any request

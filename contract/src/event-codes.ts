@@ -86,7 +86,7 @@ type PayoutEvent =
 /** About a ticket of the support, named by `ticketId`. */
 type TicketEvent = "support_admin_replied" | "support_ticket_status_changed";
 
-/** About a carrier's paper, named by `subcategoryId` and `kind`, or their admission: `subcategoryId`. */
+/** About a carrier's paper, named by `subcategoryId` and `kind`, or admission, by the first alone. */
 type CarrierEvent =
   | "performer_document_approved"
   | "performer_document_rejected"

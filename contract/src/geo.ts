@@ -76,6 +76,10 @@ export const GpsTrailPointSchema = mapPoint().extend({
 });
 export type GpsTrailPoint = z.infer<typeof GpsTrailPointSchema>;
 
+/** Where a performer is who shares their position. */
+export const MyLocationRequestSchema = GpsTrailPointSchema.omit({ recordedAt: true });
+export type MyLocationRequest = z.infer<typeof MyLocationRequestSchema>;
+
 export const GpsTrailRequestSchema = z.object({
   points: z.array(GpsTrailPointSchema).min(1).max(100),
 });

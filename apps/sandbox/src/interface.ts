@@ -7,29 +7,33 @@ const names = new Map<unknown, string>(
   Object.entries(contract).map(([name, value]) => [value, name]),
 );
 
-const rules = `# What the application asks of its server
-
-- A refusal is JSON, too: \`{ code, message, details?, retryAfter? }\`. The application looks at the
-  code, and shows the message when it has no words of its own for it.
-- Installed versions refuse an answer with a value that their lists (\`z.enum\`) don't name. So a new value
-  waits until those versions are closed.
-- A request that comes again under the same \`Idempotency-Key\` or \`X-Idempotency-Key\` gets the
-  first answer again; nothing is done twice.
-- Countdowns go by the header \`Date\`. The status 426 closes the version in \`X-App-Version\`.
-- Live news come over \`${API_PREFIX}/ws/user/:userId\` and \`${API_PREFIX}/ws/chat/:taskId\`, which take the
-  access token as \`?token=\`; \`apps/sandbox/src/live\` plays both.
-`;
-
-/** Each address with the schemas of the contract, as Markdown. */
+/** What the marketplace's server refuses by which code, and each of its addresses, as Markdown. */
 export function describeInterface(): string {
-  const nameOf = (schema: unknown) => schema && `\`${names.get(schema) ?? "of its own"}\``;
-  const rows = allRoutes(createWorld()).map(({ method, path, open, query, body, answer }) => [
-    `${method} ${API_PREFIX}${path}`,
-    open ? "anybody" : "",
-    nameOf(query ?? body),
-    nameOf(answer),
+  const codes = Object.entries(contract.ERROR_CODES).map(([code, meaning]) => [
+    `\`${code}\``,
+    meaning,
   ]);
-  const lines = [["request", "who", "takes", "gives"], ["---", "---", "---", "---"], ...rows];
-  const table = lines.map((cells) => `| ${cells.map((cell) => cell ?? "").join(" | ")} |`);
-  return [rules, ...table, ""].join("\n");
+  const addresses = allRoutes(createWorld()).map(({ method, path, open, query, body, answer }) => {
+    const address = `${method} ${API_PREFIX}${path}`;
+    const schemas = [query ?? body, answer].map((schema) => {
+      const name = names.get(schema);
+      if (schema && !name) throw new Error(`The contract names no schema for ${address}`);
+      return name;
+    });
+    return [address, open && "anybody", ...schemas];
+  });
+  return `
+## Error codes
+
+${table(["code", "status: when it is given; what the application then does"], codes)}
+
+## Addresses
+
+${table(["request", "open to", "takes", "gives"], addresses)}
+`;
 }
+
+const table = (head: string[], rows: unknown[][]): string =>
+  [head, head.map(() => "---"), ...rows]
+    .map((cells) => `| ${cells.map((cell) => cell || "").join(" | ")} |`)
+    .join("\n");

@@ -1,5 +1,5 @@
 import {
-  GpsTrailPointSchema,
+  MyLocationRequestSchema,
   PERFORMER_LOCATION_MAX_AGE_MS,
   PerformerLocationResponseSchema,
 } from "@quorvel/contract";
@@ -12,7 +12,7 @@ export const locationRoutes = (world: World) => [
   endpoint({
     method: "POST",
     path: "/users/me/location",
-    body: GpsTrailPointSchema.omit({ recordedAt: true }),
+    body: MyLocationRequestSchema,
   }).handle(({ person, body }) => {
     person.position = { ...body, recordedAt: now() };
     return {};
