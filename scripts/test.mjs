@@ -19,15 +19,26 @@ import { ensureInstalled, root } from "./install.mjs";
  * @property {RegExp} [telling] the lines that name its faults, when it says much else
  */
 
-/** @param {string} project @returns {Step} */
+/**
+ * Over several cores the compiler does half as much again for one project.
+ * @param {string} project @returns {Step}
+ */
 const types = (name, project) => ({
   name: `types: ${name}`,
-  run: ["tsc", "-p", project],
+  run: ["tsc", "-p", project, "--singleThreaded"],
   cores: 1,
 });
 
 /** @type {Step[]} */
 const quick = [
+  // The longest goes first: the others do with the cores that it leaves.
+  {
+    name: "unit tests",
+    run: ["vitest", "run"],
+    cores: 4,
+    closing: /^ *Test Files /m,
+    telling: /^ FAIL |^\w*Error: /,
+  },
   {
     name: "format and lint",
     run: ["biome", "ci", "--reporter=concise"],
@@ -44,13 +55,6 @@ const quick = [
   types("scripts", "scripts"),
   { name: "import cycles", run: ["cycles.mjs"], cores: 1 },
   { name: "contract for a server", run: ["tryContract.mjs"], cores: 1 },
-  {
-    name: "unit tests",
-    run: ["vitest", "run"],
-    cores: 4,
-    closing: /^ *Test Files /m,
-    telling: /^ FAIL |^\w*Error: /,
-  },
 ];
 
 /** How Playwright sums a run up, and names its faults. */
