@@ -24,8 +24,8 @@ export type CustCreateDraft = {
   selectedAddress: AddressSuggestion | null;
   /** Set on the map; wins over the chosen address. */
   pinnedPoint: GeoPoint | null;
-  /** The pin came with the typed address, as in a repeated task: another text drops it. */
-  isPinOfAddress: boolean;
+  /** The address found at the pin, or taken over with it. */
+  pinAddress: string;
   addressDetails: string;
   geoSource: "address_lookup" | "map_pin";
   /** Local, "DD.MM.YYYY" and "HH:mm". */
@@ -74,7 +74,7 @@ const EMPTY: CustCreateDraft = {
   addressInput: "",
   selectedAddress: null,
   pinnedPoint: null,
-  isPinOfAddress: false,
+  pinAddress: "",
   addressDetails: "",
   geoSource: "address_lookup",
   scheduledDate: "",

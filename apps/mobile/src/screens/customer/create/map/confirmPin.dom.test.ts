@@ -1,6 +1,7 @@
 import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { beforeEach, expect, test } from "vitest";
 import { useCustCreateDraft } from "../draft";
+import { pinUnder } from "../place";
 import { makeRoutePoint } from "../route/routePoints";
 import { confirmPin } from "./confirmPin";
 import { openingPoint } from "./openingPoint";
@@ -22,6 +23,15 @@ test("the task's own place keeps the typed address where none was found", () => 
   });
   confirmPin({}, point, found);
   expect(draft()).toMatchObject({ selectedAddress: found, addressInput: found.value });
+});
+
+test.each([
+  ["its flat", "Тверь, Советская, 14", "Тверь, Советская, 14, кв. 5", point],
+  ["another street", "Тверь, Советская, 14", "Тверь, Ленина, 3", null],
+  ["another house", "Тверь, Советская, 1", "Тверь, Советская, 14", null],
+  ["another name where there is no house", "деревня Боровлёво", "у старой мельницы", point],
+])("a pin whose address is typed over with %s", (_case, pinAddress, text, left) => {
+  expect(pinUnder(text, { pinnedPoint: point, pinAddress }).pinnedPoint).toEqual(left);
 });
 
 test.each([

@@ -45,13 +45,12 @@ export function confirmPin(
     if (patch.addressInput !== undefined) set("addressInput", patch.addressInput);
     // An address of another place would lead the performer there.
     else if (isElsewhere(draft, point)) set("addressInput", "");
-    // Another text typed over the address that was found means another place.
-    set("isPinOfAddress", address !== null);
+    set("pinAddress", address?.value ?? "");
   }
 }
 
 function isElsewhere(draft: CustCreateDraft, point: GeoPoint): boolean {
-  const { selectedAddress, pinnedPoint, isPinOfAddress } = draft;
-  const known = taskPoint({ selectedAddress, pinnedPoint: isPinOfAddress ? pinnedPoint : null });
+  const { selectedAddress, pinnedPoint, pinAddress } = draft;
+  const known = taskPoint({ selectedAddress, pinnedPoint: pinAddress ? pinnedPoint : null });
   return known !== null && haversineMeters(known, point) > ADDRESS_RADIUS_M;
 }

@@ -23,7 +23,7 @@ export function AddressFields({ detailsRef }: Props) {
   const navigation = useStack<CustomerStackParams>();
   const selectedAddress = useCustCreateDraft((draft) => draft.selectedAddress);
   const pinnedPoint = useCustCreateDraft((draft) => draft.pinnedPoint);
-  const isPinOfAddress = useCustCreateDraft((draft) => draft.isPinOfAddress);
+  const pinAddress = useCustCreateDraft((draft) => draft.pinAddress);
   const isVague = useCustCreateDraft(isLocationVague);
   const point = taskPoint({ selectedAddress, pinnedPoint });
   const outside = useServiceArea(point).data?.inServiceArea === false;
@@ -40,7 +40,7 @@ export function AddressFields({ detailsRef }: Props) {
       <PlaceNote
         selectedAddress={selectedAddress}
         pinnedPoint={pinnedPoint}
-        isPinOfAddress={isPinOfAddress}
+        pinAddress={pinAddress}
       />
       {outside && (
         <InlineNotice title={create.address_outside_zone} body={create.address_outside_zone_hint} />

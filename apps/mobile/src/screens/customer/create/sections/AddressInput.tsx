@@ -10,6 +10,7 @@ import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
 import { AddressSuggestions } from "../AddressSuggestions";
 import { useCustCreateDraft } from "../draft";
+import { pinUnder } from "../place";
 import { useRestedText } from "../useRestedText";
 import { useRoomBelow } from "../useRoomBelow";
 
@@ -21,7 +22,6 @@ export function AddressInput() {
   const typed = useCustCreateDraft((draft) => draft.addressInput);
   const selected = useCustCreateDraft((draft) => draft.selectedAddress);
   const pinned = useCustCreateDraft((draft) => draft.pinnedPoint !== null);
-  const isPinOfAddress = useCustCreateDraft((draft) => draft.isPinOfAddress);
 
   const text = typed.trim();
   const rested = useRestedText(text);
@@ -29,20 +29,19 @@ export function AddressInput() {
   const { field, input } = useRoomBelow(isOffering);
 
   const type = (text: string) => {
+    const { pinnedPoint, pinAddress } = pinUnder(text, useCustCreateDraft.getState());
     set("addressInput", text);
     set("selectedAddress", null);
-    if (isPinOfAddress) dropPin();
-    set("geoSource", pinned && !isPinOfAddress ? "map_pin" : "address_lookup");
-  };
-  const dropPin = () => {
-    set("pinnedPoint", null);
-    set("isPinOfAddress", false);
+    set("pinnedPoint", pinnedPoint);
+    set("pinAddress", pinAddress);
+    set("geoSource", pinnedPoint ? "map_pin" : "address_lookup");
   };
   const select = (suggestion: AddressSuggestion) => {
     set("selectedAddress", suggestion);
     set("addressInput", suggestion.value);
     set("geoSource", "address_lookup");
-    dropPin();
+    set("pinnedPoint", null);
+    set("pinAddress", "");
   };
 
   return (

@@ -6,14 +6,14 @@ import { space } from "../../../../ui/metrics";
 import { type ColorToken, useTheme } from "../../../../ui/theme";
 import type { CustCreateDraft } from "../draft";
 
-type Place = Pick<CustCreateDraft, "selectedAddress" | "pinnedPoint" | "isPinOfAddress">;
+type Place = Pick<CustCreateDraft, "selectedAddress" | "pinnedPoint" | "pinAddress">;
 
 /** How exactly the task's place is known. */
 export function PlaceNote(place: Place) {
-  const { selectedAddress, pinnedPoint, isPinOfAddress } = place;
+  const { selectedAddress, pinnedPoint, pinAddress } = place;
   if (pinnedPoint) {
     const text =
-      selectedAddress || isPinOfAddress ? create.address_pinned : create.address_pinned_no_address;
+      selectedAddress || pinAddress ? create.address_pinned : create.address_pinned_no_address;
     return <Note icon="map-pin" color="textSecondary" text={text} />;
   }
   if (!selectedAddress) return null;

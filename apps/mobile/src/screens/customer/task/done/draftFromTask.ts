@@ -19,7 +19,7 @@ export function draftFromTask(
     description: task.description ?? "",
     addressInput: task.addressText,
     pinnedPoint: { lat: location.lat, lng: location.lng },
-    isPinOfAddress: true,
+    pinAddress: task.addressText,
     addressDetails: task.addressDetails ?? "",
     meetingPoint: meetingPoint ? { lat: meetingPoint.lat, lng: meetingPoint.lng } : null,
     meetingPointNote: meetingPoint?.text ?? "",
