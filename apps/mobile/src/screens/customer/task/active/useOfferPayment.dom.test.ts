@@ -1,19 +1,24 @@
 import { act } from "@testing-library/react";
-import { expect, it } from "vitest";
+import { expect, it, vi } from "vitest";
 import type { useTask } from "../../../../api/tasks";
+import { NetworkError } from "../../../../base/errors";
 import { answer, ok, render } from "../../../../testing/hooks";
+import { AppDialog } from "../../../../ui/dialog/dialogStore";
 
 const { useOfferPayment } = await import("./useOfferPayment");
 
 const [old, agreed] = [100_000, 120_000];
 
-/** The task costs `prices` at one look after the other. */
+/** The task costs `prices` at one look after the other; after them there is no network. */
 function pay(prices: number[]) {
-  const refetch = async () => ({ data: { task: { pricePerformerKop: prices.shift() } } });
+  const refetch = async () => {
+    if (prices.length === 0) throw new NetworkError();
+    return { data: { task: { pricePerformerKop: prices.shift() } } };
+  };
   const task = { refetch } as unknown as ReturnType<typeof useTask>;
   const payment = render(() => useOfferPayment("1", task));
   act(() => payment.current.open("https://bank.example/", agreed));
-  return payment.current.check();
+  return payment.current;
 }
 
 it.each([
@@ -23,5 +28,15 @@ it.each([
 ])("tells that the bank has %s", async (_, prices, outcome) => {
   const offer = { offer: null, lastOutcome: null, canPropose: false, cannotProposeReason: null };
   answer({ "GET /tasks/1/price-offer": () => ok(offer) });
-  expect(await pay(prices)).toBe(outcome);
+  expect(await pay(prices).check()).toBe(outcome);
+});
+
+it.each([
+  ["without a network nothing", [], 0],
+  ["that the price has stayed", [old], 1],
+])("whoever closes the bank's page hears %s", async (_, prices, count) => {
+  const alert = vi.spyOn(AppDialog, "alert").mockReset();
+  const payment = pay(prices);
+  await act(async () => payment.close("cancel"));
+  expect(alert).toHaveBeenCalledTimes(count);
 });

@@ -32,8 +32,9 @@ export function useOfferPayment(taskId: string, { refetch }: ReturnType<typeof u
   const close = async (outcome: PaymentOutcome) => {
     setPayment(null);
     refresh(cache, [taskPriceOfferKey(taskId)]);
-    const isPaid = await hasNewPrice().catch(() => false);
-    if (outcome === "success" || isPaid) return;
+    // Without an answer nobody knows; the offer stays where it can be paid.
+    const isPaid = await hasNewPrice().catch(() => undefined);
+    if (outcome === "success" || isPaid !== false) return;
     AppDialog.alert(texts.payment_not_confirmed_title, texts.payment_not_confirmed_body);
   };
   const open = (url: string, pricePerformerKop: number) => setPayment({ url, pricePerformerKop });

@@ -30,10 +30,18 @@ export function useTaskPayment(taskId: string, { refetch }: ReturnType<typeof us
     if (status === "authorized") return "ready";
     return status === "failed" ? "failed" : "pending";
   };
-  const close = (outcome: PaymentOutcome) => {
+  const close = async (outcome: PaymentOutcome) => {
     setPage(null);
-    if (outcome !== "success") setFailure(create.payment_failed);
-    void refetch();
+    const { error } = await refetch();
+    // Without an answer nobody knows: the money may be held.
+    if (outcome !== "success" && !error) setFailure(create.payment_failed);
   };
-  return { pay: () => run(open), isOpening: busy, failure, page, check, close };
+  return {
+    pay: () => run(open),
+    isOpening: busy,
+    failure,
+    page,
+    check,
+    close: (outcome: PaymentOutcome) => void close(outcome),
+  };
 }
