@@ -249,11 +249,14 @@ test("without a network the form keeps what is typed, and says what it can't do"
 });
 
 test("a phone put away in the middle of the form comes back to it", async ({ page, sandbox }) => {
-  await page.clock.install({ time: new Date("2026-12-23T09:00:00Z") });
+  // It runs two hours fast, and the start is still ahead.
+  await page.clock.install({ time: Date.now() + 2 * 3_600_000 });
+  const start = new Date(Date.now() + 20 * 60_000);
+  const timeZone = "Europe/Moscow";
   await openForm(page, sandbox, {
     ...COURIER,
-    scheduledDate: "23.12.2026",
-    scheduledTime: "12:20",
+    scheduledDate: start.toLocaleDateString("ru-RU", { timeZone }),
+    scheduledTime: start.toLocaleTimeString("ru-RU", { timeZone, timeStyle: "short" }),
   });
   const { field, publish, gate } = form(page);
   await expect(gate).toHaveCount(0);

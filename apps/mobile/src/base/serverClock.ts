@@ -30,8 +30,11 @@ const SLACK_MS = 5_000;
 
 const correction = (): number => (Math.abs(ahead) > SLACK_MS ? ahead : 0);
 
-/** The moment by the marketplace's clock: phones are off by minutes, and by whole hours. */
-export const serverNow = (): Date => new Date(Date.now() + correction());
+/**
+ * The moment by the marketplace's clock, now or at another time by the phone's: phones are off by
+ * minutes, and by whole hours.
+ */
+export const serverNow = (byPhone = Date.now()): Date => new Date(byPhone + correction());
 
 const BY_PHONE_MS = 60_000;
 

@@ -2,6 +2,7 @@ import { useDeferredValue, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useStoreDemo } from "../../../api/features";
 import { useReplacementCredits } from "../../../api/payouts";
+import { serverNow } from "../../../base/serverClock";
 import { common } from "../../../i18n/ru/common";
 import { create } from "../../../i18n/ru/mode/customer/create";
 import { AfterFirstFrame } from "../../../ui/kit/AfterFirstFrame";
@@ -68,7 +69,7 @@ function CustCreateContent() {
   const sheets = useFormLegalSheets();
   const publishing = usePublishing();
 
-  const read = () => readForm(useCustCreateDraft.getState(), setting, new Date());
+  const read = () => readForm(useCustCreateDraft.getState(), setting, serverNow());
   const request = () => taskRequest(read(), { emergencyContactConsent, creditId: credit?.id });
   const goTo = (gate: Gate) => {
     askAgain();

@@ -1,5 +1,6 @@
 import { useDeferredValue, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { serverNow } from "../../../base/serverClock";
 import { fill } from "../../../i18n/fill";
 import { formatPrice } from "../../../i18n/money";
 import { create } from "../../../i18n/ru/mode/customer/create";
@@ -94,7 +95,7 @@ export function PublishBar(props: Props) {
 function useGates(setting: FormSetting, checkedAt: number): Gate[] | undefined {
   const draft = useDeferredValue(useCustCreateDraft(), null);
   if (!draft) return undefined;
-  const now = new Date(Math.max(checkedAt, draft._lastTouchedAt ?? 0));
+  const now = serverNow(Math.max(checkedAt, draft._lastTouchedAt ?? 0));
   return readForm(draft, setting, now).gates;
 }
 

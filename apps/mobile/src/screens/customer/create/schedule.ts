@@ -1,5 +1,6 @@
 import { TIME_HHMM_RE } from "@quorvel/contract/common";
 import type { RouteSchedule } from "@quorvel/contract/route-schedule";
+import { serverNow } from "../../../base/serverClock";
 import { localDayKey } from "../../../i18n/schedule";
 import { dmyToYmd } from "../../../ui/form/typed";
 
@@ -50,7 +51,7 @@ export const routeScheduleOn = (date: string): RouteSchedule => ({
 });
 
 /** The next full or half hour at least an hour ahead. */
-export function getDefaultStartTime(now: Date = new Date()): Date {
+export function getDefaultStartTime(now = serverNow()): Date {
   const start = new Date(now);
   start.setHours(start.getHours() + 1, start.getMinutes(), 0, 0);
   start.setMinutes(Math.ceil(start.getMinutes() / 30) * 30);

@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect } from "react";
+import { serverNow } from "../../../base/serverClock";
 import { localDayKey } from "../../../i18n/schedule";
 import { otherWindows } from "../../../platform/system/otherWindows";
 import { shouldResetStaleDraft, useCustCreateDraft } from "./draft";
@@ -38,13 +39,12 @@ export function useDraftUpkeep({ routeMode, hourly }: TaskKind, hasCredit: boole
 
 function openDraft() {
   const { reset, set, ...draft } = useCustCreateDraft.getState();
-  const now = new Date();
-  if (shouldResetStaleDraft({ lastTouchedAt: draft._lastTouchedAt, draft, now: now.getTime() })) {
+  if (shouldResetStaleDraft({ lastTouchedAt: draft._lastTouchedAt, draft, now: Date.now() })) {
     reset();
     return;
   }
   const date = readDay(draft.scheduledDate);
-  if (date && date < localDayKey(now)) {
+  if (date && date < localDayKey(serverNow())) {
     set("scheduledDate", "");
     set("scheduledTime", "");
   }

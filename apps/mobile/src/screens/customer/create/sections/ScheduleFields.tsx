@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
+import { serverNow } from "../../../../base/serverClock";
 import { fill } from "../../../../i18n/fill";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import { formatLocalDate, formatLocalHHmm, localDayKey } from "../../../../i18n/schedule";
@@ -65,7 +66,7 @@ export function ScheduleFields({ kind }: { kind: TaskKind }) {
           mode="time"
           value={
             isTime(scheduledTime)
-              ? localMoment(localDayKey(new Date()), scheduledTime)
+              ? localMoment(localDayKey(serverNow()), scheduledTime)
               : getDefaultStartTime()
           }
           onChosen={(time) => set("scheduledTime", formatLocalHHmm(time))}
@@ -80,7 +81,7 @@ export function ScheduleFields({ kind }: { kind: TaskKind }) {
 function ScheduleWarning({ kind: { routeMode, maxDaysAhead } }: { kind: TaskKind }) {
   const problem = useCustCreateDraft(({ scheduledDate, scheduledTime }) =>
     findStartProblem(readDay(scheduledDate), routeMode ? "" : scheduledTime, {
-      now: new Date(),
+      now: serverNow(),
       maxDaysAhead,
     }),
   );
@@ -102,7 +103,7 @@ type DayDialogProps = {
 };
 
 function DayDialog({ date, maxDaysAhead, onChosen, onClose }: DayDialogProps) {
-  const [today] = useState(() => new Date());
+  const [today] = useState(() => serverNow());
   return (
     <DateTimeDialog
       mode="date"
