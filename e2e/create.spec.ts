@@ -307,6 +307,20 @@ for (const kind of ["individual", "org", "ip"] as const) {
   });
 }
 
+test("a business that can't order says why", async ({ page, sandbox, shot }) => {
+  await sandbox.connectBusiness({ phone: ANNA, kind: "org" });
+  const say = async (review: "suspended" | "rejected", text: string) => {
+    await sandbox.reviewBusiness({ phone: ANNA, status: review });
+    await openForm(page, sandbox, COURIER);
+    await expect(page.getByTestId("cust-create-business-state")).toContainText(text);
+    await shot(`create-${review}`);
+  };
+  await say("suspended", "Проверяем жалобы на заказы");
+  await sandbox.reviewBusiness({ phone: ANNA, status: "resumed" });
+  await say("rejected", "полномочия не подтверждены");
+  await expect(form(page).publish).toBeEnabled();
+});
+
 test("what is missing leads through the whole form on a small phone", async ({ page, sandbox }) => {
   await page.setViewportSize({ width: 320, height: 640 });
   await openForm(page, sandbox, {});

@@ -1,10 +1,12 @@
 import type { LegalEntityResponse } from "@quorvel/contract/business";
 import { StyleSheet } from "react-native";
+import { lowerFirst } from "../../../../i18n/letterCase";
 import { business_customer } from "../../../../i18n/ru/business_customer";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
 import { ChipGroup } from "../../../../ui/kit/ChipGroup";
+import { Row, Rows } from "../../../../ui/kit/Row";
 import { SelectionChip } from "../../../../ui/kit/SelectionChip";
 import { Text } from "../../../../ui/kit/Text";
 import { space } from "../../../../ui/metrics";
@@ -23,26 +25,38 @@ const CHOICES: readonly [PartyChoice, string][] = [
   ["individual", business_customer.task_individual],
 ];
 
-/**
- * For whom a customer with a business orders. An organisation has no choice, and a business that can't
- * order now says why.
- */
-export function PartyCard({ profile: { legalName, business }, party, onChoose }: Props) {
+/** For whom a customer with a business orders. An organisation has no choice. */
+export function PartyCard({ profile, party, onChoose }: Props) {
   const { navigate } = useStack<CustomerStackParams>();
-  const isApproved = business.status === "approved";
+  const { legalName, business } = profile;
+  const { title } = headOf(business);
+  const openProfile = () => navigate("CustomerBusiness");
+  if (business.status !== "approved") {
+    return (
+      <Rows bare>
+        <Row
+          label={business_customer.task_question}
+          title={business_customer.task_individual}
+          hint={`${legalName}: ${lowerFirst(title)}`}
+          onPress={openProfile}
+          testID="cust-create-business-state"
+        />
+      </Rows>
+    );
+  }
   return (
     <CardWithHeader title={business_customer.task_question} bodyStyle={styles.body}>
-      <Text variant="bodyStrong">{isApproved ? legalName : business_customer.task_individual}</Text>
-      {(!isApproved || business.suspension) && (
+      <Text variant="bodyStrong">{legalName}</Text>
+      {business.suspension && (
         <InlineNotice
-          title={headOf(business).title}
-          body={business.suspension?.message ?? legalName}
+          title={title}
+          body={business.suspension.message}
           actionLabel={business_customer.profile_title}
-          onAction={() => navigate("CustomerBusiness")}
+          onAction={openProfile}
           testID="cust-create-business-state"
         />
       )}
-      {isApproved && business.kind === "ip" && (
+      {business.kind === "ip" && (
         <ChipGroup label={business_customer.task_question} isLabelHidden>
           {CHOICES.map(([choice, label]) => (
             <SelectionChip
