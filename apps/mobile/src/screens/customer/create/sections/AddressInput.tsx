@@ -22,10 +22,12 @@ export function AddressInput() {
   const typed = useCustCreateDraft((draft) => draft.addressInput);
   const selected = useCustCreateDraft((draft) => draft.selectedAddress);
   const pinned = useCustCreateDraft((draft) => draft.pinnedPoint !== null);
+  // Then there is nothing to look for.
+  const isFound = useCustCreateDraft((draft) => Boolean(draft.selectedAddress ?? draft.pinAddress));
 
   const text = typed.trim();
   const rested = useRestedText(text);
-  const isOffering = !selected && rested === text && text.length >= SHORTEST_ADDRESS_SEARCH;
+  const isOffering = !isFound && rested === text && text.length >= SHORTEST_ADDRESS_SEARCH;
   const { field, input } = useRoomBelow(isOffering);
 
   const type = (text: string) => {
@@ -57,7 +59,7 @@ export function AddressInput() {
         autoCorrect={false}
         testID="cust-create-address"
       />
-      {!selected && <Search text={text} rested={rested} pinned={pinned} onSelect={select} />}
+      {!isFound && <Search text={text} rested={rested} pinned={pinned} onSelect={select} />}
     </View>
   );
 }
