@@ -267,8 +267,15 @@ test("a phone put away in the middle of the form comes back to it", async ({ pag
 
   await reopenForm(page);
   await expect(field("title")).toHaveValue("Забрать документы");
+  // A call has lasted so long that the phone has ended the application.
   await page.clock.fastForward("00:31:00");
   await reopenForm(page);
+  await expect(field("title")).toHaveValue("Забрать документы");
+
+  // Whoever has left the form begins anew.
+  await field("back").click();
+  await page.clock.fastForward("00:31:00");
+  await page.getByTestId("customer-home-fab").click();
   await expect(field("title")).toHaveValue("");
 });
 

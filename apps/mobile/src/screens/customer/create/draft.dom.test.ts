@@ -3,6 +3,7 @@ import { kv } from "../../../platform/storage/kv";
 import { clearPersonalStorage } from "../../../session/personalStorage";
 import {
   CUST_CREATE_DRAFT_TTL_MS,
+  hasLapsed,
   isCustCreateDraftDirty,
   shouldResetStaleDraft,
   useCustCreateDraft,
@@ -54,6 +55,15 @@ test("a draft is offered again for half an hour", () => {
   expect(isStale(null, 0)).toBe(true);
   draft().reset();
   expect(isStale(null, 0)).toBe(false);
+});
+
+test.each([
+  ["left", false, CUST_CREATE_DRAFT_TTL_MS],
+  ["open when the application ended", true, 24 * 3_600_000],
+])("a form that was %s waits its time", (_case, isOpen, time) => {
+  draft().set("title", "Полить цветы");
+  useCustCreateDraft.setState({ isOpen, _lastTouchedAt: 0 });
+  expect([time, time + 1].map((now) => hasLapsed(draft(), now))).toEqual([false, true]);
 });
 
 test("thumbnails alone are no draft", () => {

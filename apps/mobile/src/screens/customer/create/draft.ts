@@ -54,6 +54,8 @@ export type CustCreateDraft = {
   /** Keys of uploaded photos, and where each one's thumbnail is. */
   briefPhotos: string[];
   briefPhotoUris: Record<string, string>;
+  /** The form is on the screen, or was when the application ended. */
+  isOpen: boolean;
   _lastTouchedAt: number | null;
 };
 
@@ -65,6 +67,8 @@ export const useTaskForm = (): string =>
 
 export const CUST_CREATE_DRAFT_SCHEMA_VERSION = 9;
 export const CUST_CREATE_DRAFT_TTL_MS = 30 * 60_000;
+/** For whoever never left the form: phones end an application during a long call. */
+const LONGEST_BREAK_MS = 24 * 3_600_000;
 
 const EMPTY: CustCreateDraft = {
   category: "",
@@ -97,6 +101,7 @@ const EMPTY: CustCreateDraft = {
   useCredit: false,
   briefPhotos: [],
   briefPhotoUris: {},
+  isOpen: false,
   _lastTouchedAt: null,
 };
 
@@ -121,7 +126,7 @@ export const useCustCreateDraft = create<CustCreateDraft & Operations>()(
         write((draft) => ({ ...recipientFor(purpose, draft), _lastTouchedAt: Date.now() })),
       reset() {
         dropFormPhotos(photosOfDraft(read().draftId));
-        write({ ...EMPTY, draftId: randomUuid() });
+        write({ ...EMPTY, isOpen: read().isOpen, draftId: randomUuid() });
       },
       prefillFromTask: (fields) => {
         dropFormPhotos(photosOfDraft(read().draftId));
@@ -170,6 +175,7 @@ function recipientFor(purpose: CargoPurpose, draft: CustCreateDraft) {
 const UNCOUNTED = new Set<string>([
   "briefPhotoUris",
   "cargoRecipientOtherPersonal",
+  "isOpen",
   "_lastTouchedAt",
 ]);
 
@@ -184,8 +190,14 @@ export function isCustCreateDraftDirty(draft: CustCreateDraft): boolean {
 /** Whether the form would open with something that the customer has begun. */
 export function isCustCreateDraftBegun(now = Date.now()): boolean {
   const draft = useCustCreateDraft.getState();
+  return isCustCreateDraftDirty(draft) && !hasLapsed(draft, now);
+}
+
+/** Whether the form opens anew instead. */
+export function hasLapsed(draft: CustCreateDraft, now = Date.now()): boolean {
   const lastTouchedAt = draft._lastTouchedAt;
-  return isCustCreateDraftDirty(draft) && !shouldResetStaleDraft({ lastTouchedAt, draft, now });
+  const isBreak = draft.isOpen && now - (lastTouchedAt ?? 0) <= LONGEST_BREAK_MS;
+  return !isBreak && shouldResetStaleDraft({ lastTouchedAt, draft, now });
 }
 
 type Touched = { lastTouchedAt: number | null; draft: CustCreateDraft; now: number };

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect } from "react";
 import { serverNow } from "../../../base/serverClock";
 import { localDayKey } from "../../../i18n/schedule";
 import { otherWindows } from "../../../platform/system/otherWindows";
-import { shouldResetStaleDraft, useCustCreateDraft } from "./draft";
+import { hasLapsed, useCustCreateDraft } from "./draft";
 import { seedRoute } from "./route/routePoints";
 import { readDay } from "./schedule";
 import type { TaskKind } from "./taskKind";
@@ -39,7 +39,8 @@ export function useDraftUpkeep({ routeMode, hourly }: TaskKind, hasCredit: boole
 
 function openDraft() {
   const { reset, set, ...draft } = useCustCreateDraft.getState();
-  if (shouldResetStaleDraft({ lastTouchedAt: draft._lastTouchedAt, draft, now: Date.now() })) {
+  useCustCreateDraft.setState({ isOpen: true });
+  if (hasLapsed(draft)) {
     reset();
     return;
   }
@@ -52,6 +53,6 @@ function openDraft() {
 
 /** What stood on the screen a moment ago isn't old, however long ago it was typed. */
 function leaveDraft() {
-  const { _lastTouchedAt, set } = useCustCreateDraft.getState();
-  if (_lastTouchedAt !== null) set("_lastTouchedAt", Date.now());
+  if (useCustCreateDraft.getState()._lastTouchedAt === null) return;
+  useCustCreateDraft.setState({ isOpen: false, _lastTouchedAt: Date.now() });
 }
