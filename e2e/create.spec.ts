@@ -243,6 +243,10 @@ test("without a network the form keeps what is typed, and says what it can't do"
   await publish.click();
   await expect(field("error")).toHaveText(NETWORK);
   await expect(field("price")).toHaveValue("900");
+
+  // Started anew, it doesn't know yet for whom the customer may order.
+  await reopenForm(page);
+  await expect(gate).toContainText(NETWORK);
   await sandbox.comeBack();
   await publish.click();
   await expect(page.getByTestId("payment-webview-cancel")).toBeVisible();

@@ -1,5 +1,6 @@
 import type { ResolvedRouteSchedule } from "@quorvel/contract/route-schedule";
 import { business_customer } from "../../../i18n/ru/business_customer";
+import { errors } from "../../../i18n/ru/errors";
 import { type CargoDetailsDraft, cargoDetailsFromDraft } from "./cargo";
 import type { CustCreateDraft } from "./draft";
 import { computeCreateGates, type Gate } from "./gates";
@@ -15,6 +16,7 @@ export type FormSetting = {
   party: CustomerParty;
   /** Whether it is certain for whom the customer may order. */
   partyKnown: boolean;
+  isOffline?: boolean;
 };
 
 /** The draft, read as the task that it would become. */
@@ -43,8 +45,12 @@ export function readForm(draft: CustCreateDraft, setting: FormSetting, now: Date
   return { ...setting, draft, date, price, cargo, routeSchedule: route?.schedule ?? null, gates };
 }
 
-function partyGates({ party, partyKnown }: FormSetting): Gate[] {
-  if (!partyKnown) return [{ anchor: "category", message: business_customer.profile_gate }];
+function partyGates({ party, partyKnown, isOffline }: FormSetting): Gate[] {
+  if (!partyKnown) {
+    // Most customers have no business whose check they could wait for.
+    const message = isOffline ? errors.NETWORK : business_customer.profile_gate;
+    return [{ anchor: "category", message }];
+  }
   if (!party.kind) {
     return [{ anchor: "category", message: business_customer.task_gate, place: "party" }];
   }

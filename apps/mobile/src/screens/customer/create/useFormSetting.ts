@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { useBusinessProfile } from "../../../api/business";
 import { useCategories } from "../../../api/categories";
+import { useIsOnline } from "../../../base/connectivity";
 import { useCustCreateDraft } from "./draft";
 import { approvedBusiness, customerParty, type PartyChoice } from "./party";
 import { taskKind } from "./taskKind";
@@ -33,6 +34,7 @@ export function useFormSetting() {
       kind,
       party: customerParty(approved, choice),
       partyKnown: profile.data !== undefined,
+      isOffline: !useIsOnline(),
     },
     city,
     categories,
