@@ -60,7 +60,8 @@ test("cards are added on the bank's page, chosen and removed", async ({ page, sa
   // Whoever orders something now is told that a saved card pays for it.
   await page.goBack();
   await expect(page.getByTestId("cust-profile-cards")).toBeVisible();
-  await page.goBack();
+  // A browser that is still on its way back passes over a second press.
+  await page.getByRole("button", { name: "Назад", exact: true }).click();
   await page.getByTestId("customer-home-fab").click();
   await page.getByTestId("cust-create-stored-card-consent-link").click();
   await expect(page.getByRole("dialog", { name: /Сохранённая карта/ })).toBeVisible();
