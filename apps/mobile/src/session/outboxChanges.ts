@@ -5,7 +5,7 @@ import {
   type OutboxKind,
   useOutbox,
 } from "./outbox";
-import { isSelfieDue } from "./outboxItem";
+import { isProof, isSelfieDue } from "./outboxItem";
 
 /* What happens to unsent actions because of others. */
 
@@ -26,12 +26,17 @@ export function forgetRefused(kind: OutboxKind, taskId: string): void {
 
 const STEPS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.complete"];
 
-/** Nobody is asked to settle an arrival at a task that they have given up since, or lost. */
-export function forgetSteps(taskId: string): void {
-  for (const item of useOutbox.getState().items) {
-    if (item.taskId === taskId && STEPS.includes(item.kind)) discardOutboxItem(item);
-  }
-}
+const stepsOf = (taskId: string) =>
+  useOutbox.getState().items.filter((item) => item.taskId === taskId && STEPS.includes(item.kind));
+
+/** Nobody is asked to settle an arrival at a task that they have given up since. */
+export const forgetSteps = (taskId: string): void => stepsOf(taskId).forEach(discardOutboxItem);
+
+/** The same for a task that was taken away. What shows the work is still needed, if only by support. */
+export const forgetLostSteps = (taskId: string): void =>
+  stepsOf(taskId)
+    .filter((item) => !isProof(item))
+    .forEach(discardOutboxItem);
 
 /** Takes an action out for good. The photos of a report stay: its form shows them again. */
 export function dropFromOutbox(item: OutboxItem): void {

@@ -125,3 +125,11 @@ export const mediaCopiesOf = ({ payload }: OutboxItem): string[] =>
 
 export const mediaCopiesIn = (json: string): string[] =>
   json.match(/file:\/\/[^"]*\/offline-media\/[\w-]+\.\w+(?=")/g) ?? [];
+
+/** What somebody said or photographed shows what was done: it never goes with its task, unseen. */
+export const isProof = (item: OutboxItem): boolean => {
+  if (isWords(item.kind) || mediaCopiesOf(item).length > 0) return true;
+  if (item.kind !== "task.complete") return false;
+  const { completionPhotos, completionComment } = item.payload;
+  return completionPhotos.length > 0 || completionComment !== undefined;
+};

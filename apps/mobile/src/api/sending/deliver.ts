@@ -1,7 +1,7 @@
 import { otherWindows } from "../../platform/system/otherWindows";
 import { discardOutboxItem, type OutboxItem, useOutbox } from "../../session/outbox";
-import { forgetSteps } from "../../session/outboxChanges";
-import { isStart, isWords, mediaCopiesOf } from "../../session/outboxItem";
+import { forgetLostSteps } from "../../session/outboxChanges";
+import { isStart, mediaCopiesOf } from "../../session/outboxItem";
 import {
   messagesKey,
   myTasksRoot,
@@ -15,7 +15,7 @@ import { forgetUploads } from "../request/putFile";
 import { queryClient } from "../request/queryClient";
 import { refresh } from "../request/requests";
 import { showPerformerStep } from "../taskCache";
-import { canRead, isAlreadyDone, isTaskLost } from "./done";
+import { HOLDS } from "./done";
 import { DECISIONS, notesOn, type Outcome, outcomeOf } from "./outcomes";
 import { photosToFollow, sendItem } from "./senders";
 
@@ -27,22 +27,8 @@ export async function attempt(item: OutboxItem, line: Line): Promise<Attempt> {
     return { outcome: "sent", answer: await sendItem(item, line) };
   } catch (error) {
     const outcome = outcomeOf(error, item);
-    // The outbox asks a server in trouble again anyway; whoever waits is told what holds.
-    const mayBeDone =
-      outcome === "conflict" ||
-      outcome === "notRead" ||
-      (outcome === "serverFailed" && line.isLive);
-    // Whoever has just done it hears why it was refused, and nothing of it waits.
-    const mayBeLost =
-      (outcome === "conflict" || outcome === "refused") && !line.isLive && !isWords(item.kind);
-    // All that was done later waits for the start, also when the server took it in unknown words.
-    const mayBeTaken =
-      outcome === "notRead" && item.kind === "task.arrive" && item.retries >= ENOUGH_TRIES;
     try {
-      if (mayBeDone && (await isAlreadyDone(asItIs(item), line))) return { outcome: "sent" };
-      if (mayBeLost && (await isTaskLost(item.taskId, line))) return { outcome: "lost", error };
-      if (mayBeTaken && !(await canRead(item.taskId, line))) return { outcome: "sent" };
-      return { outcome, error };
+      return { outcome: await whatHolds(item, outcome, line), error };
     } catch (unknown) {
       // Nobody can tell yet. Whoever waits for the answer hears the refusal, the outbox asks again.
       return line.isLive
@@ -52,7 +38,14 @@ export async function attempt(item: OutboxItem, line: Line): Promise<Attempt> {
   }
 }
 
-const ENOUGH_TRIES = 10;
+/** A failure may hide another outcome, which the server knows. */
+async function whatHolds(item: OutboxItem, outcome: Outcome, line: Line): Promise<Outcome> {
+  const { mayBe } = DECISIONS[outcome];
+  for (const other of mayBe?.[line.isLive ? "live" : "later"] ?? []) {
+    if (await HOLDS[other](asItIs(item), line)) return other;
+  }
+  return outcome;
+}
 
 /** With the photos that have gone up since. */
 const asItIs = (item: OutboxItem): OutboxItem =>
@@ -77,7 +70,7 @@ export function settle(item: OutboxItem, { outcome, error }: Attempt): void {
   const decision = DECISIONS[outcome];
   const photos = outcome === "sent" ? photosToFollow(item) : undefined;
   const step = outcome === "sent" ? stepOf(item) : undefined;
-  if (outcome === "lost") forgetSteps(item.taskId);
+  if (outcome === "lost") forgetLostSteps(item.taskId);
   if (step) showPerformerStep(queryClient, item.taskId, step, item.clientRecordedAt);
   if (decision.uploadAgain || (decision.item === "removed" && !photos)) {
     forgetUploads(mediaCopiesOf(item));

@@ -5,6 +5,7 @@ import { RouteViewSchema } from "@quorvel/contract/route";
 import type { TaskStatus } from "@quorvel/contract/shared";
 import { ApiError } from "../../base/errors";
 import type { OutboxItem, OutboxKind } from "../../session/outbox";
+import { isProof } from "../../session/outboxItem";
 import { useAuthStore } from "../../session/session";
 import { receiveMessage } from "../chatCache";
 import { buildListUrl } from "../chatPages";
@@ -12,6 +13,7 @@ import type { Line } from "../request/line";
 import { path } from "../request/path";
 import { queryClient } from "../request/queryClient";
 import { type ChatItem, isSameMessage, writtenMessage } from "../writtenMessage";
+import type { Hidden } from "./outcomes";
 
 /*
  * The server may have done an action whose answer got lost, and refuses the repetition. What it
@@ -31,18 +33,14 @@ async function read(address: string, line: Line): Promise<unknown> {
   }
 }
 
-const readDetail = async (taskId: string, line: Line) =>
-  TaskDetailPerformerResponseSchema.safeParse(await read(path`/tasks/${taskId}`, line)).data;
-
-/** Whether this version understands what the server says of a task. */
-export const canRead = async (taskId: string, line: Line): Promise<boolean> =>
-  (await readDetail(taskId, line)) !== undefined;
-
 async function readTask(taskId: string, line: Line) {
-  const detail = await readDetail(taskId, line);
+  const answer = await read(path`/tasks/${taskId}`, line);
+  const detail = TaskDetailPerformerResponseSchema.safeParse(answer).data;
   return {
     ordered: detail?.role === "customer" ? detail.task : undefined,
     performed: detail?.role === "performer-accepted" ? detail.task : undefined,
+    /** The server speaks of it in words that this version doesn't know. */
+    isUnclear: answer !== undefined && detail === undefined,
   };
 }
 
@@ -86,11 +84,12 @@ const TAKEN_AWAY: readonly ApiError["code"][] = [
 
 /**
  * Whether the server says that the task was cancelled, or isn't this performer's any more. As long as
- * it doesn't, what it has refused may still be settled.
+ * it doesn't, what it has refused may still be settled. What shows the work isn't lost with the task.
  */
-export async function isTaskLost(taskId: string, line: Line): Promise<boolean> {
+async function isLost(item: OutboxItem, line: Line): Promise<boolean> {
+  if (isProof(item)) return false;
   try {
-    const answer = await line.get(path`/tasks/${taskId}`);
+    const answer = await line.get(path`/tasks/${item.taskId}`);
     const detail = TaskDetailPerformerResponseSchema.safeParse(answer).data;
     if (detail?.role === "performer-accepted") return CANCELLED.includes(detail.task.status);
     return detail?.role === "performer-preview";
@@ -105,8 +104,14 @@ const cannotTell = async () => false;
 const hasAll = <T>(present: readonly T[], wanted: readonly T[]) =>
   wanted.every((each) => present.includes(each));
 
+/** After so many, a start that the server answers in unknown words holds up nothing any more. */
+const ENOUGH_TRIES = 10;
+
 const IS_DONE: { [K in OutboxKind]: (item: OutboxItem<K>, line: Line) => Promise<boolean> } = {
-  "task.arrive": ({ taskId }, line) => hasStarted(taskId, line),
+  async "task.arrive"({ taskId, retries }, line) {
+    const { performed, isUnclear } = await readTask(taskId, line);
+    return isUnclear ? retries >= ENOUGH_TRIES : Boolean(performed?.startedAt);
+  },
 
   "task.complete": async ({ taskId }, line) =>
     Boolean((await readTask(taskId, line)).performed?.completedAt),
@@ -157,10 +162,13 @@ const IS_DONE: { [K in OutboxKind]: (item: OutboxItem<K>, line: Line) => Promise
   unknown: cannotTell,
 };
 
-export function isAlreadyDone<K extends OutboxKind>(
-  item: OutboxItem<K>,
-  line: Line,
-): Promise<boolean> {
-  const isDone: (typeof IS_DONE)[K] = IS_DONE[item.kind];
-  return isDone(item, line);
+function isDone<K extends OutboxKind>(item: OutboxItem<K>, line: Line): Promise<boolean> {
+  const ask: (typeof IS_DONE)[K] = IS_DONE[item.kind];
+  return ask(item, line);
 }
+
+/** Asks the server whether something else holds than what a failure says. */
+export const HOLDS: Record<Hidden, (item: OutboxItem, line: Line) => Promise<boolean>> = {
+  sent: isDone,
+  lost: isLost,
+};

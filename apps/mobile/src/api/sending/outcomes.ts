@@ -40,6 +40,9 @@ export type Outcome =
   | "fileMissing"
   | "notUnderstood";
 
+/** What the server may know better than a failure tells. */
+export type Hidden = Extract<Outcome, "sent" | "lost">;
+
 type Notes = Pick<OutboxEnvelope, "lastError" | "conflictReason" | "nextRetryAt">;
 type Trouble = Pick<ApiError, "status" | "message" | "retryAfter"> & { code: string };
 
@@ -52,6 +55,11 @@ type Decision = {
    * and a step is told and, taken once more, is the same try.
    */
   tap: "done" | "waits" | "wordsWait" | "told";
+  /**
+   * What may hold all the same, in the order in which the server is asked: for whoever waits for the
+   * answer, and for what has waited in the outbox.
+   */
+  mayBe?: Partial<Record<"live" | "later", readonly Hidden[]>>;
   isRetry?: true;
   /** What is cached of the task is out of date. */
   refreshTask?: true;
@@ -121,15 +129,18 @@ export const DECISIONS: Record<Outcome, Decision> = {
       nextRetryAt: Date.now() + Math.min(Math.max(retryAfter, 1) * 1000, LONGEST_PAUSE_MS),
     }),
   },
+  // The outbox asks a server in trouble again anyway.
   serverFailed: {
     item: "failed",
     tap: "wordsWait",
+    mayBe: { live: ["sent"] },
     isRetry: true,
     notes: ({ status, code }) => ({ lastError: `${status} ${code}` }),
   },
   notRead: {
     item: "failed",
     tap: "wordsWait",
+    mayBe: { live: ["sent"], later: ["sent"] },
     isRetry: true,
     notes: ({ code }, retries) => ({ lastError: code, nextRetryAt: afterPause(retries, 30_000) }),
   },
@@ -140,9 +151,11 @@ export const DECISIONS: Record<Outcome, Decision> = {
     notes: ({ message }) => ({ lastError: message }),
   },
 
+  // Whoever has just done it hears why it was refused, and nothing of it waits.
   conflict: {
     item: "conflicted",
     tap: "told",
+    mayBe: { live: ["sent"], later: ["sent", "lost"] },
     refreshTask: true,
     notes: ({ code }) => ({ conflictReason: code }),
   },
@@ -151,6 +164,7 @@ export const DECISIONS: Record<Outcome, Decision> = {
   refused: {
     item: "conflicted",
     tap: "told",
+    mayBe: { later: ["lost"] },
     refreshTask: true,
     notes: ({ code, message }) => ({ conflictReason: code, lastError: message }),
   },
