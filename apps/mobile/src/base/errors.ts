@@ -49,6 +49,9 @@ export class SenderGoneError extends NetworkError {}
 /** The object store didn't answer, though the marketplace itself did a moment ago. */
 export class UploadUnansweredError extends NetworkError {}
 
+/** Nor is there room on the phone to keep what was done until an answer comes. */
+export class NoRoomError extends NetworkError {}
+
 export class UploadRefusedError extends Error {
   override readonly name = "UploadRefusedError";
 

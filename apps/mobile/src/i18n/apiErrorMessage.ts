@@ -1,8 +1,11 @@
-import { ApiError, NetworkError } from "../base/errors";
+import { ApiError, NetworkError, NoRoomError } from "../base/errors";
 import { codeText } from "./codeText";
 import { fill } from "./fill";
 import { common } from "./ru/common";
 import { errors } from "./ru/errors";
+
+const NO_ROOM =
+  "Связи нет, а на телефоне не осталось места, чтобы сохранить это до её появления. Освободите место или повторите, когда появится сеть.";
 
 /** What to tell the user about any failure. */
 export function apiErrorMessage(failure: unknown): string {
@@ -11,6 +14,7 @@ export function apiErrorMessage(failure: unknown): string {
     if (known !== undefined) return fill(known, { n: failure.retryAfter ?? 60 });
     if (failure.message.trim() !== "") return failure.message;
   }
+  if (failure instanceof NoRoomError) return NO_ROOM;
   if (failure instanceof NetworkError) return errors.NETWORK;
   return common.unknown_error;
 }

@@ -128,6 +128,8 @@ export const mediaCopiesIn = (json: string): string[] =>
 
 /** What somebody said or photographed shows what was done: it never goes with its task, unseen. */
 export const isProof = (item: OutboxItem): boolean => {
+  // A task that is gone asks nobody for their face.
+  if (item.kind === "task.selfie") return false;
   if (isWords(item.kind) || mediaCopiesOf(item).length > 0) return true;
   if (item.kind !== "task.complete") return false;
   const { completionPhotos, completionComment } = item.payload;

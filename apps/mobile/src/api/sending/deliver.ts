@@ -1,3 +1,4 @@
+import { NetworkError, NoRoomError } from "../../base/errors";
 import { otherWindows } from "../../platform/system/otherWindows";
 import { discardOutboxItem, type OutboxItem, useOutbox } from "../../session/outbox";
 import { forgetLostSteps } from "../../session/outboxChanges";
@@ -50,6 +51,10 @@ async function whatHolds(item: OutboxItem, outcome: Outcome, line: Line): Promis
 /** With the photos that have gone up since. */
 const asItIs = (item: OutboxItem): OutboxItem =>
   useOutbox.getState().items.find(({ id }) => id === item.id) ?? item;
+
+/** What a failure means where nothing can be kept: nobody is told that it was saved. */
+export const onFullPhone = (error: unknown): unknown =>
+  error instanceof NetworkError ? new NoRoomError() : error;
 
 /**
  * Does something with an item of the outbox while nobody else does. Nothing when it has gone, or is on

@@ -1,5 +1,6 @@
 import { act, cleanup } from "@testing-library/react";
 import { afterAll, beforeEach, expect, it, vi } from "vitest";
+import { NoRoomError } from "../../base/errors";
 import type { OutboxAction } from "../../session/outbox";
 import { render, run } from "../../testing/hooks";
 import { ANNA, IGOR, startTestSandbox } from "../../testing/sandbox";
@@ -120,7 +121,7 @@ it("on a full phone everything goes out at once, and nothing is called saved", a
   await breakdown();
   await control.goDown();
   await expect(write("Два")).rejects.not.toThrow("queued-offline");
-  await expect(breakdown()).rejects.toThrow();
+  await expect(breakdown()).rejects.toThrow(NoRoomError);
   await control.comeBack();
   expect(await inChat()).toBe(before + 2);
   const { incidents } = await control.task({ taskId });

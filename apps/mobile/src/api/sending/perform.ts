@@ -12,7 +12,7 @@ import { isWords, mediaCopiesOf } from "../../session/outboxItem";
 import { isStepWaiting } from "../../session/outboxOrder";
 import { type Line, openLine } from "../request/line";
 import { forgetUploads } from "../request/putFile";
-import { attempt, settle, withItem } from "./deliver";
+import { attempt, onFullPhone, settle, withItem } from "./deliver";
 import { DECISIONS } from "./outcomes";
 import type { Answers } from "./senders";
 
@@ -103,8 +103,7 @@ async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<
   try {
     keep(item);
   } catch {
-    // The phone is full: nobody is told that it was saved.
-    throw error;
+    throw onFullPhone(error);
   }
   settle(item, attempted);
   throw fate === "conflicted" ? error : new OfflineQueuedError(item.id);

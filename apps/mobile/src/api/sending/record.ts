@@ -1,6 +1,6 @@
 import { newItem, type OutboxAction, useOutbox } from "../../session/outbox";
 import { openLine } from "../request/line";
-import { attempt, refreshTask } from "./deliver";
+import { attempt, onFullPhone, refreshTask } from "./deliver";
 import { photosToFollow } from "./senders";
 
 /**
@@ -14,7 +14,7 @@ export async function record(action: OutboxAction): Promise<void> {
   } catch {
     const item = newItem(action);
     const { outcome, error } = await attempt(item, openLine());
-    if (outcome !== "sent") throw error;
+    if (outcome !== "sent") throw onFullPhone(error);
     refreshTask(action.taskId);
     const photos = photosToFollow(item);
     if (photos) await record(photos);

@@ -64,9 +64,9 @@ export const useRowsWithFailure = (form: string): string[] =>
     ),
   );
 
-/** Such a photo is missing from what is sent now. */
-export const lacksPhoto = (form: string): boolean =>
-  useStore.getState().photos.some((photo) => photo.form === form && !photo.isGoing);
+/** So many photos would be missing from what is sent now. */
+export const countLostPhotos = (form: string): number =>
+  useStore.getState().photos.filter((photo) => photo.form === form && !photo.isGoing).length;
 
 export async function addFormPhoto(form: string, row: string, picked: string): Promise<FormPhoto> {
   const uri = await persistOfflineMedia(picked);

@@ -1,6 +1,7 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useStartTask } from "../../../../api/taskProgress";
-import { ApiError, OfflineQueuedError } from "../../../../base/errors";
+import { ApiError, NoRoomError, OfflineQueuedError } from "../../../../base/errors";
+import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { codeText } from "../../../../i18n/codeText";
 import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
 import { offline } from "../../../../i18n/ru/offline";
@@ -55,6 +56,7 @@ function tell(failure: unknown, hasMeetingPoint: boolean): void {
 
 function reasonOf(failure: unknown, hasMeetingPoint: boolean): string {
   if (failure instanceof NoFixError) return accepted.arrive_error_gps_unavailable;
+  if (failure instanceof NoRoomError) return apiErrorMessage(failure);
   if (!(failure instanceof ApiError)) return accepted.arrive_error_generic;
   if (failure.code === "GPS_OUT_OF_RADIUS" && hasMeetingPoint) {
     return accepted.arrive_error_out_of_radius_meeting;

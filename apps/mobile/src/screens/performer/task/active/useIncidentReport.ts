@@ -2,7 +2,9 @@ import type { TaskIncidentRequest } from "@quorvel/contract/incidents";
 import { useState } from "react";
 import { useSendOnce } from "../../../../api/request/useSendOnce";
 import { record } from "../../../../api/sending/record";
+import { NoRoomError } from "../../../../base/errors";
 import { serverNow } from "../../../../base/serverClock";
+import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { fill } from "../../../../i18n/fill";
 import { common } from "../../../../i18n/ru/common";
 import { task_incident as texts } from "../../../../i18n/ru/task_incident";
@@ -70,8 +72,9 @@ export function useIncidentReport({ taskId, cargo, onSaved }: Report) {
           await sendOnce([reason, photos], (id) =>
             record({ ...incident, payload: { ...payload, id } }),
           );
-      } catch {
-        return AppDialog.alert(common.error, texts.save_error);
+      } catch (error) {
+        const text = error instanceof NoRoomError ? apiErrorMessage(error) : texts.save_error;
+        return AppDialog.alert(common.error, text);
       }
       setPhotos([]);
       setReason(null);

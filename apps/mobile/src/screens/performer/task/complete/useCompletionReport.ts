@@ -2,7 +2,8 @@ import { useState } from "react";
 import { selfieGateDetails } from "../../../../api/selfieCheck";
 import { isStepWaiting, useCompleteTask } from "../../../../api/taskProgress";
 import { isOnline } from "../../../../base/connectivity";
-import { ApiError, OfflineQueuedError } from "../../../../base/errors";
+import { ApiError, NoRoomError, OfflineQueuedError } from "../../../../base/errors";
+import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { complete } from "../../../../i18n/ru/mode/performer/complete";
 import { offline } from "../../../../i18n/ru/offline";
 import type { PerformerStackParams } from "../../../../navigation/params";
@@ -85,6 +86,7 @@ export function useCompletionReport(taskId: string) {
 }
 
 function errorText(failure: unknown): string {
+  if (failure instanceof NoRoomError) return apiErrorMessage(failure);
   if (failure instanceof ApiError) {
     // Only the server knows which point of the route lacks what.
     const isAboutCargo: ApiError["code"][] = [

@@ -6,6 +6,7 @@ import type { PerformerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { Button } from "../../../../ui/kit/Button";
 import { TaskUnavailableNotice } from "../../cards/TaskUnavailableNotice";
+import { goneText } from "../preview/goneText";
 
 type Props = { error: unknown; onRetry: () => void; isRetrying: boolean };
 
@@ -13,6 +14,7 @@ type Props = { error: unknown; onRetry: () => void; isRetrying: boolean };
 export function LostTask({ error, onRetry, isRetrying }: Props) {
   const navigation = useStack<PerformerStackParams>();
   const code = error instanceof ApiError ? error.code : undefined;
+  const gone = goneText(error);
   const openProfile = () => {
     navigation.popToTop();
     navigation.navigate("IdentStatus");
@@ -43,6 +45,18 @@ export function LostTask({ error, onRetry, isRetrying }: Props) {
         />
       );
     default:
+      if (gone !== undefined) {
+        return (
+          <TaskUnavailableNotice
+            icon="clipboard-list"
+            title={texts.unavailable_generic_title}
+            body={gone}
+            ctaLabel={texts.unavailable_cta_feed}
+            onCta={toFeed}
+            testID="perf-task-unavailable"
+          />
+        );
+      }
       return (
         <TaskUnavailableNotice
           icon="clipboard-list"

@@ -2,7 +2,9 @@ import { CargoFactRequestSchema } from "@quorvel/contract/cargo";
 import { useIsMutating, useMutation } from "@tanstack/react-query";
 import { useSendOnce } from "../../../../api/request/useSendOnce";
 import { record } from "../../../../api/sending/record";
+import { NoRoomError } from "../../../../base/errors";
 import { serverNow } from "../../../../base/serverClock";
+import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { common } from "../../../../i18n/ru/common";
 import { create } from "../../../../i18n/ru/mode/customer/create";
 import { triggerOutboxSync } from "../../../../offline/sync";
@@ -62,7 +64,9 @@ export function useFactForm({ taskId, seq, kind, expected, onPhotosPending }: Pr
         console.warn("[cargo-fact] not recorded:", error);
         return AppDialog.alert(
           factTexts[kind].action,
-          "Не удалось сохранить отметку. Проверьте поля и доступ к геолокации.",
+          error instanceof NoRoomError
+            ? apiErrorMessage(error)
+            : "Не удалось сохранить отметку. Проверьте поля и доступ к геолокации.",
         );
       }
       if (photos.length > 0) onPhotosPending();
