@@ -167,13 +167,13 @@ test("an arrival that is refused behind the chat can be tried again", async ({
   await openAccepted(page, context, sandbox);
   const arrive = page.getByTestId("perf-accepted-arrive");
   const start = { method: "POST", path: "/tasks/:id/start" };
-  await sandbox.intercept({ ...start, drop: "before", delayMs: 1000 });
+  await sandbox.intercept({ ...start, drop: "before", delayMs: 1000, times: 2 });
   const refusal = { status: 422, body: { code: "GPS_ACCURACY_LOW", message: "" } };
   await sandbox.intercept({ ...start, answer: refusal });
   await arrive.click();
   await page.getByTestId("perf-accepted-chat").click();
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
-  await expect.poll(async () => (await sandbox.requests(start)).items.length).toBe(2);
+  await expect.poll(async () => (await sandbox.requests(start)).items.length).toBe(3);
   await page.goBack();
   await arrive.click();
   await expect(heading(page, "В работе")).toBeVisible();

@@ -69,8 +69,11 @@ it.each([
 
 const confirm = () => run(() => useConfirmTask(taskId), {});
 
-it("a step that a server in trouble has taken is none that failed", async () => {
-  await control.intercept({ path: "/tasks/:id/confirm", answer: { status: 503 }, isDone: true });
+it.each([
+  ["a server in trouble has taken", { answer: { status: 503 }, isDone: true }],
+  ["was taken, and only its answer lost,", { drop: "after" }],
+] as const)("a step that %s is none that failed or waits", async (_, trouble) => {
+  await control.intercept({ path: "/tasks/:id/confirm", ...trouble });
   await confirm();
   expect(outbox()).toEqual([]);
 });

@@ -12,7 +12,7 @@ import { isWords, mediaCopiesOf } from "../../session/outboxItem";
 import { isStepWaiting } from "../../session/outboxOrder";
 import { type Line, openLine } from "../request/line";
 import { forgetUploads } from "../request/putFile";
-import { attempt, onFullPhone, settle, withItem } from "./deliver";
+import { type Attempt, attempt, onFullPhone, settle, withItem } from "./deliver";
 import { DECISIONS } from "./outcomes";
 import type { Answers } from "./senders";
 
@@ -78,7 +78,7 @@ function writeDown(action: OutboxAction): OutboxItem | undefined {
 
 async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<unknown> {
   const { owner, keep } = useOutbox.getState();
-  const attempted = await attempt(item, line);
+  const attempted = await tryTwice(item, line);
   const { outcome, answer, error } = attempted;
   const { tap, item: fate, uploadAgain } = DECISIONS[outcome];
   // What another user has signed in over is set aside for the first one's return.
@@ -107,6 +107,19 @@ async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<
   }
   settle(item, attempted);
   throw fate === "conflicted" ? error : new OfflineQueuedError(item.id);
+}
+
+const PATIENCE_MS = 5_000;
+
+/**
+ * Mostly only the answer was lost, and the same try once more brings it: nobody is told that there is no
+ * network. Whoever has long waited for a silent line doesn't wait for it again.
+ */
+async function tryTwice(item: OutboxItem, line: Line): Promise<Attempt> {
+  const began = Date.now();
+  const first = await attempt(item, line);
+  const isWorthIt = first.outcome === "noAnswer" && Date.now() - began < PATIENCE_MS;
+  return isWorthIt ? attempt(item, line) : first;
 }
 
 const REPLACED: readonly OutboxKind[] = ["task.arrive", "task.complete", "task.confirm"];
