@@ -104,6 +104,16 @@ test.describe("with a server that refuses or is gone", () => {
     await expect(page.getByRole("heading", { name: "Доступ ограничен" })).toBeVisible();
   });
 
+  test("a screen that did not load can be left", async ({ page, sandbox, shot }) => {
+    await page.route(/SettingsHomeScreen/, (route) => route.abort());
+    await openAs(page, sandbox, ANNA, "quorvel://settings");
+    await expect(page.getByRole("button", { name: "Повторить" })).toBeVisible();
+    await shot("screen-not-there");
+    await page.getByRole("button", { name: "Назад" }).click();
+    await expect(page.getByTestId("customer-home-fab")).toBeVisible();
+    await expect(page.getByRole("button", { name: "Повторить" })).toHaveCount(0);
+  });
+
   test("an outdated version shows the server's words and goes quiet", async ({
     page,
     sandbox,

@@ -1,8 +1,12 @@
-import { useIsFocused } from "@react-navigation/native";
+import { useIsFocused, useNavigation, useRoute } from "@react-navigation/native";
 import { type ComponentType, useLayoutEffect, useState } from "react";
 import { ScreenShown } from "../api/request/screenShown";
+import { common } from "../i18n/ru/common";
 import { useScreenFocus } from "../platform/window/focus";
+import { BottomBar } from "../ui/kit/BottomBar";
+import { Button } from "../ui/kit/Button";
 import { LoadingIndicator } from "../ui/kit/LoadingIndicator";
+import { useGoBack } from "../ui/kit/useGoBack";
 import { LoadFailed } from "../ui/loaded/LoadFailed";
 import type { Route } from "./route";
 
@@ -54,6 +58,26 @@ function LoadedScreen({ source }: { source: Source }) {
       </ScreenShown>
     );
   }
-  if (failed) return <LoadFailed onRetry={() => setFailed(false)} />;
+  if (failed) return <NotThere onRetry={() => setFailed(false)} />;
   return <LoadingIndicator fullScreen />;
+}
+
+/** The way back is the screen's own, so it is missing as well. */
+function NotThere({ onRetry }: { onRetry: () => void }) {
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  const goBack = useGoBack();
+  const place = navigation.getState();
+  // A tab has the others beside it, and behind a stack's first screen is nothing.
+  const isInner = place?.type === "stack" && place.routes[0]?.key !== key;
+  return (
+    <>
+      <LoadFailed onRetry={onRetry} />
+      {isInner && (
+        <BottomBar>
+          <Button label={common.back} variant="plain" onPress={goBack} />
+        </BottomBar>
+      )}
+    </>
+  );
 }
