@@ -122,22 +122,25 @@ test("a passport without a number leads to typing it, and to the guide for newco
   await expect(page.getByRole("heading", { name: "Самозанятость подтверждена" })).toBeVisible();
 });
 
-test("the tax service's page opens within the application", { tag: "@browser" }, async ({
+test("a browser opens the tax service's page in a tab of its own", { tag: "@browser" }, async ({
   page,
   sandbox,
-  shot,
 }) => {
-  await page.route("https://lknpd.nalog.ru/**", (route) =>
-    route.fulfill({ contentType: "text/html; charset=utf-8", body: "<h1>Соглашение</h1>" }),
-  );
+  await page
+    .context()
+    .route("https://lknpd.nalog.ru/**", (route) =>
+      route.fulfill({ contentType: "text/html; charset=utf-8", body: "<h1>Соглашение</h1>" }),
+    );
   await sandbox.changePerson(proven);
   await sandbox.changeTaxRecord({ phone: TIMUR, selfEmployed: false });
   await openAs(page, sandbox, TIMUR, selfEmployed);
   await typePassport(page);
   await page.getByTestId("perf-self-employed-submit").click();
+  const opened = page.waitForEvent("popup");
   await page.getByTestId("perf-become-se-open-fns").click();
-  await expect(page.frameLocator("iframe").getByText("Соглашение")).toBeVisible();
-  await shot("tax-web-page");
+  await expect((await opened).getByText("Соглашение")).toBeVisible();
+  // Whoever comes back asks for the check again.
+  await expect(page.getByTestId("perf-become-se-recheck")).toBeVisible();
 });
 
 test("receipts are made by themselves once the tax service's cabinet is bound", async ({

@@ -11,3 +11,6 @@ export const openLink = (address: string): void => void openInOtherApp(address).
 /** Whether an application takes such an address. Phones only tell it of schemes that the build names. */
 export const canOpenLink = (address: string): Promise<boolean> =>
   Linking.canOpenURL(address).catch(() => false);
+
+/** A phone has no tabs: false, and the application shows the page itself. */
+export const openInTab = (_address: string): boolean => false;

@@ -12,3 +12,9 @@ export const openInOtherApp = async (address: string): Promise<void> => {
 export const openLink = (address: string): void => void openInOtherApp(address).catch(() => {});
 
 export const canOpenLink = async (address: string): Promise<boolean> => isForBrowser(address);
+
+/** For a page that may fail: in a frame, the browser's own error page would pass for a loaded one. */
+export function openInTab(address: string): boolean {
+  openLink(address);
+  return true;
+}

@@ -2,6 +2,7 @@ import { become_self_employed as texts } from "../../../../i18n/ru/mode/performe
 import type { PerformerStackParams } from "../../../../navigation/params";
 import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
 import { useStack } from "../../../../navigation/useStack";
+import { openInTab } from "../../../../platform/system/openLink";
 import { Button } from "../../../../ui/kit/Button";
 import { InfoRow } from "../../../../ui/kit/InfoRow";
 import { InnerScreen } from "../../../../ui/kit/InnerScreen";
@@ -11,6 +12,7 @@ import { Text } from "../../../../ui/kit/Text";
 import { openMoyNalog } from "../../../shared/tax/outsideApps";
 import { InstalledBankOptions } from "./InstalledBankOptions";
 import { RegistrationOption } from "./RegistrationOption";
+import { REGISTRATION } from "./SmzRegisterWebViewScreen";
 
 /** Stands in the place of the check that has found no registration, and leads back to it. */
 export function PerformerBecomeSelfEmployedScreen() {
@@ -67,7 +69,7 @@ export function PerformerBecomeSelfEmployedScreen() {
           <Button
             label={texts.option_fns_btn}
             variant="secondary"
-            onPress={() => navigate("SmzRegisterWebView")}
+            onPress={() => openInTab(REGISTRATION) || navigate("SmzRegisterWebView")}
             testID="perf-become-se-open-fns"
           />
         </RegistrationOption>

@@ -3,7 +3,7 @@ import { InnerScreen } from "../../../../ui/kit/InnerScreen";
 import { OutsidePage } from "../../../../ui/loaded/OutsidePage";
 
 /** The tax service's cabinet of the self-employed. */
-const REGISTRATION = "https://lknpd.nalog.ru/auth/register/agreement";
+export const REGISTRATION = "https://lknpd.nalog.ru/auth/register/agreement";
 
 const isSecure = (address: string) => /^https:\/\//i.test(address);
 
