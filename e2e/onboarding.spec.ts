@@ -27,8 +27,8 @@ test("a new customer gets home although the network fails at every step", async 
   sandbox,
   shot,
 }) => {
-  const lose = (method: string, path: string) =>
-    sandbox.intercept({ method, path, drop: "before" });
+  const lose = (method: string, path: string, times = 1) =>
+    sandbox.intercept({ method, path, times, drop: "before" });
   const closeDialog = async () => {
     await expect(page.getByText("Нет соединения. Проверьте интернет")).toBeVisible();
     await page.getByRole("button", { name: "ОК" }).click();
@@ -54,12 +54,13 @@ test("a new customer gets home although the network fails at every step", async 
   await expect(page.getByTestId("onboard-pdn-submit")).toBeDisabled();
   await page.getByTestId("onboard-pdn-accept-checkbox").click();
   await shot("onboarding-consent");
-  await lose("POST", "/policies/pdn_consent/accept");
+  await lose("POST", "/policies/pdn_consent/accept", 2);
   await page.getByTestId("onboard-pdn-submit").click();
 
   await expect(page.getByRole("heading", { name: "Правила платформы" }).first()).toBeVisible();
   await expect(page.getByTestId("onboard-terms-submit")).toBeDisabled();
   await page.getByTestId("onboard-terms-accept-checkbox").click();
+  await lose("POST", "/policies/rules/accept");
   await shot("onboarding-terms");
   await page.getByTestId("onboard-terms-submit").click();
 

@@ -93,6 +93,31 @@ test("a wrong number is mended on the way back, and quick clicks send one code",
   expect(items.map(({ body }) => body)).toEqual([{ phone: IGOR }, { phone: ANNA }]);
 });
 
+test("on a line that loses answers one code is sent, and it signs in", async ({
+  page,
+  sandbox,
+}) => {
+  const keysOf = async (path: string) => {
+    const { items } = await sandbox.requests({ path });
+    return items.map(({ headers }) => headers["x-idempotency-key"]);
+  };
+  await page.goto("/");
+  await page.getByTestId("auth-phone-input").fill("9000000001");
+  await sandbox.intercept({ path: "/auth/send-code", drop: "after" });
+  await page.getByTestId("auth-phone-submit").click();
+  await page.getByRole("button", { name: "ОК" }).click();
+  await page.getByTestId("auth-phone-submit").click();
+
+  await sandbox.intercept({ path: "/auth/verify-code", drop: "after" });
+  await page.getByTestId("auth-otp-cell-0").fill(CODE);
+  await page.getByTestId("auth-otp-retry").click();
+  await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();
+  for (const path of ["/auth/send-code", "/auth/verify-code"]) {
+    const [lost, again, ...more] = await keysOf(path);
+    expect([again, ...more], path).toEqual([lost]);
+  }
+});
+
 test("after too many tries a new code helps", async ({ page }) => {
   await page.clock.install();
   await page.goto("/");
@@ -119,7 +144,7 @@ test("whoever is known isn't taken for a new person when their record is late", 
   page,
   sandbox,
 }) => {
-  await sandbox.intercept({ path: "/users/me", drop: "before" });
+  await sandbox.intercept({ path: "/users/me", drop: "before", times: 2 });
   await page.goto("/");
   await page.getByTestId("auth-phone-input").fill("9000000001");
   await page.getByTestId("auth-phone-submit").click();

@@ -2,8 +2,14 @@ import type { MeResponse } from "@quorvel/contract/me";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { answer, asked, ok, origin, render, run } from "../testing/hooks";
 
-const { useCompleteOnboarding, useDeleteAccount, useLogout, useUpdateSettings, useVerifyCode } =
-  await import("./account");
+const {
+  useCompleteOnboarding,
+  useDeleteAccount,
+  useLogout,
+  useUpdateMe,
+  useUpdateSettings,
+  useVerifyCode,
+} = await import("./account");
 const { useUploadAvatar } = await import("./avatar");
 const { ApiError } = await import("../base/errors");
 const { getBearerToken } = await import("./request/client");
@@ -65,7 +71,7 @@ test("a person whose record can't be read at once is signed in, and not for long
   const accessState = "waitlisted";
   answer({
     "POST /auth/verify-code": ok({ ...tokens, user: { ...shortRecord, accessState } }),
-    "GET /users/me": () => (++reads === 1 ? { status: 503 } : ok(record)),
+    "GET /users/me": () => (++reads <= 2 ? { status: 503 } : ok(record)),
   });
   const seen: unknown[] = [];
   const stop = useAuthStore.subscribe(({ user, profileFromCache }) =>
@@ -114,6 +120,19 @@ test("a change whose answer was lost is told by the record", async () => {
   await run(useUpdateSettings, { defaultMode: "performer" });
   expect(session().user).toEqual(me);
   await expect(run(useUpdateSettings, { defaultMode: "observer" })).rejects.toThrow();
+
+  const newcomer = { ...record, firstName: "", onboardingCompletedAt: null };
+  session().setUser(newcomer);
+  const lost = { "PATCH /users/me": "drop", "POST /users/me/onboarding/complete": "drop" } as const;
+  answer({ ...lost, "GET /users/me": ok(newcomer) });
+  await expect(run(useUpdateMe, { firstName: "Анна" })).rejects.toThrow();
+  await expect(run(useCompleteOnboarding, undefined)).rejects.toThrow();
+  answer({ ...lost, "GET /users/me": ok(record) });
+  await run(useUpdateMe, { firstName: "Анна" });
+  expect(session().user).toEqual(record);
+  session().setUser(newcomer);
+  await run(useCompleteOnboarding, undefined);
+  expect(session().user).toEqual(record);
 });
 
 test("an answer for somebody who has signed out doesn't reach the phone's next user", async () => {

@@ -16,14 +16,16 @@ import { closeDeletion, openDeletion } from "../session/accountDeletion";
 import { leaveDeletedAccount, useAuthStore } from "../session/session";
 import { apiDelete, apiPost, KEEP_SESSION, parseResponse, setBearerToken } from "./request/client";
 import {
+  askTwice,
   checked,
   getAs,
   isAnswered,
-  mayBeOutdated,
+  orWhatHolds,
   patchAs,
   postAs,
   useAction,
 } from "./request/requests";
+import { useSendOnce } from "./request/useSendOnce";
 
 /*
  * The signed-in user's record lives in the session store, not in the query cache: these actions
@@ -32,25 +34,41 @@ import {
 
 // Signing in and out
 
-export const useSendCode = () =>
-  useAction(
-    checked(() => SendCodeRequestSchema)(async (body) => {
-      await apiPost("/auth/send-code", body, KEEP_SESSION);
-    }),
-  );
+/* Codes are rationed, and one may be good only once: what got no answer is asked again under its key. */
 
-export const useVerifyCode = () =>
-  useAction(
-    checked(() => VerifyCodeRequestSchema)(async (body) =>
-      signIn(await postAs(AuthResponseSchema, "/auth/verify-code", body, KEEP_SESSION)),
+export function useSendCode() {
+  const sendOnce = useSendOnce();
+  return useAction(
+    checked(() => SendCodeRequestSchema)((body) =>
+      sendOnce(body, async (idempotencyKey) => {
+        await apiPost("/auth/send-code", body, { ...KEEP_SESSION, idempotencyKey });
+      }),
     ),
   );
+}
+
+export function useVerifyCode() {
+  const sendOnce = useSendOnce();
+  return useAction(
+    checked(() => VerifyCodeRequestSchema)(async (body) =>
+      signIn(
+        await sendOnce(body, (idempotencyKey) =>
+          postAs(AuthResponseSchema, "/auth/verify-code", body, {
+            ...KEEP_SESSION,
+            idempotencyKey,
+          }),
+        ),
+      ),
+    ),
+  );
+}
 
 async function signIn({ user, accessToken, refreshToken }: AuthResponse): Promise<void> {
   const { login, refreshMe } = useAuthStore.getState();
   const tokens = { accessToken, refreshToken };
   setBearerToken(accessToken);
-  const profile = await getAs(MeResponseSchema, "/users/me").catch(() => null);
+  // Without it a known person would be led through the newcomers' steps for a while.
+  const profile = await askTwice(() => getAs(MeResponseSchema, "/users/me")).catch(() => null);
   try {
     await login(
       profile
@@ -126,7 +144,9 @@ export const useDeleteAccount = () =>
 export const useUpdateMe = () =>
   useAction(
     checked(() => UpdateMeRequestSchema)(async (body) => {
-      const user = await patchAs(MeResponseSchema, "/users/me", body);
+      const user = await patchAs(MeResponseSchema, "/users/me", body).catch((failure) =>
+        recordIf(failure, has(body)),
+      );
       useAuthStore.getState().setUser(user);
       return user;
     }),
@@ -138,21 +158,26 @@ export const useUpdateSettings = () =>
       try {
         const answer = await patchAs(UpdateUserSettingsResponseSchema, "/users/me/settings", body);
         changeHeldUser((user) => ({ ...user, ...changedBy(body, answer) }));
-      } catch (error) {
-        // Without an answer only the record tells whether it was done.
-        if (!mayBeOutdated(error)) throw error;
-        await useAuthStore.getState().refreshMe();
-        if (!isInForce(body)) throw error;
+      } catch (failure) {
+        await recordIf(failure, has(body));
       }
     }),
   );
 
-function isInForce(settings: object): boolean {
-  const record = new Map(Object.entries(useAuthStore.getState().user ?? {}));
-  return Object.entries(settings).every(
+/** For a change without an answer: the record, read anew, tells whether it was made. */
+const recordIf = (failure: unknown, isChanged: (user: MeResponse) => boolean) =>
+  orWhatHolds(failure, async () => {
+    await useAuthStore.getState().refreshMe();
+    const { user } = useAuthStore.getState();
+    return user && isChanged(user) ? user : undefined;
+  });
+
+const has = (values: object) => (user: MeResponse) => {
+  const record = new Map(Object.entries(user));
+  return Object.entries(values).every(
     ([name, value]) => JSON.stringify(record.get(name)) === JSON.stringify(value),
   );
-}
+};
 
 /**
  * What a request has changed. The rest of its answer may be older than what the user has chosen
@@ -175,11 +200,11 @@ function changedBy(
 
 export const useCompleteOnboarding = () =>
   useAction(async () => {
-    const completion = await postAs(
+    const { onboardingCompletedAt } = await postAs(
       CompleteOnboardingResponseSchema,
       "/users/me/onboarding/complete",
-    );
-    changeHeldUser((user) => ({ ...user, ...completion }));
+    ).catch((failure) => recordIf(failure, (user) => user.onboardingCompletedAt !== null));
+    changeHeldUser((user) => ({ ...user, onboardingCompletedAt }));
   });
 
 /** Writes a part of the record that the server is known to hold now. */

@@ -16,7 +16,7 @@ import {
 } from "./keys";
 import { KEEP_SESSION } from "./request/client";
 import { path } from "./request/path";
-import { getAs, known, postAs, useAction } from "./request/requests";
+import { askTwice, getAs, known, postAs, useAction } from "./request/requests";
 
 /* Everybody may read the documents, also before signing in: a refusal says nothing of the session. */
 const OPEN = KEEP_SESSION;
@@ -84,7 +84,9 @@ export const useLegalDocumentVersions = (docType: LegalDocType, enabled = true) 
 /** Only the server records what was accepted. */
 export const useAcceptLegalDocument = () =>
   useAction(({ docType, version }: { docType: LegalDocType } & AcceptLegalDocumentRequest) =>
-    postAs(AcceptLegalDocumentResponseSchema, path`/policies/${docType}/accept`, { version }),
+    askTwice(() =>
+      postAs(AcceptLegalDocumentResponseSchema, path`/policies/${docType}/accept`, { version }),
+    ),
   );
 
 /** The server answers, but has no such document. */

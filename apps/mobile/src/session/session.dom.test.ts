@@ -149,6 +149,18 @@ describe("a token refresh", () => {
     expect(await app.auth().refresh()).toBeNull();
     expect(app.auth()).toEqual(before);
   });
+
+  it("whose answer was lost is asked for again, not for another one", async () => {
+    await signIn(app, ANNA);
+    await control.intercept({ path: "/auth/refresh", drop: "after" });
+    expect(await app.auth().refresh()).toBeNull();
+    expect(await app.auth().refresh()).not.toBeNull();
+    expect(await app.auth().refresh()).not.toBeNull();
+    const { items } = await control.requests({ path: "/auth/refresh" });
+    const [lost, again, next] = items.map(({ headers }) => headers["x-idempotency-key"]);
+    expect(again).toBe(lost);
+    expect(next).not.toBe(lost);
+  });
 });
 
 describe("the end of a session", () => {

@@ -159,15 +159,20 @@ export async function orWhatHolds<Outcome>(
   return outcome;
 }
 
+/** Whoever has waited this long in vain hears of it, and isn't made to wait as long again. */
+const PATIENCE_MS = 5_000;
+
 /**
  * Sends a change once more at once when it got no answer: mostly only the answer was lost. It must be
  * one that may arrive twice, because it says what is to hold, or under one key.
  */
 export async function askTwice<Answer>(send: () => Promise<Answer>): Promise<Answer> {
+  const began = Date.now();
   try {
     return await send();
   } catch (failure) {
-    if (isAnswered(failure) || failure instanceof SenderGoneError) throw failure;
+    const isOver = isAnswered(failure) || failure instanceof SenderGoneError;
+    if (isOver || Date.now() - began > PATIENCE_MS) throw failure;
     return send();
   }
 }
