@@ -25,6 +25,22 @@ test("the clock runs to its end and goes on from the present when a later end is
   expect(result.current - start).toBe(10_000);
 });
 
+test("an end that passes between two ticks, or before the first one, is seen", () => {
+  const { result, rerender } = renderHook(({ until }) => useNow(1000, until), {
+    initialProps: { until: start + 2000 },
+  });
+  // On a busy phone time goes on within a tick.
+  let reads = 0;
+  const reading = vi.spyOn(Date, "now").mockImplementation(() => start + 1999 + reads++);
+  act(() => vi.advanceTimersToNextTimer());
+  act(() => vi.advanceTimersToNextTimer());
+  expect(result.current).toBeGreaterThanOrEqual(start + 2000);
+
+  reading.mockReturnValue(start + 70_000);
+  rerender({ until: start + 60_000 });
+  expect(result.current).toBe(start + 70_000);
+});
+
 test("an end that can't be read starts no clock", () => {
   renderHook(() => useNow(1000, Number.NaN));
   expect(vi.getTimerCount()).toBe(0);

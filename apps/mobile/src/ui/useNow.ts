@@ -10,11 +10,11 @@ const clock = () => serverNow().getTime();
 export function useNow(interval: number, until = Number.POSITIVE_INFINITY): number {
   const [now, setNow] = useState(clock);
   useEffect(() => {
-    // Also for an end that can't be read.
-    if (!(clock() < until)) return undefined;
     const tick = () => {
-      setNow(clock());
-      if (clock() >= until) clearInterval(timer);
+      const time = clock();
+      // Whoever counts down must see the end, also one that came before the first tick.
+      setNow((shown) => (time < until || shown < until ? time : shown));
+      if (!(time < until)) clearInterval(timer);
     };
     const timer = setInterval(tick, interval);
     // The clock may have stood still before.
