@@ -15,12 +15,6 @@ const figures = [
   { value: "1", label: "Отменено" },
 ] as const;
 
-const sums = [
-  { value: "4 830 ₽", label: "Активные холды", isLesser: true },
-  { value: "148 350 ₽", label: "Списано всего", color: "payoutText" },
-  { value: "0 ₽", label: "В возврате", isLesser: true },
-] as const;
-
 const shares = [
   { code: "LOAD", name: "Грузчики", count: 19 },
   { code: "REPAIR", name: "Ремонт", count: 12 },
@@ -46,9 +40,6 @@ export const Profile = () => (
     <Card style={{ gap: space.block }}>
       <Figures figures={figures} />
       <Shares shares={shares} />
-    </Card>
-    <Card>
-      <Figures figures={sums} />
     </Card>
     <Card style={{ gap: space.row }}>
       <Sum label="Стоимость задачи" value="2 400 ₽" />

@@ -1,26 +1,16 @@
 import { StyleSheet, View } from "react-native";
-import { space, typography } from "../metrics";
+import { space } from "../metrics";
 import type { ColorToken } from "../theme";
 import { Text } from "./Text";
 
-type Figure = {
-  value: string;
-  label: string;
-  color?: ColorToken;
-  /** Another one is what people come for. */
-  isLesser?: boolean;
-};
+type Figure = { value: string; label: string; color?: ColorToken };
 
 /** Numbers side by side, each with what it counts. */
 export const Figures = ({ figures }: { figures: readonly Figure[] }) => (
   <View style={styles.row}>
-    {figures.map(({ value, label, color, isLesser }) => (
+    {figures.map(({ value, label, color }) => (
       <View key={label} style={styles.figure}>
-        <Text
-          variant={isLesser ? "textHeading" : "textTitle"}
-          color={color}
-          style={isLesser && styles.lesser}
-        >
+        <Text variant="textTitle" color={color}>
           {value}
         </Text>
         <Text variant="label" color="textSecondary">
@@ -33,7 +23,5 @@ export const Figures = ({ figures }: { figures: readonly Figure[] }) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", flexWrap: "wrap", columnGap: space.screen, rowGap: space.row },
-  // As high as the others, so that the words below stand in one line.
-  lesser: { lineHeight: typography.textTitle.lineHeight },
   figure: { flexGrow: 1, flexShrink: 1 },
 });

@@ -11,9 +11,9 @@ import { payments as texts } from "../../../../i18n/ru/mode/customer/payments";
 import type { CustomerStackParams } from "../../../../navigation/params";
 import { useStack } from "../../../../navigation/useStack";
 import { Card } from "../../../../ui/kit/Card";
-import { Figures } from "../../../../ui/kit/Figures";
 import { FilterChips } from "../../../../ui/kit/FilterChips";
 import { InnerScreen } from "../../../../ui/kit/InnerScreen";
+import { Sum } from "../../../../ui/kit/Sum";
 import { EmptyList } from "../../../../ui/loaded/EmptyList";
 import { PagedList } from "../../../../ui/loaded/PagedList";
 import { space } from "../../../../ui/metrics";
@@ -72,28 +72,15 @@ export function CustomerPaymentsScreen() {
   );
 }
 
+/** One below the other: those of an office are too long to stand side by side. */
 function Summary({ summary }: { summary: CustomerPaymentsSummary | undefined }) {
   if (!summary) return null;
-  const { activeHoldsKop, chargedTotalKop, refundingKop } = summary;
-  const lesser = (label: string, kopecks: number) => ({
-    label,
-    value: formatPaidPrice(kopecks),
-    isLesser: true,
-  });
   return (
     <View style={styles.summary}>
       <Card style={styles.sums}>
-        <Figures
-          figures={[
-            lesser(texts.summary_holds, activeHoldsKop),
-            {
-              label: texts.summary_charged,
-              value: formatPaidPrice(chargedTotalKop),
-              color: "payoutText",
-            },
-            lesser(texts.summary_refunding, refundingKop),
-          ]}
-        />
+        <Sum label={texts.summary_holds} value={formatPaidPrice(summary.activeHoldsKop)} />
+        <Sum label={texts.summary_charged} value={formatPaidPrice(summary.chargedTotalKop)} total />
+        <Sum label={texts.summary_refunding} value={formatPaidPrice(summary.refundingKop)} />
       </Card>
     </View>
   );
@@ -102,5 +89,5 @@ function Summary({ summary }: { summary: CustomerPaymentsSummary | undefined }) 
 const styles = StyleSheet.create({
   filters: { gap: space.item, paddingTop: space.row },
   summary: { paddingBottom: space.row },
-  sums: { paddingVertical: space.row },
+  sums: { gap: 2, paddingVertical: space.row },
 });
