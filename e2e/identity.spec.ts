@@ -163,9 +163,16 @@ test("photos outlive a weak line, and a lost answer is no failure", async ({
   await page.getByTestId("camera-shutter").click();
   await expect(page.getByTestId("ident-passport-error")).toBeVisible();
   await shot("identity-passport-lost");
-  await page.getByTestId("ident-passport-error-retry").click();
-  await expect(page.getByTestId(secondPage)).toHaveText("Переснять");
   await page.getByTestId("ident-passport-bio-consent").click();
+  const hint = page.getByText("Сделайте оба фото, чтобы продолжить.");
+  await expect(hint).toBeVisible();
+  await sandbox.intercept({ path: "/objects/*", held: true });
+  await page.getByTestId("ident-passport-error-retry").click();
+  // Both were made: only the line is slow.
+  await expect(hint).toHaveCount(0);
+  await shot("identity-passport-coming");
+  await sandbox.letGo();
+  await expect(page.getByTestId(secondPage)).toHaveText("Переснять");
   const consent = { path: "/policies/pdn_consent/current" };
   await sandbox.intercept({ ...consent, drop: "before", times: 2 });
   await page.getByTestId("ident-passport-next").click();

@@ -16,7 +16,7 @@ import { LostPhotos } from "../photos/LostPhotos";
 import { IdentityFlow } from "./IdentityFlow";
 import { IdentityPhoto } from "./IdentityPhoto";
 import { useIdentityDraft } from "./identityDraft";
-import { useSendAgain } from "./identityPhotos";
+import { useIsPassportComing, useSendAgain } from "./identityPhotos";
 import { PhotoProgress } from "./PhotoProgress";
 import { useNextInView } from "./useNextInView";
 
@@ -42,6 +42,8 @@ function PassportPhotos() {
   const [zoomed, setZoomed] = useState<string | null>(null);
   const lacksConsent = consent !== undefined && !hasConsent;
   const canGoOn = hasBoth && !lacksConsent;
+  // On a weak line that takes a while, and nobody has to do anything.
+  const isComing = useIsPassportComing() && !lacksConsent;
   const scroll = useNextInView(hasBoth && lacksConsent);
 
   const goOn = () => {
@@ -64,7 +66,7 @@ function PassportPhotos() {
                 testID="ident-passport-error"
               />
             )}
-            {!canGoOn && (
+            {!canGoOn && !isComing && (
               <Text variant="label" color="textSecondary" style={{ textAlign: "center" }}>
                 {texts.next_disabled_hint}
               </Text>
@@ -72,6 +74,7 @@ function PassportPhotos() {
             <Button
               label={texts.next}
               disabled={!canGoOn}
+              loading={isComing}
               onPress={goOn}
               testID="ident-passport-next"
             />

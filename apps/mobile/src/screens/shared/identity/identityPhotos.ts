@@ -98,6 +98,17 @@ const isGoing = ({ coming }: Draft) => Object.values(coming).some((photo) => pho
 /** What is sent now would lack the photo, or hold the one that it replaces. */
 export const useIsPhotoGoing = (): boolean => useIdentityDraft(isGoing);
 
+/** The passport was photographed, and all that is missing is on its way. */
+export const useIsPassportComing = (): boolean =>
+  useIdentityDraft((draft) => {
+    const pages = [
+      { key: draft.passportFirstKey, coming: draft.coming.passport_first },
+      { key: draft.passportSecondKey, coming: draft.coming.passport_second },
+    ];
+    const missing = pages.filter(({ key }) => key === null);
+    return missing.length > 0 && missing.every(({ coming }) => coming?.isGoing);
+  });
+
 /** Sends again what didn't get there; undefined while there is nothing. */
 export function useSendAgain(): (() => void) | undefined {
   const send = useSendPhoto();
