@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { useBusinessEmailStatus } from "../../../../api/business";
-import { serverNow } from "../../../../base/serverClock";
 import { emailAddress, isVerifiedEmail } from "./address";
 
 /**
@@ -9,14 +8,10 @@ import { emailAddress, isVerifiedEmail } from "./address";
  */
 export function useBusinessEmail(contactEmail?: string) {
   const status = useBusinessEmailStatus();
-  const [openedAt] = useState(() => serverNow().getTime());
   const [typed, setTyped] = useState<string>();
   const { data: state } = status;
-  const pending = state?.pending;
-  // Another address was never confirmed, and its letter ran out long ago.
-  const isGivenUp = contactEmail !== undefined && Date.parse(pending?.expiresAt ?? "") < openedAt;
-  const known = (isGivenUp ? undefined : pending?.email) ?? contactEmail ?? state?.verifiedEmail;
-  const email = typed ?? known ?? "";
+  // Also one whose letter has run out: whoever comes late with its code has to read why it fails.
+  const email = typed ?? state?.pending?.email ?? contactEmail ?? state?.verifiedEmail ?? "";
   const address = emailAddress(email);
   return {
     status,
