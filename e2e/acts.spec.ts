@@ -115,6 +115,8 @@ test("what the customer has against an act reaches the performer and support", a
   const contest = { method: "POST", path: "/service-acts/:id/contest" };
   await sandbox.intercept({ ...contest, drop: "after", times: 1 });
   await send.click();
+  await expect(page.getByRole("dialog")).toContainText(/свяжемся с вами в обращении T-\d+/);
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await expect(page.getByText("Замечания заказчика").first()).toBeVisible();
   await expect(page.getByTestId("service-act-action-error")).toHaveCount(0);
   await expect(otherPage.getByText("Погрузка была в другой день").first()).toBeVisible();

@@ -325,6 +325,14 @@ test("a code that has run out is asked for anew, and only for its own address", 
   await field("email").fill("newer@example.com");
   await expect(field("email-code")).toHaveCount(0);
   await expect(page.getByText("Неверный код")).toHaveCount(0);
+
+  // The letter's own address is confirmed, though nobody hears the answer.
+  await field("email").fill("new@example.com");
+  await field("email-code").fill("123456");
+  await sandbox.intercept({ path: "/users/me/legal-entity/email/confirm", drop: "after" });
+  await field("email-confirm").click();
+  await expect(page.getByText("Почта подтверждена")).toBeVisible();
+  await expect(button("Изменить почту")).toBeVisible();
 });
 
 test("a file that nobody takes is refused before it is sent", { tag: "@browser" }, async ({

@@ -6,6 +6,7 @@ import {
   renewBusinessAuthority,
   useDisconnectBusiness,
 } from "../../../../api/business";
+import { askTwice } from "../../../../api/request/requests";
 import { useSendOnce } from "../../../../api/request/useSendOnce";
 import { business_customer as texts } from "../../../../i18n/ru/business_customer";
 import { common } from "../../../../i18n/ru/common";
@@ -41,7 +42,7 @@ export function useProfileActions(
     if (!key) return;
     try {
       await sendOnce([applicationId, key], (idempotencyKey) =>
-        renewBusinessAuthority(applicationId, key, idempotencyKey),
+        askTwice(() => renewBusinessAuthority(applicationId, key, idempotencyKey)),
       );
       endRenewal();
       setChecked(undefined);

@@ -30,7 +30,9 @@ export function BusinessEmailVerification(props: Props) {
   const { email, usedEmail, onChange, state, loading, failed, onRetry } = props;
   const confirmation = useEmailConfirmation(email, state);
   const { challenge, isExpired, isVerified, secondsLeft, busy, code, error } = confirmation;
-  const [isChanging, setChanging] = useState(false);
+  // A change ends with the next address that is confirmed, also when nobody heard the answer.
+  const [changed, setChanged] = useState<string | null>();
+  const isChanging = changed !== undefined && changed === state?.verifiedEmail;
   // Above the buttons: what is below them may lie behind the keyboard.
   const failure = error && (
     <InlineNotice tone="error" title={texts.action_error_title} body={error} />
@@ -56,7 +58,11 @@ export function BusinessEmailVerification(props: Props) {
             <StateTag state="done" text={texts.email_verified} />
           </View>
           {!isChanging && (
-            <Button label={texts.email_change} variant="plain" onPress={() => setChanging(true)} />
+            <Button
+              label={texts.email_change}
+              variant="plain"
+              onPress={() => setChanged(state?.verifiedEmail)}
+            />
           )}
         </View>
       ) : (
@@ -84,7 +90,7 @@ export function BusinessEmailVerification(props: Props) {
                 label={texts.email_confirm}
                 disabled={code.length !== CODE_LENGTH || isExpired || busy}
                 loading={confirmation.isConfirming}
-                onPress={() => confirmation.confirm(() => setChanging(false))}
+                onPress={confirmation.confirm}
                 testID="business-email-confirm"
               />
             </>

@@ -43,11 +43,11 @@ export function useEmailConfirmation(email: string, state: BusinessEmailStatus |
       setEntry({ about, code });
       void send.mutateAsync(address).catch(tell);
     },
-    confirm(onDone: () => void): void {
+    confirm(): void {
       if (!challenge) return;
       setEntry({ about, code });
       const { challengeId } = challenge;
-      void confirm.mutateAsync({ email: address, challengeId, code }).then(onDone, tell);
+      void confirm.mutateAsync({ email: address, challengeId, code }).catch(tell);
     },
   };
 }

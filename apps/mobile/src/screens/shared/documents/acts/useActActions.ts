@@ -1,6 +1,7 @@
 import type { ServiceAct, ServiceActActionResponse } from "@quorvel/contract/service-acts";
 import { useQueryClient } from "@tanstack/react-query";
 import { serviceActsKey } from "../../../../api/keys";
+import { askTwice } from "../../../../api/request/requests";
 import { useSendOnce } from "../../../../api/request/useSendOnce";
 import {
   type ActionBodies,
@@ -54,7 +55,8 @@ export function useActActions(act: ServiceAct) {
     const readAgain = () => cache.invalidateQueries({ queryKey: serviceActsKey });
     change(action, async () => {
       try {
-        onDone(await sendOnce(wish, (key) => serviceActAction(act.id, action, body, key)));
+        const ask = (key: string) => askTwice(() => serviceActAction(act.id, action, body, key));
+        onDone(await sendOnce(wish, ask));
       } catch (error) {
         void readAgain();
         throw error;
