@@ -300,10 +300,11 @@ test("a code that has run out is asked for anew, and only for its own address", 
   sandbox,
   shot,
 }) => {
+  await page.clock.install();
   await sandbox.connectBusiness({ phone: ANNA, kind: "ip" });
   await openAs(page, sandbox, ANNA, link);
   const { field, button } = screen(page);
-  const soon = new Date(Date.now() + 3_000).toISOString();
+  const soon = new Date(Date.now() + 30_000).toISOString();
   const challengeId = "0b0e2f30-0000-4000-8000-000000000001";
   const pending = { email: "new@example.com", challengeId, expiresAt: soon, resendAt: soon };
   const body = { resendAt: soon, verifiedEmail: null, verifiedAt: null, pending };
@@ -314,6 +315,7 @@ test("a code that has run out is asked for anew, and only for its own address", 
   await field("email-send").click();
   await expect(field("email-code")).toBeEnabled();
   await expect(field("email-send")).toBeDisabled();
+  await page.clock.fastForward(30_000);
   await expect(page.getByText("Срок действия кода истёк. Запросите новый.")).toBeVisible();
 
   await button("Отправить код повторно").click();

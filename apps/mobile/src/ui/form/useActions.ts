@@ -29,10 +29,12 @@ export function useActions<Name extends string>(
           if (isChange) tellAway(title, text);
         });
       });
+  // For good: what has changed may come to look as it did before.
+  if (failure && traceOf(failure.of) !== failure.trace) setFailure(undefined);
   return {
     busy,
     running: busy ? running : undefined,
-    failure: failure && traceOf(failure.of) === failure.trace ? failure : undefined,
+    failure,
     forgetFailure: () => setFailure(undefined),
     /** Changes something: whoever has gone on hears of a failure, too. */
     change: begin(true),
