@@ -7,7 +7,7 @@ import { legalDocumentKey } from "../../../../api/keys";
 import { useLegalDocumentCurrent } from "../../../../api/legalDocuments";
 import { mayBeOutdated, refresh } from "../../../../api/request/requests";
 import { useSendOnce } from "../../../../api/request/useSendOnce";
-import { ApiError } from "../../../../base/errors";
+import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
 import { business_customer } from "../../../../i18n/ru/business_customer";
 import { digitsOf } from "../../../../ui/form/typed";
 import { useActions } from "../../../../ui/form/useActions";
@@ -50,15 +50,17 @@ export function useConnecting({ businessInn = "", isBusinessFixed }: Standing) {
 
   const look = (hasShownPassport: boolean) => {
     Keyboard.dismiss();
-    actions.prepare("lookup", async () => {
+    let denial: string | undefined;
+    const lookUp = async () => {
       setFound(undefined);
       const answer = await lookupBusiness(inn);
       if (!isLatest()) return;
       setFound({ inn, party: answer });
       if (answer.authority !== "power_of_attorney") paper.discard();
-      const denial = hasShownPassport && denials[answer.authority];
-      if (denial) throw new ApiError(403, "AUTHORITY_UNPROVEN", denial);
-    });
+      if (hasShownPassport) denial = denials[answer.authority];
+      if (denial) throw new Error("The passport gives no authority");
+    };
+    actions.prepare("lookup", lookUp, (failure) => denial ?? apiErrorMessage(failure));
   };
 
   const connect = async () => {
