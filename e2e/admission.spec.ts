@@ -251,6 +251,20 @@ test("a weak line loses neither photos nor words", async ({ page, sandbox, shot 
   await expect(page.getByTestId("cargo-field-make")).toHaveValue("ГАЗель Бизнес");
 });
 
+test("a refresh that fails holds up no application", async ({ page, sandbox, shot }) => {
+  await openAs(page, sandbox, IGOR, linkTo("CARGO_GAZELLE"));
+  await type(page, { make: "ГАЗель Бизнес" });
+  const send = page.getByRole("button", { name: "Отправить заявку на проверку" });
+  await expect(send).toBeEnabled();
+  const read = { method: "GET", path: "/users/me/performer/*" };
+  await sandbox.intercept({ ...read, times: 99, answer: { status: 503 } });
+  await sandbox.sendEvent({ phone: IGOR, eventCode: "performer_document_expiring" });
+  await expect(page.getByText("Данные не обновились")).toBeVisible();
+  await shot("admission-not-refreshed");
+  await send.click();
+  await expect(page.getByRole("dialog")).toContainText("Заявка на проверке");
+});
+
 test("a policy is a PDF of a size, which is read again when its address has expired", {
   tag: "@browser",
 }, async ({ page, sandbox, shot }) => {

@@ -20,19 +20,18 @@ import { useApplication } from "./vehicle/useApplication";
 type Props = {
   state: PerformerDocumentsState;
   subcategoryId: CargoSubcategory;
-  isReady: boolean;
   onReadAgain: () => void;
 };
 
 /** The papers and the vehicle's record, and the button that sends both to review. */
-export function CargoApplication({ state, subcategoryId, isReady, onReadAgain }: Props) {
+export function CargoApplication({ state, subcategoryId, onReadAgain }: Props) {
   const { navigate } = useStack<PerformerStackParams>();
   const entry = state.admission.find((each) => each.subcategoryCode === subcategoryId);
   const scroll = useRef<ScrollView>(null);
   const reveal = useRef<Reveal>(null);
   // What came of it stands at the top.
   const onSent = () => scroll.current?.scrollTo({ y: 0, animated: true });
-  const application = useApplication({ ...state, subcategoryId, isReady, onSent });
+  const application = useApplication({ ...state, subcategoryId, onSent });
   const { place, find } = usePlaces<PerformerDocumentKind | VehicleField>();
 
   const goToGate = () => {

@@ -45,7 +45,6 @@ export function PerformerCargoAdmissionScreen() {
             <CargoApplication
               state={state}
               subcategoryId={subcategoryId}
-              isReady={!both.error}
               onReadAgain={() => void both.refetch()}
             />
           ) : (

@@ -54,7 +54,6 @@ const read = (
     documents: [{ ...registration, ...paper }],
     entry,
     subcategoryId: "CARGO_TRUCK",
-    isReady: true,
     saved: { isError: false, data: { vehicle } },
     form: { ...vehicleForm(vehicle, name), ...edits },
     name,

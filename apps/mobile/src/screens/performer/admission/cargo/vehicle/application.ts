@@ -18,8 +18,6 @@ type Input = {
   /** None when the marketplace lists no such class of vehicle. */
   entry: CargoAdmission | undefined;
   subcategoryId: string;
-  /** The papers and the way of working were read without a fault. */
-  isReady: boolean;
   saved: Saved;
   form: VehicleForm;
   name: Name;
@@ -40,7 +38,7 @@ export function readApplication(input: Input) {
     !hasDraft &&
     sameCargoVehicleProfile(saved.data?.vehicle, vehicle);
 
-  const isListed = input.isReady && requiredKinds.length > 0;
+  const isListed = requiredKinds.length > 0;
   const unread = isListed ? unreadVehicle(saved) : DOCUMENTS_UNREAD;
   const gates = (): Gate[] => {
     if (unread) return [{ message: unread }];
@@ -60,7 +58,7 @@ export function readApplication(input: Input) {
 const DOCUMENTS_UNREAD = "Документы ещё не загружены. Нажмите, чтобы обновить.";
 
 function unreadVehicle({ isError, data }: Saved): string | undefined {
-  if (isError) return "Не удалось загрузить карточку машины. Нажмите, чтобы повторить.";
   if (data) return undefined;
+  if (isError) return "Не удалось загрузить карточку машины. Нажмите, чтобы повторить.";
   return "Карточка ещё не загружена. Проверьте сеть и нажмите, чтобы повторить.";
 }

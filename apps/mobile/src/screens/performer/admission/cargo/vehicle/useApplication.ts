@@ -13,12 +13,11 @@ import { type VehicleForm, vehicleForm } from "./record";
 
 type Input = PerformerDocumentsState & {
   subcategoryId: CargoSubcategory;
-  isReady: boolean;
   onSent: () => void;
 };
 
 /** The vehicle's record as it is being filled in, and the way to send it to review. */
-export function useApplication({ documents, admission, subcategoryId, isReady, onSent }: Input) {
+export function useApplication({ documents, admission, subcategoryId, onSent }: Input) {
   const navigation = useNavigation();
   const saved = useCargoVehicle(subcategoryId);
   const { mutateAsync, isPending } = useApplyWithVehicle(subcategoryId);
@@ -32,7 +31,7 @@ export function useApplication({ documents, admission, subcategoryId, isReady, o
   // What nobody has touched follows the server.
   const form = { ...vehicleForm(saved.data?.vehicle, name), ...edits };
   const entry = admission.find(({ subcategoryCode }) => subcategoryCode === subcategoryId);
-  const read = readApplication({ documents, entry, subcategoryId, isReady, saved, form, name });
+  const read = readApplication({ documents, entry, subcategoryId, saved, form, name });
   const { vehicle, gates, stage } = read;
 
   const send = async () => {
@@ -54,7 +53,7 @@ export function useApplication({ documents, admission, subcategoryId, isReady, o
     ...read,
     form,
     name,
-    isVehicleLost: saved.isError,
+    isVehicleLost: saved.isLoadingError,
     isSending: isPending,
     change,
     readVehicleAgain: () => void saved.refetch(),
