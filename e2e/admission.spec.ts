@@ -214,6 +214,8 @@ test("a weak line loses neither photos nor words", async ({ page, sandbox, shot 
   await sandbox.intercept({ ...documentPath, held: true });
   await submit(page).click();
   await page.getByTestId("document-upload-back").click();
+  await expect(page.getByRole("dialog")).toContainText("Документ ещё сохраняется");
+  await page.getByRole("dialog").getByRole("button", { name: "Выйти" }).click();
   await open(page, "vehicle_photo");
   const heading = page.getByRole("heading", { name: "Три ракурса" });
   await expect(heading).toBeVisible();
@@ -249,6 +251,41 @@ test("a weak line loses neither photos nor words", async ({ page, sandbox, shot 
   await ok.click();
   await expect(page.getByTestId("cargo-field-bodyType")).toHaveValue("Борт");
   await expect(page.getByTestId("cargo-field-make")).toHaveValue("ГАЗель Бизнес");
+});
+
+test("going back keeps what was typed, and asks before photos go", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  await openAs(page, sandbox, IGOR, linkTo("CARGO_TRUCK"));
+  await type(page, { make: "КамАЗ", capacityTonnes: "5,5" });
+  await page.getByRole("button", { name: "Назад", exact: true }).click();
+  await page.goto(`/#${linkTo("CARGO_KMU")}`);
+  await expect(page.getByTestId("cargo-field-make")).toHaveValue("");
+  await page.getByRole("button", { name: "Назад", exact: true }).click();
+  await page.goto(`/#${linkTo("CARGO_TRUCK")}`);
+  await expect(page.getByTestId("cargo-field-make")).toHaveValue("КамАЗ");
+  await expect(page.getByTestId("cargo-field-capacityTonnes")).toHaveValue("5.5");
+
+  await open(page, "vehicle_registration");
+  const plate = page.getByTestId("document-plate");
+  await plate.fill("А123ВС 69");
+  await photograph(page, "front");
+  const question = page.getByRole("dialog", { name: "Выйти без сохранения?" });
+  await page.goBack();
+  await expect(question).toBeVisible();
+  await shot("admission-leave-photos");
+  await question.getByRole("button", { name: "Отмена" }).click();
+  await photograph(page, "back");
+  await expect(submit(page)).toBeEnabled();
+  await page.getByTestId("document-upload-back").click();
+  await question.getByRole("button", { name: "Выйти" }).click();
+  await open(page, "vehicle_registration");
+  await expect(plate).toHaveValue("А123ВС 69");
+  await expect(page.getByTestId("document-capture-front")).toHaveText("Сфотографировать");
+  await page.goBack();
+  await expect(page.getByText("Подайте заявку")).toBeVisible();
 });
 
 test("a refresh that fails holds up no application", async ({ page, sandbox, shot }) => {

@@ -19,6 +19,7 @@ export const PERSONAL_ENTRIES = {
   "perf-complete-draft": "perf-complete-draft-v1",
   "perf-cargo-draft": "perf-cargo-draft-v1",
   "perf-vehicle-draft": "perf-vehicle-draft-v1",
+  "perf-paper-draft": "perf-paper-draft-v1",
   "support-draft": "support-draft-v1",
   "kept-texts": "kept-texts",
   "marketing-consent": "marketing-consent-store",

@@ -32,6 +32,7 @@ export function createTaskDraftStore<Draft extends object>(
     | "perf-complete-draft"
     | "perf-cargo-draft"
     | "perf-vehicle-draft"
+    | "perf-paper-draft"
     | "support-draft"
     | "kept-texts",
 ) {

@@ -4,10 +4,12 @@ import type {
 } from "@quorvel/contract/performer-documents";
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
-import { useState } from "react";
 import { useSubmitDocument } from "../../../../../api/admission";
 import { apiErrorMessage } from "../../../../../i18n/apiErrorMessage";
 import { useFormError } from "../../../../../ui/form/useFormError";
+import { useLeaveQuestion } from "../../../../../ui/form/useLeaveQuestion";
+import { createTaskDraftStore } from "../../../../shared/task/taskDrafts";
+import { type KeptEdits, useKeptEdits } from "../keptEdits";
 import { documentPresentation, isEnding } from "../papers";
 import type { Side } from "./sides";
 import {
@@ -40,7 +42,11 @@ export function useDocumentForm(input: FormInput) {
   const { error, tell, clear } = useFormError(documentPresentation[kind].title);
   const files = useSavedFiles(detail, readFilesAgain);
   const { uploads, going, lost, failure, ...sending } = useUploads(kind, subcategoryId);
-  const [edits, setEdits] = useState<Partial<DocumentFields>>({});
+  const isReadOnly = document?.status === "pending";
+  // A licence serves every class of vehicle.
+  const place = kind === "driver_license" ? kind : `${kind} ${subcategoryId}`;
+  const { change, forget, ...typed } = useKeptEdits(useDrafts, place, `${document?.id}`);
+  const edits = isReadOnly ? {} : typed.edits;
   // What takes the place of a paper that ends has a last day of its own.
   const isRenewed = uploads.front !== undefined && document !== undefined && isEnding(document);
   const fields = { ...fieldsOf(document), ...(isRenewed && { validUntil: "" }), ...edits };
@@ -49,7 +55,6 @@ export function useDocumentForm(input: FormInput) {
   const hasOldPlate =
     restsOnRegistration(kind) && document?.vehiclePlate !== registration?.vehiclePlate;
 
-  const isReadOnly = document?.status === "pending";
   const isChanged = hasOldPlate || Object.keys({ ...edits, ...uploads }).length > 0;
   // Otherwise the photo that it was to replace would be sent.
   const isWhole = Object.keys(lost).length === 0;
@@ -61,12 +66,15 @@ export function useDocumentForm(input: FormInput) {
   const canSave =
     !isReadOnly && (isChanged || !document) && isWhole && !isBusy && submission !== undefined;
 
+  const hasNewFiles = going !== null || Object.keys({ ...uploads, ...lost }).length > 0;
+  const leaveFreely = useLeaveQuestion(hasNewFiles ? (isPending ? SAVING : UNSAVED) : null);
   const save = async () => {
     if (!canSave) return;
     clear();
     try {
       await mutateAsync(submission);
-      leave();
+      forget(edits);
+      leaveFreely(leave);
     } catch (refusal) {
       tell(apiErrorMessage(refusal));
     }
@@ -90,10 +98,21 @@ export function useDocumentForm(input: FormInput) {
     pictureOf,
     error: failure ?? error,
     fields,
-    change: (changes: Partial<DocumentFields>) => setEdits((latest) => ({ ...latest, ...changes })),
+    change,
     canSave,
     save: () => void save(),
   };
 }
+
+const useDrafts = createTaskDraftStore<KeptEdits<DocumentFields>>("perf-paper-draft");
+
+const UNSAVED = {
+  title: "Выйти без сохранения?",
+  message: "Новые фото и файлы придётся добавить заново.",
+};
+const SAVING = {
+  title: "Документ ещё сохраняется",
+  message: "Если это не удастся, новые фото и файлы придётся добавить заново.",
+};
 
 export type DocumentFormState = ReturnType<typeof useDocumentForm>;

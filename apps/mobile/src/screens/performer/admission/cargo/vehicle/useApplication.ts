@@ -1,13 +1,13 @@
 import type { PerformerDocumentsState } from "@quorvel/contract/performer-documents";
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
 import { useNavigation } from "@react-navigation/native";
-import { useEffect } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { useApplyWithVehicle, useCargoVehicle } from "../../../../../api/admission";
 import { apiErrorMessage } from "../../../../../i18n/apiErrorMessage";
 import { useAuthStore } from "../../../../../session/session";
 import { AppDialog } from "../../../../../ui/dialog/dialogStore";
 import { createTaskDraftStore } from "../../../../shared/task/taskDrafts";
+import { type KeptEdits, useKeptEdits } from "../keptEdits";
 import { readApplication } from "./application";
 import { type VehicleForm, vehicleForm } from "./record";
 
@@ -27,9 +27,14 @@ export function useApplication({ documents, admission, subcategoryId, onSent }: 
       lastName: user?.lastName ?? "",
     })),
   );
-  const { edits, change, forget } = useEdits(subcategoryId);
+  const held = vehicleForm(saved.data?.vehicle, name);
+  const { edits, change, forget } = useKeptEdits(
+    useDrafts,
+    subcategoryId,
+    saved.data && textOf(held),
+  );
   // What nobody has touched follows the server.
-  const form = { ...vehicleForm(saved.data?.vehicle, name), ...edits };
+  const form = { ...held, ...edits };
   const entry = admission.find(({ subcategoryCode }) => subcategoryCode === subcategoryId);
   const read = readApplication({ documents, entry, subcategoryId, saved, form, name });
   const { vehicle, gates, stage } = read;
@@ -38,7 +43,7 @@ export function useApplication({ documents, admission, subcategoryId, onSent }: 
     if (!vehicle || gates.length > 0 || stage !== "open" || isPending) return;
     try {
       await mutateAsync(vehicle);
-      forget();
+      forget(edits);
       onSent();
       if (!navigation.isFocused()) return;
       AppDialog.alert(
@@ -61,23 +66,9 @@ export function useApplication({ documents, admission, subcategoryId, onSent }: 
   };
 }
 
-const useKeptEdits = createTaskDraftStore<Partial<VehicleForm>>("perf-vehicle-draft");
+const useDrafts = createTaskDraftStore<KeptEdits<VehicleForm>>("perf-vehicle-draft");
 
-/** What is typed lasts as long as its screen, also when the phone ends the application meanwhile. */
-function useEdits(subcategoryId: CargoSubcategory) {
-  const { setDraft, clearDraft, purgeExpired } = useKeptEdits.getState();
-  const latest = () => useKeptEdits.getState().drafts[subcategoryId];
-  const edits = useKeptEdits(({ drafts }) => drafts[subcategoryId]);
-  useEffect(() => {
-    purgeExpired(subcategoryId);
-    return () => clearDraft(subcategoryId);
-  }, [subcategoryId, purgeExpired, clearDraft]);
-  return {
-    edits,
-    change: (changes: Partial<VehicleForm>) => setDraft(subcategoryId, { ...latest(), ...changes }),
-    /** Once they are sent. What was typed meanwhile has yet to be. */
-    forget: () => latest() === edits && clearDraft(subcategoryId),
-  };
-}
+/** The rate is declared elsewhere. */
+const textOf = (held: VehicleForm): string => JSON.stringify({ ...held, vatRate: null });
 
 export type Application = ReturnType<typeof useApplication>;

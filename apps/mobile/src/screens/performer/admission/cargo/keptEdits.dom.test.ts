@@ -1,0 +1,45 @@
+import { act, cleanup, renderHook } from "@testing-library/react";
+import { afterEach, expect, test } from "vitest";
+import { createTaskDraftStore } from "../../../shared/task/taskDrafts";
+import { type KeptEdits, useKeptEdits } from "./keptEdits";
+
+type Form = { make: string; bodyType: string };
+
+const useDrafts = createTaskDraftStore<KeptEdits<Form>>("perf-vehicle-draft");
+afterEach(() => {
+  cleanup();
+  useDrafts.setState({ drafts: {} });
+});
+
+const visit = (held?: string) =>
+  renderHook((props) => useKeptEdits(useDrafts, "CARGO_TRUCK", props.held), {
+    initialProps: { held },
+  });
+
+test("edits last until the marketplace holds something else than they were typed over", () => {
+  const first = visit("old");
+  act(() => first.result.current.change({ make: "МАЗ" }));
+  // Another device is no reason to take words from under somebody's fingers.
+  first.rerender({ held: "newer" });
+  expect(first.result.current.edits).toEqual({ make: "МАЗ" });
+  first.unmount();
+
+  const second = visit();
+  expect(second.result.current.edits).toEqual({ make: "МАЗ" });
+  second.rerender({ held: "newer" });
+  expect(second.result.current.edits).toEqual({ make: "МАЗ" });
+  second.rerender({ held: "newest" });
+  expect(second.result.current.edits).toEqual({});
+  act(() => second.result.current.change({ bodyType: "Борт" }));
+  expect(second.result.current.edits).toEqual({ bodyType: "Борт" });
+});
+
+test("what is typed after sending outlives the answer, also when that comes late", () => {
+  const form = visit("old");
+  act(() => form.result.current.change({ make: "МАЗ" }));
+  const { edits, forget } = form.result.current;
+  act(() => form.result.current.change({ bodyType: "Борт" }));
+  form.unmount();
+  act(() => forget(edits));
+  expect(visit("МАЗ").result.current.edits).toEqual({ bodyType: "Борт" });
+});
