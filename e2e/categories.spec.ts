@@ -120,8 +120,8 @@ test("access to difficult work: from the passport through trial tasks to full ac
   // It arrives, and nobody says so: the list of applications does.
   await sandbox.intercept({ method: "POST", path: ACCESS, drop: "after", times: 2 });
   await submit.click();
-  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await expect(title(page, "Заявка подана")).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
   await expect(page.getByText("Инструменты: Перфоратор, Мультиметр")).toBeVisible();
   await shot("pro-declared");
 

@@ -30,6 +30,7 @@ import {
   askTwice,
   checked,
   getAs,
+  orWhatHolds,
   patchAs,
   postAs,
   refresh,
@@ -70,7 +71,14 @@ export function useRequestProAccess() {
   const post = usePostOnce();
   return useAction(
     checked(() => PerformerSubcategoryAccessRequestSchema)(async (body) => {
-      const { access } = await post(PerformerSubcategoryAccessResponseSchema, ACCESS, body);
+      const { access } = await post(PerformerSubcategoryAccessResponseSchema, ACCESS, body).catch(
+        (failure) =>
+          orWhatHolds(failure, async () => {
+            const rows = await cache.fetchQuery({ ...accessQuery, staleTime: 0, retry: false });
+            const held = rows.find(({ subcategoryId }) => subcategoryId === body.subcategoryId);
+            return held?.revokedAt === null ? { access: held } : undefined;
+          }),
+      );
       // Until the list is read again, the old one would deny what was done.
       await cache.cancelQueries({ queryKey: accessQuery.queryKey });
       cache.setQueryData(accessQuery.queryKey, (rows = []) => [
