@@ -3,9 +3,9 @@ import { useShallow } from "zustand/react/shallow";
 import { useIdentityPresign } from "../../../api/identity";
 import { putPhoto } from "../../../api/request/putFile";
 import { errCode } from "../../../base/errors";
-import { writePhoto } from "../../../platform/pictures/writePhoto";
 import { discardFile } from "../../../platform/storage/discardFile";
 import { keepPicked } from "../../../session/pickedDocument";
+import { putLight } from "../camera/putLight";
 import { portrait, useFramedPhoto } from "../camera/useFramedPhoto";
 import { useIdentityDraft } from "./identityDraft";
 
@@ -40,15 +40,6 @@ const places = {
   },
 };
 
-/** Light enough for a weak line, while a passport's smallest letters can still be read. */
-const size = { maxSide: 2000, quality: 0.8 };
-
-async function putLight(uri: string, askForSlot: Parameters<typeof putPhoto>[1]): Promise<string> {
-  const light = await writePhoto({ uri }, size).catch(() => null);
-  if (!light) return putPhoto({ uri }, askForSlot);
-  return putPhoto(light, askForSlot).finally(() => discardFile(light.uri));
-}
-
 /** Brings a photo to the marketplace. One that was taken anew or given up meanwhile never arrives. */
 function useSendPhoto() {
   const { mutateAsync: presign } = useIdentityPresign();
@@ -57,7 +48,9 @@ function useSendPhoto() {
     const isWanted = () => draft().coming[kind]?.uri === uri;
     draft().setComing(kind, { uri, isGoing: true });
     try {
-      const key = await putLight(uri, (mimeType) => presign({ kind, mimeType }));
+      const key = await putLight(uri, (light) =>
+        putPhoto({ uri: light }, (mimeType) => presign({ kind, mimeType })),
+      );
       if (isWanted()) places[kind].write(draft(), key, uri);
     } catch (failure) {
       if (!isWanted()) return;

@@ -7,6 +7,7 @@ import { FileTooLargeError } from "../../../../../base/errors";
 import { documents as texts } from "../../../../../i18n/ru/mode/performer/documents";
 import { discardFile } from "../../../../../platform/storage/discardFile";
 import { keepPicked, pickDocument } from "../../../../../session/pickedDocument";
+import { putLight } from "../../../../shared/camera/putLight";
 import type { Side } from "./sides";
 
 const MAX_BYTES = 10 * 1024 * 1024;
@@ -46,7 +47,10 @@ export function useUploads(kind: PerformerDocumentKind, subcategoryId: CargoSubc
   /** Whether it got there. */
   const sendPhoto = async (side: Side, uri: string): Promise<boolean> => {
     try {
-      await run({ side, uri }, async () => ({ uri, s3Key: await put(uri, "image/jpeg") }));
+      await run({ side, uri }, async () => ({
+        uri,
+        s3Key: await putLight(uri, (light) => put(light, "image/jpeg")),
+      }));
       return true;
     } catch (error) {
       if (error instanceof FileTooLargeError) setRefusal(texts.upload_error);
