@@ -1,3 +1,4 @@
+import { writeFile } from "node:fs/promises";
 import type { Page } from "@playwright/test";
 import { ANNA, expect, IGOR, isOnPhone, SVETLANA, test } from "./fixtures";
 import { enlargeType } from "./largeType";
@@ -36,14 +37,12 @@ const page1 = `%PDF-1.4
 3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 300 400]>>endobj
 trailer<</Root 1 0 R>>`;
 
-async function pickPdf(page: Page, bytes: Buffer = Buffer.from(page1)) {
+const policy = { name: "Полис.pdf", mimeType: "application/pdf", buffer: Buffer.from(page1) };
+
+async function pickPdf(page: Page, file: typeof policy | string = policy) {
   const asked = page.waitForEvent("filechooser");
   await page.getByTestId("document-upload-pdf").click();
-  await (await asked).setFiles({
-    name: "Полис.pdf",
-    mimeType: "application/pdf",
-    buffer: bytes,
-  });
+  await (await asked).setFiles(file);
 }
 
 test("an entrepreneur is admitted with a truck, and takes a cargo with it", async ({
@@ -307,7 +306,10 @@ test("a policy is a PDF of a size, which is read again when its address has expi
 }, async ({ page, sandbox, shot }) => {
   await openAs(page, sandbox, IGOR, linkTo("CARGO_GAZELLE"));
   await open(page, "osago");
-  await pickPdf(page, Buffer.alloc(10 * 1024 * 1024 + 1));
+  // On a busy machine, so many bytes take too long to reach the browser by any way but the disk.
+  const large = test.info().outputPath("large.pdf");
+  await writeFile(large, Buffer.alloc(10 * 1024 * 1024 + 1));
+  await pickPdf(page, large);
   await expect(page.getByText("PDF должен быть не больше 10 МБ.")).toBeVisible();
   await expect(submit(page)).toBeDisabled();
   await pickPdf(page);
