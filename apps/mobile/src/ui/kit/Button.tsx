@@ -1,4 +1,4 @@
-import { use, useLayoutEffect } from "react";
+import { use, useLayoutEffect, useRef } from "react";
 import { ActivityIndicator, Pressable, StyleSheet, View } from "react-native";
 import { radius, size, space } from "../metrics";
 import { useTheme } from "../theme";
@@ -72,9 +72,7 @@ export function Button({
   const { colors } = theme;
   const look = lookOf(variant, theme);
   const off = disabled || loading;
-  // When it goes away with its form, a quick second tap isn't meant for what slides under the thumb.
-  const onMove = use(PageMoves);
-  useLayoutEffect(() => () => onMove(Date.now()), [onMove]);
+  const press = useMovesPage(onPress);
   return (
     <Pressable
       role="button"
@@ -82,7 +80,7 @@ export function Button({
       aria-disabled={off}
       aria-busy={loading}
       disabled={off}
-      onPress={onPress}
+      onPress={press}
       testID={testID}
       style={({ pressed }) => [
         styles.button,
@@ -110,6 +108,25 @@ export function Button({
       )}
     </Pressable>
   );
+}
+
+/**
+ * When a pressed button goes away with its form, a quick second tap isn't meant for what slides under
+ * the thumb.
+ */
+function useMovesPage(onPress: () => void): () => void {
+  const onMove = use(PageMoves);
+  const isPressed = useRef(false);
+  useLayoutEffect(
+    () => () => {
+      if (isPressed.current) onMove(Date.now());
+    },
+    [onMove],
+  );
+  return () => {
+    isPressed.current = true;
+    onPress();
+  };
 }
 
 const styles = StyleSheet.create({
