@@ -55,7 +55,7 @@ export function Composer({ taskId }: { taskId: string }) {
         <ChatComposerInput
           ref={field}
           value={text}
-          onChangeText={composer.setText}
+          onChangeText={composer.write}
           placeholder={chat.placeholder}
           maxLength={1000}
           testID="chat-task-input"

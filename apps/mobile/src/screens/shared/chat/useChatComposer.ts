@@ -38,6 +38,12 @@ export function useChatComposer(taskId: string) {
   /** The server may have it though it failed here: the same words again are the same message. */
   const failed = useRef<{ body: string; clientMessageId: string }>(undefined);
 
+  const write = (typed: string) => {
+    // Typed anew, the same words are meant once more.
+    failed.current = undefined;
+    setText(typed);
+  };
+
   const handleSend = async () => {
     const body = text.trim();
     if (!body) return;
@@ -101,7 +107,7 @@ export function useChatComposer(taskId: string) {
 
   return {
     text,
-    setText,
+    write,
     error,
     isAttaching,
     isSendingVoice,
