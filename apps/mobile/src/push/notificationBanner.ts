@@ -43,8 +43,14 @@ let chatOnScreen: string | null = null;
 /** The chat that the user is looking at: the id of its task, or of its support ticket. */
 export const activeChat = {
   get: (): string | null => chatOnScreen,
-  set: (id: string | null): void => {
+  set(id: string | null): void {
     chatOnScreen = id;
+    // What still waits for its turn would come down over the very words that it tells of.
+    useBanners.setState(({ queue }) => ({
+      queue: queue.filter(
+        ({ eventCode, context }, at) => at === 0 || shouldShowBanner(eventCode, context, id),
+      ),
+    }));
   },
 };
 

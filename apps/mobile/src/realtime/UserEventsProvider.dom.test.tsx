@@ -46,6 +46,7 @@ beforeEach(async () => {
 afterEach(() => {
   cleanup();
   activeChat.set(null);
+  notificationBanner.clear();
 });
 
 it("refreshes exactly what an event touches, once", async () => {
@@ -68,6 +69,17 @@ it("shows urgent news in a banner, but not those of the chat on screen", async (
   const { notificationId } = await control.sendEvent(news);
   await vi.waitFor(() => expect(refreshedKeys()).toContainEqual(["messages", "list", TASK]));
   expect(banner.mock.calls.flat()).toMatchObject([{ notificationId, eventCode: "chat_message" }]);
+});
+
+it("leaves out what waited for its turn once its chat is opened", () => {
+  const about = (taskId: string) => {
+    const news = { notificationId: "", title: "", body: "", eventCode: "chat_message" };
+    notificationBanner.show({ ...news, context: { taskId } });
+  };
+  [TASK, TASK, "another"].forEach(about);
+  activeChat.set(TASK);
+  const shown = useBanners.getState().queue.map(({ context }) => context.taskId);
+  expect(shown).toEqual([TASK, "another"]);
 });
 
 it("catches up after a reconnection, also with an expired token", async () => {
