@@ -205,9 +205,16 @@ test.describe("when something fails", () => {
     await openChat(page, sandbox, ANNA, taskId);
     const retry = page.getByRole("button", { name: "Повторить" });
     await expect(retry).toBeVisible();
+    // Nor does it seem to hold no more than what is written now.
+    await sandbox.intercept({ method: "POST", path, held: true });
+    await write(page, "Иду");
+    await expect(messages(page)).toHaveCount(1);
+    await expect(page.getByTestId("not-refreshed")).toBeVisible();
     await sandbox.clearIntercepts();
     await retry.click();
-    await expect(messages(page)).toHaveCount(1);
+    await expect(messages(page)).toHaveCount(2);
+    await sandbox.letGo();
+    await expect(marks(page, "Отправлено")).toHaveCount(1);
   });
 
   test("a refused text comes back to the field, before what was typed since", async ({

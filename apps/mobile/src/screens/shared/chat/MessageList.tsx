@@ -102,7 +102,8 @@ export function MessageList({ taskId, partner, onPhotoPress, onSelfieRetry }: Pr
   if (!data && entries.length === 0) return <NotLoaded query={messages} />;
   return (
     <>
-      <NotRefreshed query={messages} />
+      {/* Also above what was written in a chat that couldn't be read yet. */}
+      <NotRefreshed query={{ ...messages, data: pages }} />
       <FlatList
         key={String(isUpright)}
         ref={rows}
