@@ -50,6 +50,7 @@ export const offline = {
     },
     reason: {
       MEDIA_UNAVAILABLE: "Файл больше недоступен на устройстве",
+      CHAT_CLOSED: "Чат по этой задаче закрыт",
       TASK_STATE_CHANGED: "Статус задачи изменился — действие неприменимо",
       default: "Не удалось применить действие",
     },
