@@ -47,7 +47,7 @@ export function ScanCamera({ paused, onCodes, onError }: Props) {
   if (failed) {
     return (
       <Card>
-        <Reason text="Камера недоступна. Попробуйте открыть сканер заново." />
+        <Reason role="alert" text="Камера недоступна. Попробуйте открыть сканер заново." />
       </Card>
     );
   }
@@ -84,12 +84,14 @@ function NotAllowed({ isAsking, onAsk, onError }: NotAllowedProps) {
 }
 
 /** Why there is no picture. */
-function Reason({ text }: { text: string }) {
+function Reason({ text, role }: { text: string; role?: "alert" }) {
   const { colors } = useTheme();
   return (
     <View style={styles.reason}>
       <Icon name="qr-code" size={40} color={colors.brandPrimary} />
-      <Text style={styles.text}>{text}</Text>
+      <Text role={role} style={styles.text}>
+        {text}
+      </Text>
     </View>
   );
 }
