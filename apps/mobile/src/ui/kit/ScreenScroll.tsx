@@ -58,7 +58,8 @@ export function ScreenScroll(props: Props) {
   const bringBack = (place: View, isNext = false) =>
     frame.current?.measureInWindow((_left, top, _width, height) =>
       place.measureInWindow((_x, placeTop, _placeWidth, placeHeight) => {
-        const lowest = height - placeHeight - space.item;
+        // What is higher than the window shows its beginning.
+        const lowest = Math.max(space.item, height - placeHeight - space.item);
         if (placeTop < top) scrollTo(place);
         else if (isNext && placeTop - top > lowest) scrollTo(place, lowest);
       }),
