@@ -36,7 +36,7 @@ export function NotificationRow(props: Props) {
         <Touchable
           aria-expanded={expanded}
           accessibilityHint={expanded ? texts.collapse : texts.expand}
-          hitSlop={{ top: 8 }}
+          hitSlop={{ top: reach }}
           onPress={onToggle}
           style={styles.heading}
         >
@@ -77,10 +77,18 @@ export function NotificationRow(props: Props) {
   );
 }
 
+/** Above the heading, which takes presses there, too. */
+const reach = 8;
+
 const styles = StyleSheet.create({
   card: { flexDirection: "row", gap: space.row, paddingVertical: 10 },
   content: { flex: 1 },
-  heading: { flexDirection: "row", alignItems: "center", gap: space.item, minHeight: 32 },
+  heading: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.item,
+    minHeight: size.touch - reach,
+  },
   title: { flex: 1 },
   unread: { fontWeight: "700" },
   read: { fontWeight: "500" },
