@@ -22,8 +22,7 @@ const GROUNDS: Partial<Record<ColorToken, ColorToken[]>> = {
   payoutText: ["card", "payoutLight"],
   info: ["card", "infoLight"],
   success: ["card"],
-  white: ["brandGround"],
-  onDanger: ["danger"],
+  white: ["brandGround", "dangerGround"],
   onPayout: ["payout"],
 };
 

@@ -34,12 +34,12 @@ export const lightTokens = {
   inputPlaceholder: "#B4B2A9",
   /** The green under white words: that of the dark scheme's brand is too light for them. */
   brandGround: "#1B5E3B",
-  /** On the green ground, in both schemes. */
+  /** The same for red. */
+  dangerGround: "#BE3534",
+  /** On the green and the red ground, in both schemes. */
   white: "#FFFFFF",
   /** Words on the amber ground, which is light in both schemes. */
   onPayout: "#1E1E1C",
-  /** Words on the red ground. */
-  onDanger: "#FFFFFF",
   /** Words in the brand's colour: on dark grounds the green of buttons is too dark to be read. */
   brandText: "#1B5E3B",
 };
@@ -73,9 +73,9 @@ export const darkTokens: ColorTokens = {
   inputBorderFocus: "#2E8B57",
   inputPlaceholder: "#7A7972",
   brandGround: "#2B8552",
+  dangerGround: "#D43D3C",
   white: "#FFFFFF",
   onPayout: "#1E1E1C",
-  onDanger: "#1E1E1C",
   brandText: "#4FBA8E",
 };
 
@@ -88,14 +88,14 @@ export const wordTokens: Record<Scheme, ColorTokens> = {
     info: "#2468AB",
     success: "#116C4E",
     danger: "#BE3534",
-    inputPlaceholder: "#6B6A63",
+    inputPlaceholder: "#75746C",
   },
   dark: {
     ...darkTokens,
     brandPrimary: darkTokens.brandText,
     textSecondary: "#A8A79D",
     textTertiary: "#A8A79D",
-    inputPlaceholder: "#A8A79D",
+    inputPlaceholder: "#A09F95",
     info: "#70ADF3",
     success: "#52BD91",
     danger: "#F78B8B",

@@ -104,7 +104,7 @@ export function PerformerTabs() {
                   tabBarBadge: unread > 99 ? "99+" : unread,
                   tabBarBadgeStyle: [
                     styles.badge,
-                    { color: colors.onDanger, backgroundColor: words.danger },
+                    { color: colors.white, backgroundColor: colors.dangerGround },
                   ],
                 }
               : undefined

@@ -18,12 +18,12 @@ export type ButtonVariant =
 type Theme = ReturnType<typeof useTheme>;
 type Look = { ground: string; label: string; outlined: boolean };
 
-function lookOf(variant: ButtonVariant, { scheme, colors, words }: Theme): Look {
+function lookOf(variant: ButtonVariant, { scheme, colors }: Theme): Look {
   switch (variant) {
     case "primary":
       return { ground: colors.brandGround, label: colors.white, outlined: false };
     case "danger":
-      return { ground: words.danger, label: colors.onDanger, outlined: false };
+      return { ground: colors.dangerGround, label: colors.white, outlined: false };
     case "secondary":
       return { ground: colors.brandLight, label: colors.brandText, outlined: false };
     case "secondaryOutlined":

@@ -19,7 +19,7 @@ export function ThemedTextInput({
   const idleBorder = focused ? colors.inputBorderFocus : colors.inputBorder;
   return (
     <TextInput
-      placeholderTextColor={colors.inputPlaceholder}
+      placeholderTextColor={words.inputPlaceholder}
       selectionColor={colors.brandAccent}
       {...rest}
       editable={editable}

@@ -13,7 +13,7 @@ export const tagLooks = {
   neutral: (c) => ({ bg: c.neutralLight, fg: c.textSecondary }),
   /** What waits for the reader, and what can't wait: on full grounds. */
   asking: (c) => ({ bg: c.payout, fg: c.onPayout }),
-  urgent: (c) => ({ bg: c.danger, fg: c.onDanger }),
+  urgent: (c) => ({ bg: c.dangerGround, fg: c.white }),
 } satisfies Record<string, (words: ColorTokens) => TagLook>;
 
 export type TagTone = keyof typeof tagLooks;

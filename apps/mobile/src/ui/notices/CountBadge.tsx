@@ -17,17 +17,17 @@ type Props = {
 
 /** How much waits behind a button. It takes no touches, so the button's corner stays pressable. */
 export function CountBadge({ count = 0, largest = 99, accessibilityLabel, style, testID }: Props) {
-  const { words } = useTheme();
+  const { colors } = useTheme();
   if (count <= 0) return null;
   return (
     <View
       pointerEvents="none"
       testID={testID}
-      style={[styles.pill, { backgroundColor: words.danger }, style]}
+      style={[styles.pill, { backgroundColor: colors.dangerGround }, style]}
     >
       <Text
         variant="badge"
-        color="onDanger"
+        color="white"
         maxFontSizeMultiplier={1.4}
         aria-label={accessibilityLabel}
       >
