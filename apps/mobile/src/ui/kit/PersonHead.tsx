@@ -72,7 +72,8 @@ const styles = StyleSheet.create({
     backgroundColor: "rgba(0, 0, 0, 0.5)",
   },
   camera: { position: "absolute", right: -4, bottom: -4, padding: 2.5, borderRadius: radius.full },
-  words: { gap: 4 },
+  // A long surname breaks rather than leave the screen.
+  words: { gap: 4, maxWidth: "100%" },
   beside: { flex: 1 },
   badges: { flexDirection: "row", flexWrap: "wrap", gap: space.line, marginTop: 2 },
 });
