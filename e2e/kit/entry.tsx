@@ -2,6 +2,7 @@ import { registerRootComponent } from "expo";
 import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
+import { windowMetrics } from "../../apps/mobile/src/platform/window/windowMetrics";
 import { Text } from "../../apps/mobile/src/ui/kit/Text";
 import { useTheme } from "../../apps/mobile/src/ui/theme";
 import { Account } from "./Account";
@@ -50,7 +51,7 @@ function KitPage() {
   const [name] = useState(() => location.hash.slice(1));
   const Page = pages[name];
   return (
-    <SafeAreaProvider>
+    <SafeAreaProvider initialMetrics={windowMetrics}>
       <View style={[styles.whole, { backgroundColor: colors.surface }]}>
         {Page ? <Page /> : <Text>{Object.keys(pages).join(" ")}</Text>}
       </View>

@@ -1,4 +1,5 @@
 import { expect } from "@playwright/test";
+import { enlargeType } from "../largeType";
 import { test } from "../strictPage";
 import { open } from "./page";
 
@@ -32,7 +33,7 @@ for (const colorScheme of ["light", "dark"] as const) {
       }, info) => {
         await open(page, name);
         await page.screenshot({ path: info.outputPath(`${name}.png`) });
-        await page.evaluate(doubleType);
+        await enlargeType(page);
         await page.screenshot({ path: info.outputPath(`${name}-large.png`) });
         expect(await page.evaluate(cutTexts)).toEqual([]);
       });
@@ -120,7 +121,7 @@ test("a sheet with large type in a low window can be read to its end", async ({ 
   await page.setViewportSize({ width: 390, height: 360 });
   await open(page, "sheets");
   await page.getByRole("button", { name: "Отменить задачу" }).click();
-  await page.evaluate(doubleType);
+  await enlargeType(page);
   const sheet = page.getByRole("dialog");
   const submit = sheet.getByRole("button", { name: "Отменить задачу" });
   for (const part of [submit, sheet.getByRole("heading")]) {
@@ -137,26 +138,6 @@ test("a help button explains its field", async ({ page }) => {
   await help.getByRole("button", { name: "Закрыть подсказку" }).click({ position: { x: 9, y: 9 } });
   await expect(help).toHaveCount(0);
 });
-
-/** What a phone does when its user asks for the largest letters. */
-function doubleType() {
-  const all = document.querySelectorAll<HTMLElement>("#root *");
-  const texts = [...all].filter((element) => {
-    // Letters of a drawing, such as an avatar's, keep their size.
-    if (element.closest("[aria-hidden=true]")) return false;
-    const own = [...element.childNodes].some((node) => node.nodeType === Node.TEXT_NODE);
-    return own || element.matches("input, textarea");
-  });
-  const sizes = texts.map((element) => {
-    const { fontSize, lineHeight } = getComputedStyle(element);
-    return [Number.parseFloat(fontSize), Number.parseFloat(lineHeight)] as const;
-  });
-  texts.forEach((element, at) => {
-    const [font = 0, line = Number.NaN] = sizes[at] ?? [];
-    element.style.fontSize = `${font * 2}px`;
-    if (!Number.isNaN(line)) element.style.lineHeight = `${line * 2}px`;
-  });
-}
 
 /** Texts that stick out of a box that hides what is outside; one-line texts end in "…" instead. */
 function cutTexts(): string[] {
