@@ -137,6 +137,17 @@ test("a screen reader tells who wrote what, in its order, and what comes in", {
   await expect.poll(readOut).toContainEqual(expect.stringMatching(/^Игорь.*: Подхожу$/));
 });
 
+test("a chat that begins keeps everything in sight", async ({ page, sandbox }) => {
+  const { taskId } = await sandbox.addTask(task);
+  await openChat(page, sandbox, ANNA, taskId);
+  const said = Array.from({ length: 16 }, (_, n) => `№ ${n + 1}`);
+  for (const body of said) {
+    await sandbox.sendMessage({ taskId, phone: IGOR, body });
+    await expect(page.getByText(body, { exact: true })).toBeVisible();
+  }
+  expect(await texts(page)).toEqual(said);
+});
+
 test("an own message stays when a refresh doesn't know it yet", async ({ page, sandbox }) => {
   const { taskId } = await sandbox.addTask(task);
   await openChat(page, sandbox, ANNA, taskId);

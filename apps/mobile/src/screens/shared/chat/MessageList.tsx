@@ -93,7 +93,8 @@ export function MessageList({ taskId, partner, onPhotoPress, onSelfieRetry }: Pr
     : {
         inverted: true,
         data: entries,
-        initialNumToRender: 10,
+        // The others are drawn once something scrolls, which a chat that fits the screen never does.
+        initialNumToRender: 50,
         onEndReached: loadOlder,
         ListFooterComponent: loading,
       };
