@@ -73,7 +73,7 @@ test("a receipt that the performer writes is marked once, also when the answer g
   const address = `/users/me/payouts/${payoutId}/npd-receipt`;
   await sandbox.intercept({ path: `${address}/confirm-self`, drop: "after", times: 2 });
   // Nor can it be read whether it was done.
-  await sandbox.intercept({ method: "GET", path: address, drop: "before", times: 3 });
+  await sandbox.intercept({ method: "GET", path: address, drop: "before", times: 4 });
   await confirm.click();
   await expect(page.getByText("Не удалось отметить чек. Попробуйте ещё раз.")).toBeVisible();
   await page.getByRole("button", { name: "ОК" }).click();

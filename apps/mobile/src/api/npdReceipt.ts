@@ -12,14 +12,13 @@ import { usePostOnce } from "./request/useSendOnce";
 
 /* What the tax service has of a payout to a self-employed person. */
 
+const read = (payoutId: string) =>
+  getAs(NpdReceiptForPayoutResponseSchema, path`/users/me/payouts/${payoutId}/npd-receipt`);
+
 export const useNpdReceipt = (payoutId?: string) =>
   useQuery({
     queryKey: npdReceiptKey(payoutId ?? "none"),
-    queryFn: () =>
-      getAs(
-        NpdReceiptForPayoutResponseSchema,
-        path`/users/me/payouts/${known(payoutId, "payout id")}/npd-receipt`,
-      ),
+    queryFn: () => read(known(payoutId, "payout id")),
     staleTime: 30_000,
     enabled: Boolean(payoutId),
   });
@@ -31,7 +30,10 @@ export function useConfirmSelfReceipt(payoutId: string) {
   return useAction(
     async (body: NpdReceiptConfirmSelfRequest) => {
       const address = path`/users/me/payouts/${payoutId}/npd-receipt/confirm-self`;
-      const answer = await post(NpdReceiptConfirmSelfResponseSchema, address, body);
+      const answer = await post(NpdReceiptConfirmSelfResponseSchema, address, body, async () => {
+        const { receipt } = await read(payoutId);
+        return receipt && receipt.status !== "awaiting_self" ? { receipt } : undefined;
+      });
       await changeHeld<NpdReceiptForPayoutResponse>(cache, npdReceiptKey(payoutId), () => answer);
       return answer;
     },

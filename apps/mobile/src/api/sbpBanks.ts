@@ -6,14 +6,16 @@ import {
 import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { getOrCreateDeviceId } from "../session/secureStorage";
 import { activePayoutsKey, payoutDetailsRoot, payoutStatusKey, sbpBanksKey } from "./keys";
-import { askTwice, changeHeld, getAs, patchAs, refresh } from "./request/requests";
+import { askTwice, changeHeld, getAs, orWhatHolds, patchAs, refresh } from "./request/requests";
 
 /* The bank that payouts go to, by the performer's telephone number. */
+
+const read = () => getAs(SbpBanksResponseSchema, "/payouts/sbp-banks");
 
 export const useSbpBanks = () =>
   useQuery({
     queryKey: sbpBanksKey,
-    queryFn: () => getAs(SbpBanksResponseSchema, "/payouts/sbp-banks"),
+    queryFn: read,
     staleTime: 30 * 60_000,
     retry: false,
   });
@@ -27,6 +29,11 @@ export function useSelectSbpBank() {
       const headers = { "x-device-id": await getOrCreateDeviceId() };
       const { selected } = await askTwice(() =>
         patchAs(SelectSbpBankResponseSchema, "/payouts/sbp-bank", { bankId }, { headers }),
+      ).catch((failure) =>
+        orWhatHolds(failure, async () => {
+          const { selected } = await read();
+          return selected?.id === bankId ? { selected } : undefined;
+        }),
       );
       return selected;
     },

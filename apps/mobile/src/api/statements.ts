@@ -15,10 +15,12 @@ import { usePostOnce } from "./request/useSendOnce";
 
 const ADDRESS = "/users/me/settlement-statements";
 
+const read = () => getAs(ListSettlementStatementsResponseSchema, ADDRESS);
+
 export const useSettlementStatements = () =>
   useQuery({
     queryKey: settlementStatementsKey,
-    queryFn: () => getAs(ListSettlementStatementsResponseSchema, ADDRESS),
+    queryFn: read,
     staleTime: 60_000,
   });
 
@@ -28,7 +30,12 @@ export function useRequestSettlementStatement() {
   const post = usePostOnce();
   return useAction(
     async (period: GenerateSettlementStatementRequest) => {
-      const statement = await post(SettlementStatementSchema, ADDRESS, period);
+      const statement = await post(SettlementStatementSchema, ADDRESS, period, async () =>
+        (await read()).items.find(
+          ({ periodYear, periodMonth }) =>
+            periodYear === period.year && periodMonth === period.month,
+        ),
+      );
       await changeHeld<ListSettlementStatementsResponse>(
         cache,
         settlementStatementsKey,

@@ -7,28 +7,39 @@ import {
 import { useQuery } from "@tanstack/react-query";
 import { lknpdBindingStatusKey } from "./keys";
 import { apiPost } from "./request/client";
-import { getAs, postAs, useAction, useReplacement } from "./request/requests";
+import { getAs, orWhatHolds, useAction, useReplacement } from "./request/requests";
+import { usePostOnce } from "./request/useSendOnce";
 
 /* The tax service's cabinet of a self-employed person, bound so that receipts are made there. */
 
 const ADDRESS = "/users/me/self-employed/lknpd";
 
+const read = () => getAs(LknpdBindingStatusSchema, `${ADDRESS}/status`);
+
 export const useLknpdBindingStatus = () =>
   useQuery({
     queryKey: lknpdBindingStatusKey,
-    queryFn: () => getAs(LknpdBindingStatusSchema, `${ADDRESS}/status`),
+    queryFn: read,
     staleTime: 30_000,
     retry: false,
   });
 
-/** Has a code sent by SMS. */
-export const useLknpdBindStart = () =>
-  useAction(() => postAs(LknpdBindStartResponseSchema, `${ADDRESS}/bind/start`, {}));
+/** Has a code sent by SMS. Whoever got one without the answer can still type it. */
+export function useLknpdBindStart() {
+  const post = usePostOnce();
+  return useAction(() => post(LknpdBindStartResponseSchema, `${ADDRESS}/bind/start`, {}));
+}
 
-export const useLknpdBindVerify = () =>
-  useBindingChange((body: LknpdBindVerifyRequest) =>
-    postAs(LknpdBindingStatusSchema, `${ADDRESS}/bind/verify`, body),
+/** A code works once: without its answer the next try would be refused. */
+export function useLknpdBindVerify() {
+  const post = usePostOnce();
+  return useBindingChange((body: LknpdBindVerifyRequest) =>
+    post(LknpdBindingStatusSchema, `${ADDRESS}/bind/verify`, body, async () => {
+      const status = await read();
+      return status.bound ? status : undefined;
+    }),
   );
+}
 
 const unbound: LknpdBindingStatus = {
   bound: false,
@@ -39,7 +50,9 @@ const unbound: LknpdBindingStatus = {
 
 export const useLknpdRevoke = () =>
   useBindingChange(async () => {
-    await apiPost(`${ADDRESS}/revoke`, {});
+    await apiPost(`${ADDRESS}/revoke`, {}).catch((failure) =>
+      orWhatHolds(failure, async () => !(await read()).bound || undefined),
+    );
     return unbound;
   });
 

@@ -2,7 +2,7 @@ import { vi } from "vitest";
 import { controlOf } from "../../../sandbox/src/control";
 import { startSandbox } from "../../../sandbox/src/server";
 
-export { ANNA, IGOR, OLEG } from "../../../sandbox/src/seed/people";
+export { ANNA, IGOR, OLEG, SVETLANA } from "../../../sandbox/src/seed/people";
 /** Where they live. */
 export const HOME = { lat: 56.8587, lng: 35.9176 };
 

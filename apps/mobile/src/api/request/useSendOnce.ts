@@ -1,7 +1,7 @@
 import type { Schema } from "@quorvel/contract/common";
 import { useRef } from "react";
 import { randomUuid } from "../../platform/system/uuid";
-import { askTwice, isAnswered, postAs } from "./requests";
+import { askTwice, isAnswered, orWhatHolds, postAs } from "./requests";
 
 /**
  * Sends a wish under one key until it gets an answer: whoever repeats what got none must not have it
@@ -26,11 +26,21 @@ export function useSendOnce() {
   };
 }
 
-/** The same for a single request. Nobody hears of a failure when only the first answer was lost. */
+/**
+ * The same for a single request. Nobody hears of a failure when only the first answer was lost, or
+ * when `look` finds that it was done.
+ */
 export function usePostOnce() {
   const sendOnce = useSendOnce();
-  return <Answer>(answer: Schema<Answer>, address: string, body: unknown): Promise<Answer> =>
+  return <Answer>(
+    answer: Schema<Answer>,
+    address: string,
+    body: unknown,
+    look: () => Promise<Answer | undefined> = async () => undefined,
+  ): Promise<Answer> =>
     sendOnce([address, body], (idempotencyKey) =>
-      askTwice(() => postAs(answer, address, body, { idempotencyKey })),
+      askTwice(() => postAs(answer, address, body, { idempotencyKey })).catch((failure) =>
+        orWhatHolds(failure, look),
+      ),
     );
 }
