@@ -54,6 +54,24 @@ test("a payout says first how much comes, when, and why not yet", async ({
   await expect(page.getByTestId("counterparty-back")).toBeVisible();
 });
 
+test("a payout whose list can't be read says that it may be out of date", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  const { link } = await addPayout(sandbox, { expectedAt: march, workflowState: "escalated" });
+  await sandbox.intercept({ path: "/payouts/active", answer: { status: 500 }, times: 100 });
+  await openAs(page, sandbox, SVETLANA, link);
+  await expect(page.getByTestId("not-refreshed")).toBeVisible();
+  await page.setViewportSize({ width: 320, height: 568 });
+  await enlargeType(page);
+  await shot("payout-320-large-outdated");
+  await sandbox.clearIntercepts();
+  await page.getByRole("button", { name: "Повторить" }).click();
+  await expect(page.getByRole("heading", { name: "Задержка" })).toBeVisible();
+  await expect(page.getByTestId("not-refreshed")).toBeHidden();
+});
+
 test("a receipt that the performer writes is marked once, also when the answer gets lost", async ({
   page,
   sandbox,
@@ -80,6 +98,7 @@ test("a receipt that the performer writes is marked once, also when the answer g
   await confirm.click();
   await expect(page.getByText("Вы отметили чек как сформированный.")).toBeVisible();
   await expect(confirm).toBeHidden();
+  await expect(page.getByText("Чек формируется, обычно ≤5 минут")).toHaveCount(0);
   const { items } = await sandbox.requests({ path: `${address}/confirm-self` });
   expect(new Set(items.map(({ headers }) => headers["x-idempotency-key"])).size).toBe(1);
   await shot("payout-receipt-done");

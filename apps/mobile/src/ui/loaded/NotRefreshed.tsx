@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useIsOnline } from "../../base/connectivity";
 import { common } from "../../i18n/ru/common";
 import { Icon } from "../kit/Icon";
@@ -17,13 +17,19 @@ type Props = {
 /** Above what stays on the screen although reading it again has failed; nothing otherwise. */
 export function NotRefreshed({ query, isOfflineTold = false }: Props) {
   const { colors } = useTheme();
+  const { fontScale } = useWindowDimensions();
   const isOnline = useIsOnline();
   const { isFetching, refetch } = query;
   if (!isOutdated(query) || (isOfflineTold && !isOnline)) return null;
   return (
     <View style={[styles.row, { borderBottomColor: colors.border }]} testID="not-refreshed">
       <Icon name="alert-triangle" size={16} color={colors.textSecondary} />
-      <Text variant="label" color="textSecondary" aria-live="polite" style={styles.text}>
+      <Text
+        variant="label"
+        color="textSecondary"
+        aria-live="polite"
+        style={[styles.text, { flexBasis: LONGEST_WORD * fontScale }]}
+      >
         Данные не обновились
       </Text>
       <Touchable
@@ -40,15 +46,24 @@ export function NotRefreshed({ query, isOfflineTold = false }: Props) {
   );
 }
 
+/** In points of ordinary type. Where less would be left, as in large type, the button goes below. */
+const LONGEST_WORD = 80;
+
 const styles = StyleSheet.create({
   row: {
     flexDirection: "row",
+    flexWrap: "wrap",
     alignItems: "center",
-    gap: space.item,
+    columnGap: space.item,
     paddingLeft: space.screen,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  text: { flex: 1 },
-  retry: { minHeight: size.touch, justifyContent: "center", paddingHorizontal: space.screen },
+  text: { flexGrow: 1, flexShrink: 1 },
+  retry: {
+    marginLeft: "auto",
+    minHeight: size.touch,
+    justifyContent: "center",
+    paddingHorizontal: space.screen,
+  },
   busy: { opacity: 0.5 },
 });

@@ -1,6 +1,6 @@
 import type { PayoutDetailResponse } from "@quorvel/contract/payouts";
-import { useNpdReceipt } from "../../../../api/npdReceipt";
-import { usePayoutDetail, usePayoutStatus, usePayoutsActive } from "../../../../api/payouts";
+import type { NpdReceiptView } from "@quorvel/contract/receipts";
+import { usePayoutStatus } from "../../../../api/payouts";
 import { formatPrice } from "../../../../i18n/money";
 import { payout_detail as texts } from "../../../../i18n/ru/mode/performer/payout_detail";
 import { wallet } from "../../../../i18n/ru/mode/performer/wallet";
@@ -19,9 +19,8 @@ import { Calculation } from "./Calculation";
 import { HoldReason } from "./HoldReason";
 import { NpdChekCard } from "./NpdChekCard";
 import { PaidTask } from "./PaidTask";
-import { deriveActiveModel } from "./payoutCard";
 import {
-  deriveDetailStatus,
+  type DetailStatus,
   localizeFailureCode,
   renderDetailSubline,
   shouldShowFailure,
@@ -29,35 +28,34 @@ import {
 } from "./payoutDetail";
 import { ReceiptConfirmation } from "./ReceiptConfirmation";
 import { TaxReceipt } from "./TaxReceipt";
+import { usePayout } from "./usePayout";
 
 /** What became of the money for one task, and why it isn't there yet. */
 export function PerformerPayoutDetailScreen() {
   const { payoutId } = useParams("PerformerPayoutDetail");
+  const { query, status, receipt } = usePayout(payoutId);
   return (
     <InnerScreen title={texts.title}>
-      <Loaded query={usePayoutDetail(payoutId)} failedText={wallet.load_error}>
-        {(detail) => <Payout detail={detail} />}
+      <Loaded query={query} failedText={wallet.load_error}>
+        {(detail) => status && <Payout detail={detail} status={status} receipt={receipt} />}
       </Loaded>
     </InnerScreen>
   );
 }
 
-function Payout({ detail }: { detail: PayoutDetailResponse }) {
+type HeadProps = { detail: PayoutDetailResponse; status: DetailStatus };
+type Props = HeadProps & { receipt: NpdReceiptView | null | undefined };
+
+function Payout({ detail, status, receipt }: Props) {
   const { navigate } = useStack<PerformerStackParams>();
   const { payoutId, operationId, failureCode } = detail;
   const isOnNpd = detail.performerTaxKind === "npd";
-  const receipt = useNpdReceipt(isOnNpd ? payoutId : undefined).data?.receipt;
   const awaitsSelf = receipt?.status === "awaiting_self";
-  const own = deriveDetailStatus(detail);
-  const isComing = own === "in_flight" || own === "held";
-  // Only the list knows that somebody looks into it.
-  const listed = usePayoutsActive().data?.items.find((item) => item.payoutId === payoutId);
-  const isPaused = isComing && listed && deriveActiveModel(listed).status === "paused";
-  const status = isPaused ? "paused" : own;
 
   const standing = usePayoutStatus().data;
   const isHindered =
-    isComing && !isPaused && (standing?.tone === "warning" || standing?.tone === "danger");
+    (status === "in_flight" || status === "held") &&
+    (standing?.tone === "warning" || standing?.tone === "danger");
 
   const askSupport = () =>
     navigate("SupportCreate", { relatedPayoutId: payoutId, contextLabelKey: "context_payout" });
@@ -92,8 +90,9 @@ function Payout({ detail }: { detail: PayoutDetailResponse }) {
       {awaitsSelf && <NpdChekCard receipt={receipt} />}
       <PaidTask detail={detail} />
       <Calculation detail={detail} />
-      {/* A receipt that the performer has to write doesn't come by itself. */}
-      {isOnNpd && !awaitsSelf && <TaxReceipt detail={detail} isPaid={status === "paid"} />}
+      {isOnNpd && (
+        <TaxReceipt detail={detail} isPaid={status === "paid"} isHeld={Boolean(receipt)} />
+      )}
       {receipt && !awaitsSelf && <NpdChekCard receipt={receipt} />}
       <Rows>
         {operationId && (
@@ -117,8 +116,6 @@ function Payout({ detail }: { detail: PayoutDetailResponse }) {
     </ScreenScroll>
   );
 }
-
-type HeadProps = { detail: PayoutDetailResponse; status: ReturnType<typeof deriveDetailStatus> };
 
 function Head({ detail, status }: HeadProps) {
   const subline = renderDetailSubline(detail, status);

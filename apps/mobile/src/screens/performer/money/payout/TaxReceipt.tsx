@@ -5,10 +5,16 @@ import { Section } from "../../../../ui/kit/Section";
 import { StateMark } from "../../../../ui/kit/StateMark";
 import { openReceipt } from "./openReceipt";
 
-type Props = { detail: PayoutDetailResponse; isPaid: boolean };
+type Props = {
+  detail: PayoutDetailResponse;
+  isPaid: boolean;
+  /** There is a receipt, whose own card tells how far it is. */
+  isHeld: boolean;
+};
 
 /** The receipt as the tax service keeps it, or when there will be one. */
-export function TaxReceipt({ detail: { receiptNumber, receiptUrl }, isPaid }: Props) {
+export function TaxReceipt({ detail: { receiptNumber, receiptUrl }, isPaid, isHeld }: Props) {
+  if (isHeld && !receiptNumber && !receiptUrl) return null;
   return (
     <Section title={texts.receipt_label}>
       <Rows>
@@ -19,7 +25,7 @@ export function TaxReceipt({ detail: { receiptNumber, receiptUrl }, isPaid }: Pr
             isSelectable
           />
         )}
-        {receiptUrl ? (
+        {receiptUrl && (
           <Row
             icon="globe"
             title={texts.receipt_open}
@@ -27,7 +33,8 @@ export function TaxReceipt({ detail: { receiptNumber, receiptUrl }, isPaid }: Pr
             onPress={() => openReceipt(receiptUrl)}
             testID="perf-payout-detail-receipt"
           />
-        ) : (
+        )}
+        {!receiptUrl && !isHeld && (
           <Row
             lead={<StateMark state={isPaid ? "wait" : "none"} />}
             title={isPaid ? texts.receipt_pending : texts.receipt_unavailable}

@@ -9,7 +9,7 @@ import { formatRuDate, formatRuDateTime, type PayoutDisplayStatus } from "./payo
 
 /* What one payout says of itself. It knows more than the lists do, and has a rule of its own. */
 
-type DetailStatus = Exclude<PayoutDisplayStatus, "awaiting_smz">;
+export type DetailStatus = Exclude<PayoutDisplayStatus, "awaiting_smz">;
 
 export function deriveDetailStatus(
   { paidAt, status, holdCategory, holdMs, expectedAt, failureCode }: PayoutDetailResponse,
@@ -46,7 +46,7 @@ export const statusLooks = {
   paid: { tone: "done", icon: "check" },
   in_flight: { tone: "wait", icon: "clock" },
   held: { tone: "wait", icon: "lock" },
-  paused: { tone: "wait", icon: "pause" },
+  paused: { tone: "stop", icon: "pause" },
   failed: { tone: "stop", icon: "x" },
   cancelled: { tone: "over", icon: "x" },
 } as const;

@@ -1,0 +1,35 @@
+import type { PayoutDetailResponse } from "@quorvel/contract/payouts";
+import type { UseQueryResult } from "@tanstack/react-query";
+import { useNpdReceipt } from "../../../../api/npdReceipt";
+import { usePayoutDetail, usePayoutsActive } from "../../../../api/payouts";
+import type { Reading } from "../../../../ui/loaded/reading";
+import { deriveActiveModel } from "./payoutCard";
+import { deriveDetailStatus } from "./payoutDetail";
+
+/**
+ * A payout with what others know of it: the list, whether somebody looks into it, and the tax service,
+ * how far its receipt is. It shows without them, but may then say too much and counts as outdated.
+ */
+export function usePayout(payoutId: string) {
+  const own = usePayoutDetail(payoutId);
+  const list = usePayoutsActive();
+  const receipt = useNpdReceipt(own.data?.performerTaxKind === "npd" ? payoutId : undefined);
+  const status = own.data && deriveDetailStatus(own.data);
+  const isComing = status === "in_flight" || status === "held";
+  const listed = list.data?.items.find((item) => item.payoutId === payoutId);
+  const isPaused = isComing && listed && deriveActiveModel(listed).status === "paused";
+
+  const missing = [receipt, ...(isComing ? [list] : [])].filter(isMissing);
+  const all = [own, ...missing];
+  const query: Reading<PayoutDetailResponse> = {
+    data: own.data,
+    error: own.error ?? (own.data && missing.length > 0 ? "incomplete" : null),
+    isFetching: all.some(({ isFetching }) => isFetching),
+    refetch: () => Promise.all(all.map(({ refetch }) => refetch())),
+  };
+  return { query, status: isPaused ? "paused" : status, receipt: receipt.data?.receipt };
+}
+
+/** Also while it is asked for once more. */
+const isMissing = ({ data, errorUpdateCount }: UseQueryResult): boolean =>
+  data === undefined && errorUpdateCount > 0;
