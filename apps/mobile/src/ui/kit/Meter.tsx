@@ -5,17 +5,22 @@ import { type ColorToken, useTheme } from "../theme";
 type Props = {
   /** How full it is, 0 to 100. */
   pct: number;
+  /** How full it is drawn, where a little must show at all. */
+  drawnPct?: number;
   color?: ColorToken;
   ground?: ColorToken;
   height?: 6 | 8 | 14;
-  /** What it measures, for screen readers, where no text around it says so. */
+  /** What it measures, for screen readers: they read it apart from the words around it. */
   label?: string;
 };
+
+const within = (pct: number) => Math.min(100, Math.max(0, pct));
 
 export function Meter(props: Props) {
   const { color = "brandPrimary", ground = "border", height = 6, label } = props;
   const { colors } = useTheme();
-  const pct = Math.min(100, Math.max(0, props.pct));
+  const pct = within(props.pct);
+  const drawnPct = within(props.drawnPct ?? pct);
   const bar = { height, borderRadius: radius.full };
   return (
     <View
@@ -26,7 +31,7 @@ export function Meter(props: Props) {
       aria-valuenow={Math.round(pct)}
       style={[bar, { overflow: "hidden", backgroundColor: colors[ground] }]}
     >
-      <View style={[bar, { width: `${pct}%`, backgroundColor: colors[color] }]} />
+      <View style={[bar, { width: `${drawnPct}%`, backgroundColor: colors[color] }]} />
     </View>
   );
 }

@@ -47,7 +47,9 @@ export function NpdBlock({ income }: { income: Income }) {
         </Text>
       </View>
       <Meter
-        pct={barWidthPct(earnedKop, limitKop)}
+        label={texts.npd_title}
+        pct={pct}
+        drawnPct={barWidthPct(earnedKop, limitKop)}
         color={isReached ? "danger" : "payout"}
         ground="payoutLight"
         height={14}

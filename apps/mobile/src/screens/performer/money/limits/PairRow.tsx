@@ -13,7 +13,7 @@ import { Avatar } from "../../../../ui/media/Avatar";
 import { size, space } from "../../../../ui/metrics";
 import { useTheme } from "../../../../ui/theme";
 import { OutOf } from "./OutOf";
-import { barWidthPct, formatHours } from "./share";
+import { barWidthPct, formatHours, progressPct } from "./share";
 
 type Norm = Pick<
   GetMyLimitsResponse["pairHours"],
@@ -38,7 +38,9 @@ export function PairRow({ item, norm: { monthlyLimitMinutes, restrictionAfterMon
         })}
       />
       <Meter
-        pct={barWidthPct(currentMonthMinutes, monthlyLimitMinutes)}
+        label={`${texts.pairs_title}: ${item.customerName}`}
+        pct={progressPct(currentMonthMinutes, monthlyLimitMinutes)}
+        drawnPct={barWidthPct(currentMonthMinutes, monthlyLimitMinutes)}
         color={restricted ? "danger" : "brandPrimary"}
         height={8}
       />

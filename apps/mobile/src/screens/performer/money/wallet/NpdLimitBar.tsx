@@ -2,13 +2,14 @@ import type { GetMyLimitsResponse } from "@quorvel/contract/limits";
 import { StyleSheet, View } from "react-native";
 import { fill } from "../../../../i18n/fill";
 import { formatRub } from "../../../../i18n/money";
+import { limits } from "../../../../i18n/ru/mode/performer/limits";
 import { wallet } from "../../../../i18n/ru/mode/performer/wallet";
 import { Card } from "../../../../ui/kit/Card";
 import { Meter } from "../../../../ui/kit/Meter";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
 import { space } from "../../../../ui/metrics";
-import { barWidthPct, incomeState } from "../limits/share";
+import { barWidthPct, incomeState, progressPct } from "../limits/share";
 
 type Income = NonNullable<GetMyLimitsResponse["npdIncome"]>;
 type Props = { income: Income; onPress: () => void };
@@ -33,7 +34,12 @@ export function NpdLimitBar({ income, onPress }: Props) {
             limit: formatRub(limitKop),
           })}
         </Text>
-        <Meter pct={barWidthPct(earnedKop, limitKop)} color={colors[incomeState(income)]} />
+        <Meter
+          label={limits.npd_title}
+          pct={progressPct(earnedKop, limitKop)}
+          drawnPct={barWidthPct(earnedKop, limitKop)}
+          color={colors[incomeState(income)]}
+        />
         <Text variant="small" color="textSecondary">
           {fill(wallet.npd_limit_caption, { year })}
         </Text>
