@@ -223,8 +223,15 @@ test("a small phone and large type keep every button in reach", async ({ page, s
   await pin(page, FRIDGE).first().click({ force: true });
   await expect(page.getByTestId("obs-preview-cta-customer")).toBeInViewport({ ratio: 1 });
   await shot("observer-320-preview");
+  await page.setViewportSize({ width: 320, height: 568 });
   await enlargeType(page);
   await shot("observer-320-preview-large");
+  await page.getByTestId("obs-preview-close").click();
+  await expect(page.getByTestId("obs-preview-close")).toHaveCount(0);
+  await shot("observer-320-map-large");
+  // Between what lies on the map there is more of it than a pin needs.
+  const [over, under] = [await counter(page).boundingBox(), await disclaimer(page).boundingBox()];
+  expect((under?.y ?? 0) - (over?.y ?? 0) - (over?.height ?? 0)).toBeGreaterThan(80);
   await page.getByTestId("obs-feed-toggle-list").click();
   await expect(page.getByText(FRIDGE)).toBeVisible();
   await page.getByText(FRIDGE).click();

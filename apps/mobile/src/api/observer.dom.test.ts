@@ -1,6 +1,6 @@
 import type { ObserverFeedTask } from "@quorvel/contract/observer";
 import { QueryClientProvider } from "@tanstack/react-query";
-import { renderHook, waitFor } from "@testing-library/react";
+import { act, renderHook, waitFor } from "@testing-library/react";
 import { createElement, type ReactNode } from "react";
 import { expect, test } from "vitest";
 import { answer, asked, cache, ok } from "../testing/hooks";
@@ -19,16 +19,16 @@ const task = (taskId: string, lat = 56.85): ObserverFeedTask => ({
 });
 const feed = (...tasks: ObserverFeedTask[]) => ok({ tasks, precisionM: 300, zoneCode: "TVER" });
 
+const renderFeed = () =>
+  renderHook((bbox: string) => useObserverFeed({ zoneCode: "TVER", bbox }), {
+    initialProps: "35.84,56.80,35.96,56.92",
+    wrapper: ({ children }: { children: ReactNode }) =>
+      createElement(QueryClientProvider, { client: cache }, children),
+  });
+
 test("a task that is still there in another box keeps its record, also when it is there twice", async () => {
   answer({ "GET /observer/feed": feed(task("01"), task("02"), task("02", 56.87)) });
-  const { result, rerender } = renderHook(
-    (bbox: string) => useObserverFeed({ zoneCode: "TVER", bbox }),
-    {
-      initialProps: "35.84,56.80,35.96,56.92",
-      wrapper: ({ children }: { children: ReactNode }) =>
-        createElement(QueryClientProvider, { client: cache }, children),
-    },
-  );
+  const { result, rerender } = renderFeed();
   await waitFor(() => expect(result.current.data?.tasks).toHaveLength(3));
   expect(asked()).toEqual(["GET /observer/feed?zoneCode=TVER&bbox=35.84%2C56.80%2C35.96%2C56.92"]);
   const [, second, third] = result.current.data?.tasks ?? [];
@@ -39,4 +39,16 @@ test("a task that is still there in another box keeps its record, also when it i
   await waitFor(() => expect(result.current.isPlaceholderData).toBe(false));
   expect(result.current.data?.tasks[1]).toBe(second);
   expect(result.current.data?.tasks[2]).toBe(third);
+});
+
+test("the tasks of the box before don't come back while one that failed is asked for again", async () => {
+  answer({ "GET /observer/feed": feed(task("01")) });
+  const { result, rerender } = renderFeed();
+  await waitFor(() => expect(result.current.data).toBeDefined());
+
+  answer({ "GET /observer/feed": { status: 500 } });
+  rerender("35.85,56.80,35.97,56.92");
+  await waitFor(() => expect(result.current.isError).toBe(true));
+  await act(async () => void result.current.refetch());
+  expect(result.current).toMatchObject({ isFetching: true, data: undefined });
 });

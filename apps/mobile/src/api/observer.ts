@@ -5,7 +5,7 @@ import {
   ObserverZoneStatsResponseSchema,
   ObserverZonesResponseSchema,
 } from "@quorvel/contract/observer";
-import { keepPreviousData, replaceEqualDeep, useQuery } from "@tanstack/react-query";
+import { replaceEqualDeep, useQuery, useQueryClient } from "@tanstack/react-query";
 import { observerFeedKey, observerZoneStatsKey, observerZonesKey } from "./keys";
 import { query } from "./request/path";
 import { getAs } from "./request/requests";
@@ -24,23 +24,28 @@ export const useObserverZones = () =>
 type Options = { enabled?: boolean };
 
 /** The tasks within a box. Another one shows the tasks of the box before until its own arrive. */
-export const useObserverFeed = (
+export function useObserverFeed(
   { zoneCode, bbox, category }: ObserverFeedQuery,
   { enabled = true }: Options = {},
-) =>
-  useQuery({
-    queryKey: observerFeedKey({ zoneCode, bbox, category }),
+) {
+  const cache = useQueryClient();
+  const queryKey = observerFeedKey({ zoneCode, bbox, category });
+  return useQuery({
+    queryKey,
     queryFn: () =>
       getAs(ObserverFeedResponseSchema, `/observer/feed${query({ zoneCode, bbox, category })}`),
     enabled,
     staleTime: 15_000,
     refetchInterval: POLL_MS,
-    placeholderData: keepPreviousData,
+    // Once its own have failed to arrive, the others would come and go with every try.
+    placeholderData: (before: ObserverFeedResponse | undefined) =>
+      cache.getQueryState(queryKey)?.errorUpdateCount ? undefined : before,
     // With it the library also compares the answers of two boxes.
     select: asItIs,
     structuralSharing: (before, now) =>
       keepEqualTasks(before as ObserverFeedResponse | undefined, now as ObserverFeedResponse),
   });
+}
 
 const asItIs = (feed: ObserverFeedResponse) => feed;
 

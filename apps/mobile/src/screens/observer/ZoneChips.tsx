@@ -1,5 +1,5 @@
 import type { ObserverZone } from "@quorvel/contract/observer";
-import { StyleSheet, View } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import { Tabs } from "../../ui/kit/Tabs";
 import { size } from "../../ui/metrics";
 
@@ -10,20 +10,35 @@ type Props = {
   testPrefix: string;
 };
 
-/** Chooses the part of the country to look at. Keeps its place while the zones are on their way. */
+/**
+ * Chooses the part of the country to look at, on one line: what lies below needs the room. Keeps its
+ * place while the zones are on their way.
+ */
 export const ZoneChips = ({ zones, selectedCode = "", onChange, testPrefix }: Props) => (
-  <View style={styles.row}>
-    <Tabs
-      tabs={zones.map(({ code, name, scopeType }) => ({
-        key: code,
-        label: name,
-        testID: `${testPrefix}-${scopeType}`,
-      }))}
-      value={selectedCode}
-      onChange={onChange}
-      testPrefix={testPrefix}
-    />
-  </View>
+  <ScrollView
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    style={styles.row}
+    contentContainerStyle={styles.whole}
+  >
+    <View style={styles.zones}>
+      <Tabs
+        tabs={zones.map(({ code, name, scopeType }) => ({
+          key: code,
+          label: name,
+          testID: `${testPrefix}-${scopeType}`,
+        }))}
+        value={selectedCode}
+        onChange={onChange}
+        testPrefix={testPrefix}
+      />
+    </View>
+  </ScrollView>
 );
 
-const styles = StyleSheet.create({ row: { minHeight: size.touch } });
+const styles = StyleSheet.create({
+  row: { flexGrow: 0, flexShrink: 0, minHeight: size.touch },
+  whole: { flexGrow: 1 },
+  // Their line runs from side to side.
+  zones: { flexGrow: 1, justifyContent: "flex-end" },
+});

@@ -14,20 +14,27 @@ const entries = [
   { color: "success", label: texts.legend_completed },
 ] as const;
 
+type LegendProps = {
+  /** Only with its first word. */
+  isShort: boolean;
+  children: ReactNode;
+};
+
 /** Explains the badges of the pins, after a word of its own. */
-export function MapLegend({ children }: { children: ReactNode }) {
+export function MapLegend({ isShort, children }: LegendProps) {
   const { colors } = useTheme();
   return (
     <View style={[styles.legend, { backgroundColor: colors.card, borderColor: colors.border }]}>
       {children}
-      {entries.map(({ color, label }) => (
-        <View key={color} style={styles.entry}>
-          <View style={[styles.dot, { backgroundColor: colors[color] }]} />
-          <Text variant="small" color="textSecondary">
-            {label}
-          </Text>
-        </View>
-      ))}
+      {!isShort &&
+        entries.map(({ color, label }) => (
+          <View key={color} style={styles.entry}>
+            <View style={[styles.dot, { backgroundColor: colors[color] }]} />
+            <Text variant="small" color="textSecondary">
+              {label}
+            </Text>
+          </View>
+        ))}
     </View>
   );
 }

@@ -8,6 +8,7 @@ import type { ObserverStackParams } from "../../../navigation/params";
 import { useParams } from "../../../navigation/useParams";
 import { useStack } from "../../../navigation/useStack";
 import { OfflineStatusBanner } from "../../../offline/OfflineStatusBanner";
+import { NotRefreshed } from "../../../ui/loaded/NotRefreshed";
 import { space } from "../../../ui/metrics";
 import { CategoryChips } from "../../shared/task/CategoryChips";
 import { categoryNamesOf, catNameOf } from "../taskTexts";
@@ -81,6 +82,7 @@ export function ObserverFeedScreen() {
         onChange={chooseZone}
         testPrefix="obs-feed-zone"
       />
+      <NotRefreshed query={feed} />
       {isMap ? (
         <ObserverMap
           tasks={tasks}

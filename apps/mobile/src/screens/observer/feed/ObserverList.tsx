@@ -12,7 +12,6 @@ import { Touchable } from "../../../ui/kit/Touchable";
 import { useIsNarrow } from "../../../ui/kit/useIsNarrow";
 import { EmptyList } from "../../../ui/loaded/EmptyList";
 import { LoadFailed } from "../../../ui/loaded/LoadFailed";
-import { NotRefreshed } from "../../../ui/loaded/NotRefreshed";
 import { CategoryPin } from "../../../ui/map/CategoryPin";
 import { space } from "../../../ui/metrics";
 import { TaskLine } from "../ObserverTaskCard";
@@ -36,31 +35,28 @@ export function ObserverList({ feed, isLoading, head, names, onSelect }: Props) 
   const keys = rowKeys(tasks);
   useGlidingRows(tasks);
   return (
-    <>
-      <NotRefreshed query={feed} />
-      <FlatList
-        data={tasks}
-        keyExtractor={(_, at) => keys[at] ?? ""}
-        renderItem={({ item }) => (
-          <ObserverRow task={item} categoryName={catNameOf(item, names)} onSelect={onSelect} />
-        )}
-        ListHeaderComponent={head}
-        ListHeaderComponentStyle={styles.head}
-        ListEmptyComponent={
-          isLoading ? (
-            <LoadingIndicator fullScreen />
-          ) : !data && errorUpdateCount > 0 ? (
-            <LoadFailed text={texts.load_failed} />
-          ) : (
-            <EmptyList text={texts.empty} />
-          )
-        }
-        windowSize={7}
-        style={styles.list}
-        contentContainerStyle={styles.content}
-        testID="obs-feed-list"
-      />
-    </>
+    <FlatList
+      data={tasks}
+      keyExtractor={(_, at) => keys[at] ?? ""}
+      renderItem={({ item }) => (
+        <ObserverRow task={item} categoryName={catNameOf(item, names)} onSelect={onSelect} />
+      )}
+      ListHeaderComponent={head}
+      ListHeaderComponentStyle={styles.head}
+      ListEmptyComponent={
+        isLoading ? (
+          <LoadingIndicator fullScreen />
+        ) : !data && errorUpdateCount > 0 ? (
+          <LoadFailed text={texts.load_failed} />
+        ) : (
+          <EmptyList text={texts.empty} />
+        )
+      }
+      windowSize={7}
+      style={styles.list}
+      contentContainerStyle={styles.content}
+      testID="obs-feed-list"
+    />
   );
 }
 

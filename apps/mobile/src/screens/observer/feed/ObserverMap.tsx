@@ -37,7 +37,8 @@ export function ObserverMap(props: Props) {
   const { filters, counter, preview } = props;
   const { scheme, colors } = useTheme();
   const { height, fontScale } = useWindowDimensions();
-  const isCrowded = selected !== undefined && height / fontScale < LOWEST;
+  const room = height / fontScale;
+  const isCrowded = selected !== undefined && room < LOWEST;
   const camera = useMapCamera(start.zoom);
   const report = useSettledCamera(({ point, zoom }) =>
     onViewportChange(computeBbox(point.lat, point.lon, zoom)),
@@ -76,7 +77,7 @@ export function ObserverMap(props: Props) {
       <View style={styles.over} onLayout={uncovered.onMapLayout}>
         <View style={styles.high}>
           {filters}
-          {!isCrowded && <MapLegend>{counter}</MapLegend>}
+          {!isCrowded && <MapLegend isShort={room < LOWEST_LEGEND}>{counter}</MapLegend>}
         </View>
         <View style={styles.free} onLayout={uncovered.onGapLayout}>
           {!isCrowded && <MapZoomButtons onZoom={camera.zoomBy} testPrefix="obs-feed-map" />}
@@ -101,6 +102,8 @@ export function ObserverMap(props: Props) {
 
 /** In points of ordinary type. On a lower window a selected task needs the room of what explains the map. */
 const LOWEST = 720;
+/** Below this, as on a small phone in large type, what explains the pins would leave none in sight. */
+const LOWEST_LEGEND = 400;
 
 function firstOfEach(tasks: readonly ObserverFeedTask[]): ObserverFeedTask[] {
   const seen = new Set<string>();

@@ -13,6 +13,7 @@ import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
 import { Section } from "../../../ui/kit/Section";
 import { Text } from "../../../ui/kit/Text";
 import { Loaded } from "../../../ui/loaded/Loaded";
+import { NotLoaded } from "../../../ui/loaded/NotLoaded";
 import { useNow } from "../../../ui/useNow";
 import { ZoneChips } from "../ZoneChips";
 import { formatNullableInt, formatNullableMoney, formatRelativeWhen } from "./figures";
@@ -23,7 +24,8 @@ const { stats: texts } = observer;
 export function ObserverZoneStatsScreen() {
   const params = useParams("ZoneStats");
   const [chosenCode, setChosenCode] = useState(params?.zoneCode);
-  const zones = useObserverZones().data?.zones ?? [];
+  const directory = useObserverZones();
+  const zones = directory.data?.zones ?? [];
   const zone = zones.find(({ code }) => code === chosenCode) ?? zones[0];
   // A link may be quicker than the list of zones.
   const code = zone?.code ?? chosenCode ?? "";
@@ -36,10 +38,12 @@ export function ObserverZoneStatsScreen() {
         onChange={setChosenCode}
         testPrefix="obs-stats-zone"
       />
-      {code !== "" && (
+      {code !== "" ? (
         <Loaded query={stats} failedText={texts.load_failed}>
           {(figures) => <Stats {...figures} />}
         </Loaded>
+      ) : (
+        !directory.data && <NotLoaded query={directory} failedText={texts.load_failed} />
       )}
     </InnerScreen>
   );
