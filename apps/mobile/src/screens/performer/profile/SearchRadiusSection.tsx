@@ -1,5 +1,5 @@
 import { useMutation, useQueryClient } from "@tanstack/react-query";
-import { StyleSheet, View } from "react-native";
+import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { useUpdateSettings } from "../../../api/account";
 import { taskFeedRoot } from "../../../api/keys";
 import { refresh } from "../../../api/request/requests";
@@ -9,12 +9,14 @@ import { FilterChips } from "../../../ui/kit/FilterChips";
 import { Row } from "../../../ui/kit/Row";
 import { Text } from "../../../ui/kit/Text";
 import { space } from "../../../ui/metrics";
+import { useTheme } from "../../../ui/theme";
 import { DEFAULT_SEARCH_RADIUS_M, formatRadiusKm, searchRadiusOptions } from "../searchRadius";
 
 /** How far around them a performer looks for tasks. */
 export function SearchRadiusSection() {
   const radius = useAuthStore(({ user }) => user?.searchRadiusM ?? DEFAULT_SEARCH_RADIUS_M);
   const { save, latest, isPending, isError } = useSaveRadius();
+  const { colors } = useTheme();
   const choose = (key: string) => {
     const metres = Number(key);
     // What was chosen before may still be on its way.
@@ -26,9 +28,12 @@ export function SearchRadiusSection() {
         icon="radar"
         title={texts.search_radius_label}
         mark={
-          <Text variant="heading" testID="perf-profile-radius-value">
-            {formatRadiusKm(radius)}
-          </Text>
+          <View style={styles.value}>
+            {isPending && <ActivityIndicator size="small" color={colors.brandPrimary} />}
+            <Text variant="heading" testID="perf-profile-radius-value">
+              {formatRadiusKm(radius)}
+            </Text>
+          </View>
         }
       />
       <FilterChips
@@ -43,7 +48,8 @@ export function SearchRadiusSection() {
       <Text variant="label" color="textSecondary" style={styles.words}>
         {texts.search_radius_hint}
       </Text>
-      {isError && (
+      {/* It may hold by now although the answer got lost. */}
+      {isError && latest !== radius && (
         <Text
           role="alert"
           variant="label"
@@ -72,5 +78,6 @@ function useSaveRadius() {
 
 const styles = StyleSheet.create({
   section: { paddingBottom: space.row, gap: space.item },
+  value: { flexDirection: "row", alignItems: "center", gap: space.item },
   words: { paddingHorizontal: space.card },
 });
