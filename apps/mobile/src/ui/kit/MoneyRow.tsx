@@ -1,10 +1,9 @@
 import type { ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { space } from "../metrics";
 import type { ColorToken } from "../theme";
 import { CardTitle } from "./CardTitle";
 import { Text } from "./Text";
-import { useIsNarrow } from "./useIsNarrow";
 
 type Props = {
   title: string;
@@ -26,19 +25,19 @@ export function MoneyRow(props: Props) {
   const { title, state, text, textColor = "textSecondary" } = props;
   const { label, sum, isVoid = false } = props;
   const sumColor = isVoid ? "textSecondary" : props.sumColor;
-  const isNarrow = useIsNarrow();
+  const { fontScale } = useWindowDimensions();
   return (
-    <View style={[styles.row, isNarrow && styles.column]}>
-      <View style={!isNarrow && styles.words}>
+    <View style={styles.row}>
+      <View style={[styles.words, { flexBasis: wordsWidth * fontScale }]}>
         <CardTitle lines={3}>{title}</CardTitle>
         <View style={styles.state}>
           {state}
           <Text variant="small" color={textColor} style={styles.text}>
-            {text}
+            {withWholeFigures(text)}
           </Text>
         </View>
       </View>
-      <View style={isNarrow ? styles.line : styles.sum}>
+      <View style={styles.sum}>
         <Text variant="small" color={sumColor ?? "textSecondary"}>
           {label}
         </Text>
@@ -50,15 +49,22 @@ export function MoneyRow(props: Props) {
   );
 }
 
+/** Where less would be left beside the sum, as in large type, that goes below. */
+const wordsWidth = 130;
+
+/** "24 ч" and "5 мар." never end in the middle of a line. */
+const withWholeFigures = (text: string) => text.replaceAll(/(\d) /g, "$1\u00A0");
+
 const styles = StyleSheet.create({
   row: {
     flexDirection: "row",
-    gap: space.item,
+    flexWrap: "wrap",
+    columnGap: space.item,
+    rowGap: space.line,
     paddingVertical: 10,
     paddingHorizontal: space.card,
   },
-  column: { flexDirection: "column", gap: space.line },
-  words: { flex: 1 },
+  words: { flexGrow: 1, flexShrink: 1 },
   state: {
     flexDirection: "row",
     flexWrap: "wrap",
@@ -69,6 +75,10 @@ const styles = StyleSheet.create({
   },
   text: { flexShrink: 1 },
   // The number stands beside the title, and is read out after its label.
-  sum: { flexDirection: "column-reverse", alignItems: "flex-end", justifyContent: "flex-end" },
-  line: { flexDirection: "row", flexWrap: "wrap", alignItems: "baseline", columnGap: space.item },
+  sum: {
+    flexDirection: "column-reverse",
+    alignItems: "flex-end",
+    justifyContent: "flex-end",
+    marginLeft: "auto",
+  },
 });
