@@ -6,6 +6,7 @@ import { Button } from "../../ui/kit/Button";
 import { Icon } from "../../ui/kit/Icon";
 import { Text } from "../../ui/kit/Text";
 import { Touchable } from "../../ui/kit/Touchable";
+import { useIsNarrow } from "../../ui/kit/useIsNarrow";
 import { CategoryPin } from "../../ui/map/CategoryPin";
 import { radius, space } from "../../ui/metrics";
 import { useTheme } from "../../ui/theme";
@@ -30,16 +31,20 @@ export function ObserverTaskCard(props: Props) {
   const { task, categoryName, modeSwitch, titleLines, onClose, testPrefix } = props;
   const { switchMode, busy, next } = modeSwitch;
   const { colors } = useTheme();
+  const isNarrow = useIsNarrow();
   const isFree = task.displayStatus === "available";
   return (
     <View style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}>
       <View style={styles.head}>
-        <CategoryPin
-          category={task.categoryCode}
-          subcategoryCode={task.subcategoryCode}
-          variant="flat"
-          size={40}
-        />
+        {/* In large type the title's words need its room. */}
+        {!isNarrow && (
+          <CategoryPin
+            category={task.categoryCode}
+            subcategoryCode={task.subcategoryCode}
+            variant="flat"
+            size={40}
+          />
+        )}
         <View style={styles.words}>
           <Text role="heading" variant="cardTitle" numberOfLines={titleLines}>
             {task.title}
