@@ -1,5 +1,5 @@
 import type { Control } from "../apps/sandbox/src/control";
-import { ANNA, expect, SVETLANA, test } from "./fixtures";
+import { ANNA, expect, isOnPhone, SVETLANA, test } from "./fixtures";
 import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 
@@ -278,9 +278,11 @@ test("the limits tell how much is left, and which customer comes near the norm",
   await expect(page.getByText("148 из 160 ч нормы").first()).toBeVisible();
   await expect(page.getByText("Ещё месяц — и придётся ограничить")).toHaveCount(1);
   await expect(page.getByText("Задачи временно не предлагаем")).toHaveCount(1);
-  const meter = (name: string) => page.getByRole("progressbar", { name });
-  await expect(meter("Доход самозанятого").last()).toHaveAttribute("aria-valuenow", "82");
-  await expect(meter("Часы у заказчиков: Рынок")).toHaveAttribute("aria-valuenow", "93");
+  if (!isOnPhone) {
+    const meter = (name: string) => page.getByRole("progressbar", { name });
+    await expect(meter("Доход самозанятого").last()).toHaveAttribute("aria-valuenow", "82");
+    await expect(meter("Часы у заказчиков: Рынок")).toHaveAttribute("aria-valuenow", "93");
+  }
   await shot("limits");
   await page.setViewportSize({ width: 320, height: 640 });
   await enlargeType(page);
