@@ -15,16 +15,9 @@ import { type MeResponse, MeResponseSchema } from "@quorvel/contract/me";
 import { closeDeletion, openDeletion } from "../session/accountDeletion";
 import { leaveDeletedAccount, useAuthStore } from "../session/session";
 import { apiDelete, apiPost, KEEP_SESSION, parseResponse, setBearerToken } from "./request/client";
-import {
-  askTwice,
-  checked,
-  getAs,
-  isAnswered,
-  orWhatHolds,
-  patchAs,
-  postAs,
-  useAction,
-} from "./request/requests";
+import { checked, getAs, patchAs, postAs } from "./request/requests";
+import { askTwice, isAnswered, orWhatHolds } from "./request/unanswered";
+import { useAction } from "./request/useAction";
 import { useSendOnce } from "./request/useSendOnce";
 
 /*

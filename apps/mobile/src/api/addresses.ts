@@ -7,7 +7,8 @@ import {
 import { useQuery } from "@tanstack/react-query";
 import { addressSuggestionsKey, serviceAreaKey } from "./keys";
 import { query } from "./request/path";
-import { getAs, postAs, useAction, type Written } from "./request/requests";
+import { getAs, postAs, type Written } from "./request/requests";
+import { useAction } from "./request/useAction";
 
 type Point = { lat: number; lng: number };
 

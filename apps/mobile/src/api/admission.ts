@@ -16,7 +16,10 @@ import { useCargoReviewRefresh } from "./cargoReview";
 import { cargoVehicleKey, performerDocumentsKey } from "./keys";
 import { apiPatch } from "./request/client";
 import { path } from "./request/path";
-import { changeHeld, getAs, orWhatHolds, postAs, useAction } from "./request/requests";
+import { changeHeld } from "./request/refresh";
+import { getAs, postAs } from "./request/requests";
+import { orWhatHolds } from "./request/unanswered";
+import { useAction } from "./request/useAction";
 import { useSendOnce } from "./request/useSendOnce";
 
 /* What a carrier shows and tells the marketplace to be let drive cargo. */

@@ -4,7 +4,7 @@ import { randomUuid } from "../platform/system/uuid";
 import { changeHeldUser } from "./account";
 import { parseResponse } from "./request/client";
 import { openLine } from "./request/line";
-import { askTwice } from "./request/requests";
+import { askTwice } from "./request/unanswered";
 import { uploadFile } from "./sending/uploads";
 
 type Photo = { uri: string; contentType: AvatarContentType };

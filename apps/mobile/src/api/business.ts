@@ -21,15 +21,10 @@ import {
   businessProfileKey,
 } from "./keys";
 import { apiDelete } from "./request/client";
-import {
-  changeHeld,
-  getAs,
-  orWhatHolds,
-  postAs,
-  refresh,
-  useAction,
-  useReplacement,
-} from "./request/requests";
+import { changeHeld, refresh } from "./request/refresh";
+import { getAs, postAs } from "./request/requests";
+import { orWhatHolds } from "./request/unanswered";
+import { useAction, useReplacement } from "./request/useAction";
 
 /* The customer who orders for an organisation or as an entrepreneur. */
 

@@ -11,7 +11,9 @@ import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { businessIdentityKey } from "./keys";
 import { apiDelete, parseResponse } from "./request/client";
 import { path } from "./request/path";
-import { changeHeld, getAs, mayBeOutdated, orWhatHolds, postAs, refresh } from "./request/requests";
+import { changeHeld, refresh } from "./request/refresh";
+import { getAs, postAs } from "./request/requests";
+import { mayBeOutdated, orWhatHolds } from "./request/unanswered";
 
 /* Who connects a business, confirmed by a moderator in the place of photos and selfies. */
 

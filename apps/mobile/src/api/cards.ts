@@ -10,7 +10,9 @@ import { useAuthStore } from "../session/session";
 import { cardsKey } from "./keys";
 import { apiDelete } from "./request/client";
 import { path } from "./request/path";
-import { getAs, mayBeOutdated, postAs, useAction } from "./request/requests";
+import { getAs, postAs } from "./request/requests";
+import { mayBeOutdated } from "./request/unanswered";
+import { useAction } from "./request/useAction";
 
 /* The customer's bank cards. Their numbers stay with the bank. */
 

@@ -1,7 +1,7 @@
 import { focusManager, onlineManager, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent } from "react";
 import { cargoReviewKeys } from "./keys";
-import { readAgain } from "./request/requests";
+import { readAgain } from "./request/refresh";
 import { useIsShown } from "./request/screenShown";
 
 const INTERVAL_MS = 30_000;

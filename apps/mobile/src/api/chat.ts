@@ -10,7 +10,8 @@ import { markMessagesRead } from "./chatCache";
 import { messagesQuery } from "./chatPages";
 import { messagesKey, unreadCountKey } from "./keys";
 import { path } from "./request/path";
-import { checked, getAs, postAs, refresh } from "./request/requests";
+import { refresh } from "./request/refresh";
+import { checked, getAs, postAs } from "./request/requests";
 import { usePerform } from "./sending/perform";
 
 // Reading

@@ -11,7 +11,7 @@ import type { InfiniteData, QueryClient } from "@tanstack/react-query";
 import { uploadedCopy } from "../session/mediaCache";
 import { useAuthStore } from "../session/session";
 import { messagesKey } from "./keys";
-import { refreshAfterNews } from "./request/requests";
+import { refreshAfterNews } from "./request/refresh";
 
 /** Where a message stands in the chat: when it was sent, as far as that is known. */
 export const messageOrderKey = ({ sentAt, createdAt }: Pick<Message, "sentAt" | "createdAt">) =>

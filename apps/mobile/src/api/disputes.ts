@@ -11,7 +11,9 @@ import {
 import { useMutation, useQueryClient } from "@tanstack/react-query";
 import { myTasksRoot, taskKey } from "./keys";
 import { path } from "./request/path";
-import { checked, postAs, refresh, useAction } from "./request/requests";
+import { refresh } from "./request/refresh";
+import { checked, postAs } from "./request/requests";
+import { useAction } from "./request/useAction";
 
 /**
  * A step of a dispute. The task is read anew also when it fails: the server may have taken it and the

@@ -14,7 +14,9 @@ import { kvStorage } from "../platform/storage/kvStorage";
 import { useAuthStore } from "../session/session";
 import { changeHeldUser } from "./account";
 import { identityStatusKey } from "./keys";
-import { checked, getAs, orWhatHolds, postAs, useAction } from "./request/requests";
+import { checked, getAs, postAs } from "./request/requests";
+import { orWhatHolds } from "./request/unanswered";
+import { useAction } from "./request/useAction";
 import { useSendOnce } from "./request/useSendOnce";
 
 const readStatus = () =>

@@ -16,7 +16,9 @@ import {
 } from "./keys";
 import { KEEP_SESSION } from "./request/client";
 import { path } from "./request/path";
-import { askTwice, getAs, known, postAs, useAction } from "./request/requests";
+import { getAs, known, postAs } from "./request/requests";
+import { askTwice } from "./request/unanswered";
+import { useAction } from "./request/useAction";
 
 /* Everybody may read the documents, also before signing in: a refusal says nothing of the session. */
 const OPEN = KEEP_SESSION;

@@ -7,8 +7,9 @@ import { useInfiniteQuery, useQuery } from "@tanstack/react-query";
 import { notificationsListKey, notificationsRoot, notificationsUnreadKey } from "./keys";
 import { apiPost } from "./request/client";
 import { path, query } from "./request/path";
-import { getAs, useAction } from "./request/requests";
+import { getAs } from "./request/requests";
 import { useIsShown } from "./request/screenShown";
+import { useAction } from "./request/useAction";
 
 export const useNotificationsUnread = ({ enabled = true }: { enabled?: boolean } = {}) =>
   useQuery({

@@ -7,7 +7,9 @@ import {
 import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { npdReceiptKey, payoutDetailKey } from "./keys";
 import { path } from "./request/path";
-import { changeHeld, getAs, known, useAction } from "./request/requests";
+import { changeHeld } from "./request/refresh";
+import { getAs, known } from "./request/requests";
+import { useAction } from "./request/useAction";
 import { usePostOnce } from "./request/useSendOnce";
 
 /* What the tax service has of a payout to a self-employed person. */

@@ -26,17 +26,10 @@ import {
   performerWorkModeKey,
   subcategoryAccessKey,
 } from "./keys";
-import {
-  askTwice,
-  checked,
-  getAs,
-  orWhatHolds,
-  patchAs,
-  postAs,
-  refresh,
-  useAction,
-  useReplacement,
-} from "./request/requests";
+import { refresh } from "./request/refresh";
+import { checked, getAs, patchAs, postAs } from "./request/requests";
+import { askTwice, orWhatHolds } from "./request/unanswered";
+import { useAction, useReplacement } from "./request/useAction";
 import { usePostOnce } from "./request/useSendOnce";
 
 const MINUTE = 60_000;

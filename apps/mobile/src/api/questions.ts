@@ -15,7 +15,9 @@ import {
 import { type QueryClient, queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { myTasksRoot, taskKey, taskPriceOfferKey, taskQuestionsKey } from "./keys";
 import { path } from "./request/path";
-import { getAs, orWhatHolds, postAs, useAction } from "./request/requests";
+import { getAs, postAs } from "./request/requests";
+import { orWhatHolds } from "./request/unanswered";
+import { useAction } from "./request/useAction";
 import { useSendOnce } from "./request/useSendOnce";
 
 /*

@@ -15,8 +15,9 @@ import {
   customerNpdReceiptsKey,
 } from "./keys";
 import { path, query } from "./request/path";
-import { getAs, useAction } from "./request/requests";
+import { getAs } from "./request/requests";
 import { useIsShown } from "./request/screenShown";
+import { useAction } from "./request/useAction";
 
 /* What a customer shows a bookkeeper or the tax service. */
 

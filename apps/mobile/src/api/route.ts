@@ -16,7 +16,8 @@ import {
 import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { taskFullRouteKey, taskKey, taskRouteKey } from "./keys";
 import { path } from "./request/path";
-import { checked, getAs, postAs, useAction } from "./request/requests";
+import { checked, getAs, postAs } from "./request/requests";
+import { useAction } from "./request/useAction";
 
 const FRESH_MS = 60_000;
 

@@ -6,7 +6,9 @@ import {
 import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { getOrCreateDeviceId } from "../session/secureStorage";
 import { activePayoutsKey, payoutDetailsRoot, payoutStatusKey, sbpBanksKey } from "./keys";
-import { askTwice, changeHeld, getAs, orWhatHolds, patchAs, refresh } from "./request/requests";
+import { changeHeld, refresh } from "./request/refresh";
+import { getAs, patchAs } from "./request/requests";
+import { askTwice, orWhatHolds } from "./request/unanswered";
 
 /* The bank that payouts go to, by the performer's telephone number. */
 

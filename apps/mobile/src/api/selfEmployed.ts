@@ -11,7 +11,10 @@ import { useMutation, useQueryClient } from "@tanstack/react-query";
 import { useAuthStore } from "../session/session";
 import { changeHeldUser } from "./account";
 import { performerIpStatusKey, performerWorkModeKey } from "./keys";
-import { checked, mayBeOutdated, postAs, refresh, useAction } from "./request/requests";
+import { refresh } from "./request/refresh";
+import { checked, postAs } from "./request/requests";
+import { mayBeOutdated } from "./request/unanswered";
+import { useAction } from "./request/useAction";
 
 /*
  * What the tax service says of a person. The user's record has the outcome, so each action ends when

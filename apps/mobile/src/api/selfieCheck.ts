@@ -13,7 +13,9 @@ import { ApiError } from "../base/errors";
 import { releaseReport } from "../session/outboxChanges";
 import { taskKey } from "./keys";
 import { path } from "./request/path";
-import { checked, orWhatHolds, postAs, useAction } from "./request/requests";
+import { checked, postAs } from "./request/requests";
+import { orWhatHolds } from "./request/unanswered";
+import { useAction } from "./request/useAction";
 import { performerTaskQuery } from "./tasks";
 
 export const useSelfieCheckPresign = (taskId: string) =>

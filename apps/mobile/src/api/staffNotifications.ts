@@ -8,8 +8,11 @@ import { useAuthStore } from "../session/session";
 import { staffBindingKey, staffFeedKey } from "./keys";
 import { apiDelete, apiPost } from "./request/client";
 import { path, query } from "./request/path";
-import { getAs, orWhatHolds, refresh, useAction } from "./request/requests";
+import { refresh } from "./request/refresh";
+import { getAs } from "./request/requests";
 import { useIsShown } from "./request/screenShown";
+import { orWhatHolds } from "./request/unanswered";
+import { useAction } from "./request/useAction";
 
 const useUserId = () => useAuthStore(({ user }) => user?.id);
 

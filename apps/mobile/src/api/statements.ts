@@ -8,7 +8,9 @@ import {
 import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { settlementStatementsKey } from "./keys";
 import { path } from "./request/path";
-import { changeHeld, getAs, useAction } from "./request/requests";
+import { changeHeld } from "./request/refresh";
+import { getAs } from "./request/requests";
+import { useAction } from "./request/useAction";
 import { usePostOnce } from "./request/useSendOnce";
 
 /* What the marketplace and a performer owe each other, month by month. */

@@ -16,8 +16,10 @@ import {
   taskKey,
 } from "./keys";
 import { path, query } from "./request/path";
-import { askTwice, getAs, known, postAs, useAction, type Written } from "./request/requests";
+import { getAs, known, postAs, type Written } from "./request/requests";
 import { useIsShown } from "./request/screenShown";
+import { askTwice } from "./request/unanswered";
+import { useAction } from "./request/useAction";
 
 const PAGE_SIZE = 20;
 

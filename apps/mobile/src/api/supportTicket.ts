@@ -25,7 +25,9 @@ import {
   supportUnreadCountKey,
 } from "./keys";
 import { path } from "./request/path";
-import { postAs, refresh, useAction } from "./request/requests";
+import { refresh } from "./request/refresh";
+import { postAs } from "./request/requests";
+import { useAction } from "./request/useAction";
 import { type Keyed, postKeyed } from "./support";
 
 /* What its person does in a ticket. */

@@ -36,14 +36,9 @@ import {
 } from "./keys";
 import { apiGet, apiPost } from "./request/client";
 import { path } from "./request/path";
-import {
-  checked,
-  isAnswered,
-  orWhatHolds,
-  postAs,
-  useAction,
-  type Written,
-} from "./request/requests";
+import { checked, postAs, type Written } from "./request/requests";
+import { isAnswered, orWhatHolds } from "./request/unanswered";
+import { useAction } from "./request/useAction";
 import { patchCustomerTaskCache } from "./taskCache";
 import { myTasksQuery, performerTaskQuery } from "./tasks";
 

@@ -10,7 +10,8 @@ import { serverNow } from "../base/serverClock";
 import { useOutbox } from "../session/outbox";
 import * as outboxOrder from "../session/outboxOrder";
 import { holdPolicyKey, myTasksRoot, taskKey } from "./keys";
-import { checked, useAction, type Written } from "./request/requests";
+import { checked, type Written } from "./request/requests";
+import { useAction } from "./request/useAction";
 import { usePerform } from "./sending/perform";
 import { optimisticPerformerStatus, patchCustomerTaskCache } from "./taskCache";
 

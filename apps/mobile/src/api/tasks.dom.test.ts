@@ -3,7 +3,7 @@ import { expect, it } from "vitest";
 import { answer, asked, cache, ok, render } from "../testing/hooks";
 
 const { myTasksKey } = await import("./keys");
-const { refresh, refreshAfterNews } = await import("./request/requests");
+const { refresh, refreshAfterNews } = await import("./request/refresh");
 const { myTasksQuery, useMyTasks, useTask } = await import("./tasks");
 
 it("reads a list page after page, and names only the filters that narrow it", async () => {

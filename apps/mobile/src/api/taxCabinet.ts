@@ -7,7 +7,9 @@ import {
 import { useQuery } from "@tanstack/react-query";
 import { lknpdBindingStatusKey } from "./keys";
 import { apiPost } from "./request/client";
-import { getAs, orWhatHolds, useAction, useReplacement } from "./request/requests";
+import { getAs } from "./request/requests";
+import { orWhatHolds } from "./request/unanswered";
+import { useAction, useReplacement } from "./request/useAction";
 import { usePostOnce } from "./request/useSendOnce";
 
 /* The tax service's cabinet of a self-employed person, bound so that receipts are made there. */

@@ -11,7 +11,8 @@ import { ensureCachedMedia, getCachedMediaUri } from "../session/mediaCache";
 import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
 import { taskWaybillKey } from "./keys";
 import { path, query } from "./request/path";
-import { getAs, postAs, useAction, type Written } from "./request/requests";
+import { getAs, postAs, type Written } from "./request/requests";
+import { useAction } from "./request/useAction";
 
 type StoredWaybill = TaskWaybillResponse & { localUri: string | null };
 

@@ -1,6 +1,6 @@
 import type { QueryClient, QueryKey } from "@tanstack/react-query";
 import { taskKey } from "../api/keys";
-import { refresh, refreshAfterNews } from "../api/request/requests";
+import { refresh, refreshAfterNews } from "../api/request/refresh";
 import type { PushData } from "../platform/push/fcm.types";
 import { feedEvents } from "./feedEvents";
 import { feedEventOf, keysOf } from "./refresh";

@@ -1,7 +1,8 @@
 import type { Schema } from "@quorvel/contract/common";
 import { useRef } from "react";
 import { randomUuid } from "../../platform/system/uuid";
-import { askTwice, isAnswered, orWhatHolds, postAs } from "./requests";
+import { postAs } from "./requests";
+import { askTwice, isAnswered, orWhatHolds } from "./unanswered";
 
 /**
  * Sends a wish under one key until it gets an answer: whoever repeats what got none must not have it

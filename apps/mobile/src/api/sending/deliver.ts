@@ -14,7 +14,7 @@ import {
 import type { Line } from "../request/line";
 import { forgetUploads } from "../request/putFile";
 import { queryClient } from "../request/queryClient";
-import { refresh } from "../request/requests";
+import { refresh } from "../request/refresh";
 import { showPerformerStep } from "../taskCache";
 import { HOLDS } from "./done";
 import { DECISIONS, notesOn, type Outcome, outcomeOf } from "./outcomes";

@@ -12,6 +12,7 @@ import { isWords, mediaCopiesOf } from "../../session/outboxItem";
 import { isStepWaiting } from "../../session/outboxOrder";
 import { type Line, openLine } from "../request/line";
 import { forgetUploads } from "../request/putFile";
+import { PATIENCE_MS } from "../request/unanswered";
 import { type Attempt, attempt, onFullPhone, settle, withItem } from "./deliver";
 import { DECISIONS } from "./outcomes";
 import type { Answers } from "./senders";
@@ -108,8 +109,6 @@ async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<
   settle(item, attempted);
   throw fate === "conflicted" ? error : new OfflineQueuedError(item.id);
 }
-
-const PATIENCE_MS = 5_000;
 
 /**
  * Mostly only the answer was lost, and the same try once more brings it: nobody is told that there is no

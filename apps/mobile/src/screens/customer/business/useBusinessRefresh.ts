@@ -7,7 +7,7 @@ import {
   identityStatusKey,
   legalDocumentKey,
 } from "../../../api/keys";
-import { readAgain } from "../../../api/request/requests";
+import { readAgain } from "../../../api/request/refresh";
 import { useAuthStore } from "../../../session/session";
 import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
 import { useFreshRecord } from "../../shared/profile/useFreshRecord";

@@ -1,7 +1,7 @@
 import { useMutation, useMutationState, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent, useState } from "react";
 import { myTasksRoot, taskKey } from "../../../api/keys";
-import { refresh } from "../../../api/request/requests";
+import { refresh } from "../../../api/request/refresh";
 import { useCreateTask } from "../../../api/taskMutations";
 import { fetchPaymentState, hasReached } from "../../../api/tasks";
 import { ApiError } from "../../../base/errors";

@@ -3,7 +3,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useRequiresIp } from "../../../api/categories";
 import { myTasksKey, taskKey } from "../../../api/keys";
-import { refresh } from "../../../api/request/requests";
+import { refresh } from "../../../api/request/refresh";
 import { useMyTasks } from "../../../api/tasks";
 import { customer } from "../../../i18n/ru/mode/customer";
 import type { CustomerStackParams } from "../../../navigation/params";

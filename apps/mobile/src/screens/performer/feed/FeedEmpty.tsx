@@ -4,7 +4,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { StyleSheet } from "react-native";
 import { useUpdateSettings } from "../../../api/account";
 import { taskFeedRoot } from "../../../api/keys";
-import { refresh } from "../../../api/request/requests";
+import { refresh } from "../../../api/request/refresh";
 import { fill } from "../../../i18n/fill";
 import { about } from "../../../i18n/ru/about";
 import { feed } from "../../../i18n/ru/mode/performer/feed";

@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { feedItems, useNearbyTasks } from "../../../api/feed";
 import { taskFeedRoot } from "../../../api/keys";
-import { refresh } from "../../../api/request/requests";
+import { refresh } from "../../../api/request/refresh";
 import { fill } from "../../../i18n/fill";
 import { feed as texts } from "../../../i18n/ru/mode/performer/feed";
 import type { PerformerStackParams } from "../../../navigation/params";

@@ -1,7 +1,7 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useState } from "react";
 import { taskFeedRoot } from "../../../api/keys";
-import { refreshAfterNews } from "../../../api/request/requests";
+import { refreshAfterNews } from "../../../api/request/refresh";
 import { animateNextLayout } from "../../../platform/window/motion";
 import { feedEvents } from "../../../realtime/feedEvents";
 

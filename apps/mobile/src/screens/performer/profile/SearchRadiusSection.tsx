@@ -2,7 +2,7 @@ import { useMutation, useQueryClient } from "@tanstack/react-query";
 import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { useUpdateSettings } from "../../../api/account";
 import { taskFeedRoot } from "../../../api/keys";
-import { refresh } from "../../../api/request/requests";
+import { refresh } from "../../../api/request/refresh";
 import { profile as texts } from "../../../i18n/ru/mode/performer/profile";
 import { useAuthStore } from "../../../session/session";
 import { FilterChips } from "../../../ui/kit/FilterChips";

@@ -4,7 +4,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { type StyleProp, View, type ViewStyle } from "react-native";
 import { taskPriceOfferKey } from "../../../api/keys";
 import { useRespondToPriceOffer, useTaskPriceOffer } from "../../../api/questions";
-import { refresh } from "../../../api/request/requests";
+import { refresh } from "../../../api/request/refresh";
 import { fill } from "../../../i18n/fill";
 import { showFailure } from "../../../ui/dialog/showFailure";
 import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";

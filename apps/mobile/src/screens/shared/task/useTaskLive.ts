@@ -8,7 +8,7 @@ import {
   taskRouteKey,
   unreadCountKey,
 } from "../../../api/keys";
-import { refresh, refreshAfterNews } from "../../../api/request/requests";
+import { refresh, refreshAfterNews } from "../../../api/request/refresh";
 import { isOfChat } from "../../../api/writtenMessage";
 import { onTaskEvent } from "../../../realtime/taskSocket";
 import { useOutbox } from "../../../session/outbox";

@@ -6,7 +6,7 @@ import {
   renewBusinessAuthority,
   useDisconnectBusiness,
 } from "../../../../api/business";
-import { askTwice } from "../../../../api/request/requests";
+import { askTwice } from "../../../../api/request/unanswered";
 import { useSendOnce } from "../../../../api/request/useSendOnce";
 import { business_customer as texts } from "../../../../i18n/ru/business_customer";
 import { common } from "../../../../i18n/ru/common";

@@ -2,7 +2,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
 import { taskPriceOfferKey } from "../../../../api/keys";
 import { taskPriceOfferQuery } from "../../../../api/questions";
-import { refresh } from "../../../../api/request/requests";
+import { refresh } from "../../../../api/request/refresh";
 import type { useTask } from "../../../../api/tasks";
 import { shared } from "../../../../i18n/ru/mode/shared";
 import { AppDialog } from "../../../../ui/dialog/dialogStore";

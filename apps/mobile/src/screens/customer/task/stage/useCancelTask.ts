@@ -1,6 +1,6 @@
 import { useIsMutating, useMutation, useQueryClient } from "@tanstack/react-query";
 import { myTasksRoot } from "../../../../api/keys";
-import { refresh } from "../../../../api/request/requests";
+import { refresh } from "../../../../api/request/refresh";
 import { useCancelTaskByCustomer } from "../../../../api/taskMutations";
 import { hasReached } from "../../../../api/tasks";
 import type { CustomerStackParams } from "../../../../navigation/params";

@@ -1,7 +1,7 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent } from "react";
 import { myTasksKey } from "../../../../api/keys";
-import { refresh } from "../../../../api/request/requests";
+import { refresh } from "../../../../api/request/refresh";
 import { showInLists } from "../../../../api/taskCache";
 import { useIsOnline } from "../../../../base/connectivity";
 import type { CustomerStackParams } from "../../../../navigation/params";

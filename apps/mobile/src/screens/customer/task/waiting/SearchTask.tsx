@@ -2,7 +2,7 @@ import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { useQueryClient } from "@tanstack/react-query";
 import { useEffect } from "react";
 import { performersNearbyKey } from "../../../../api/keys";
-import { readAgain } from "../../../../api/request/requests";
+import { readAgain } from "../../../../api/request/refresh";
 import { usePerformersNearby } from "../../../../api/tasks";
 import { common } from "../../../../i18n/ru/common";
 import { waiting } from "../../../../i18n/ru/mode/customer/waiting";

@@ -3,7 +3,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent, useRef } from "react";
 import { useKnownFromFeed } from "../../../../api/feed";
 import { taskFeedRoot } from "../../../../api/keys";
-import { refresh } from "../../../../api/request/requests";
+import { refresh } from "../../../../api/request/refresh";
 import { useTaskAsPerformer } from "../../../../api/tasks";
 import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
 import type { PerformerStackParams } from "../../../../navigation/params";

@@ -3,7 +3,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { isIdentityUnderReview } from "../../../../api/identity";
 import { taskRouteKey } from "../../../../api/keys";
 import { usePerformerWorkMode } from "../../../../api/performer";
-import { refresh } from "../../../../api/request/requests";
+import { refresh } from "../../../../api/request/refresh";
 import { useAcceptTask } from "../../../../api/taskMutations";
 import { ApiError } from "../../../../base/errors";
 import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";

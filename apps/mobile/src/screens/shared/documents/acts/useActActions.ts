@@ -1,7 +1,7 @@
 import type { ServiceAct, ServiceActActionResponse } from "@quorvel/contract/service-acts";
 import { useQueryClient } from "@tanstack/react-query";
 import { serviceActsKey } from "../../../../api/keys";
-import { askTwice } from "../../../../api/request/requests";
+import { askTwice } from "../../../../api/request/unanswered";
 import { useSendOnce } from "../../../../api/request/useSendOnce";
 import {
   type ActionBodies,

@@ -1,0 +1,47 @@
+import { ApiError, NetworkError, SenderGoneError } from "../../base/errors";
+
+/* What a failure says of the change that was asked for: without an answer it may have been made. */
+
+/** Whether what is held may be out of date after this failure of a change. */
+export const mayBeOutdated = (error: unknown): boolean =>
+  error instanceof NetworkError ||
+  (error instanceof ApiError && (error.status === 409 || error.status >= 500));
+
+/** Whether the server has said that it didn't make a change; one in trouble doesn't say. */
+export const isAnswered = (failure: unknown): boolean =>
+  failure instanceof ApiError && failure.status < 500;
+
+/**
+ * For a change that failed, maybe only because its answer got lost: `look` reads what holds now and
+ * gives what the change has come to, or undefined when it wasn't made.
+ */
+export async function orWhatHolds<Outcome>(
+  failure: unknown,
+  look: () => Promise<Outcome | undefined>,
+): Promise<Outcome> {
+  // Whoever has signed in meanwhile made no change, and hears nothing of its failure.
+  if (isAnswered(failure) || failure instanceof SenderGoneError) throw failure;
+  const outcome = await look().catch((error) => {
+    if (error instanceof SenderGoneError) throw error;
+  });
+  if (outcome === undefined) throw failure;
+  return outcome;
+}
+
+/** Whoever has waited this long in vain hears of it, and isn't made to wait as long again. */
+export const PATIENCE_MS = 5_000;
+
+/**
+ * Sends a change once more at once when it got no answer: mostly only the answer was lost. It must be
+ * one that may arrive twice, because it says what is to hold, or under one key.
+ */
+export async function askTwice<Answer>(send: () => Promise<Answer>): Promise<Answer> {
+  const began = Date.now();
+  try {
+    return await send();
+  } catch (failure) {
+    const isOver = isAnswered(failure) || failure instanceof SenderGoneError;
+    if (isOver || Date.now() - began > PATIENCE_MS) throw failure;
+    return send();
+  }
+}
