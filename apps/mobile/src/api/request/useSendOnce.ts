@@ -16,12 +16,17 @@ export function useSendOnce() {
   ): Promise<Answer> => {
     const text = JSON.stringify(wish);
     if (unanswered.current?.wish !== text) unanswered.current = { wish: text, key: randomUuid() };
+    const own = unanswered.current;
+    // Another wish may have overtaken this one, and still needs its key.
+    const forget = () => {
+      if (unanswered.current === own) unanswered.current = null;
+    };
     try {
-      const answer = await send(unanswered.current.key);
-      unanswered.current = null;
+      const answer = await send(own.key);
+      forget();
       return answer;
     } catch (error) {
-      if (isAnswered(error)) unanswered.current = null;
+      if (isAnswered(error)) forget();
       throw error;
     }
   };

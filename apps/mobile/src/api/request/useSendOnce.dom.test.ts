@@ -1,0 +1,29 @@
+import { renderHook } from "@testing-library/react";
+import { expect, test } from "vitest";
+import { ApiError, NetworkError } from "../../base/errors";
+import { useSendOnce } from "./useSendOnce";
+
+test("a wish keeps its key until it is answered, whatever becomes of the one before", async () => {
+  const { result } = renderHook(() => useSendOnce());
+  const keys: string[] = [];
+  const send = (wish: string, outcome: Promise<unknown>) =>
+    result
+      .current(wish, (key) => {
+        keys.push(key);
+        return outcome;
+      })
+      .catch(() => {});
+
+  let answerMarch = (_: unknown) => {};
+  const march = send("March", new Promise((resolve) => (answerMarch = resolve)));
+  await send("April", Promise.reject(new NetworkError()));
+  answerMarch("done");
+  await march;
+  await send("April", Promise.reject(new ApiError(503, "", "")));
+  await send("April", Promise.reject(new ApiError(422, "", "")));
+  await send("April", Promise.resolve("done"));
+
+  const [first, lost, inTrouble, refused, anew] = keys;
+  expect([inTrouble, refused]).toEqual([lost, lost]);
+  expect(new Set([first, lost, anew]).size).toBe(3);
+});
