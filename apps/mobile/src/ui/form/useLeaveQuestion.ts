@@ -1,7 +1,7 @@
-import { type NavigationAction, useNavigation, usePreventRemove } from "@react-navigation/native";
-import { useEffect, useRef } from "react";
+import { useNavigation, usePreventRemove } from "@react-navigation/native";
+import { useRef } from "react";
 import { common } from "../../i18n/ru/common";
-import { AppDialog } from "../dialog/dialogStore";
+import { useLeaveDialog } from "../dialog/useLeaveDialog";
 
 type Question = { title: string; message: string };
 
@@ -11,34 +11,12 @@ type Question = { title: string; message: string };
  */
 export function useLeaveQuestion(question: Question | null): (leave: () => void) => void {
   const navigation = useNavigation();
-  const isAsked = useRef(false);
+  const ask = useLeaveDialog();
   const isFree = useRef(false);
-  // What would be lost may be safe by itself while the user hesitates.
-  useEffect(
-    () => () => {
-      if (isAsked.current) AppDialog.depart();
-    },
-    [],
-  );
-  const ask = ({ title, message }: Question, action: NavigationAction) => {
-    if (isAsked.current) return;
-    isAsked.current = true;
-    const answered = (then?: () => void) => () => {
-      isAsked.current = false;
-      then?.();
-    };
-    AppDialog.alert(title, message, [
-      { text: common.cancel, style: "cancel", onPress: answered() },
-      {
-        text: "Выйти",
-        style: "destructive",
-        onPress: answered(() => navigation.dispatch(action)),
-      },
-    ]);
-  };
   usePreventRemove(question !== null, ({ data: { action } }) => {
-    if (isFree.current || !question) navigation.dispatch(action);
-    else ask(question, action);
+    const leave = () => navigation.dispatch(action);
+    if (isFree.current || !question) leave();
+    else ask({ ...question, stay: common.cancel, leave: "Выйти" }, leave);
   });
   return (leave) => {
     isFree.current = true;

@@ -5,7 +5,7 @@ import { common } from "../../../../i18n/ru/common";
 import { payment_webview } from "../../../../i18n/ru/mode/customer/payment_webview";
 import { useFocusScope } from "../../../../platform/window/focusScope";
 import { useAuthStore } from "../../../../session/session";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useLeaveDialog } from "../../../../ui/dialog/useLeaveDialog";
 import { Button } from "../../../../ui/kit/Button";
 import { ScreenHeader } from "../../../../ui/kit/ScreenHeader";
 import { useBackKey } from "../../../../ui/kit/useBackKey";
@@ -103,34 +103,18 @@ function useOnce<Value>(call: (value: Value) => void): (value: Value) => void {
 
 /** The money may be on its way already, so nobody leaves by a slip of the thumb. */
 function useCancelQuestion(onCancel: () => void): () => void {
-  const isAsked = useRef(false);
-  // The page may close by itself while the customer hesitates.
-  useEffect(
-    () => () => {
-      if (isAsked.current) AppDialog.depart();
-    },
-    [],
-  );
-  const ask = () => {
-    if (isAsked.current) return;
-    isAsked.current = true;
-    const answered = (then?: () => void) => () => {
-      isAsked.current = false;
-      then?.();
-    };
-    AppDialog.alert(payment_webview.cancel_confirm_title, payment_webview.cancel_confirm_body, [
-      { text: payment_webview.cancel_confirm_keep, style: "cancel", onPress: answered() },
-      {
-        text: payment_webview.cancel_confirm_close,
-        style: "destructive",
-        onPress: answered(onCancel),
-      },
-    ]);
-  };
-
+  const askToLeave = useLeaveDialog();
+  const ask = () => askToLeave(CANCEL, onCancel);
   useBackKey(ask);
   return ask;
 }
+
+const CANCEL = {
+  title: payment_webview.cancel_confirm_title,
+  message: payment_webview.cancel_confirm_body,
+  stay: payment_webview.cancel_confirm_keep,
+  leave: payment_webview.cancel_confirm_close,
+};
 
 const styles = StyleSheet.create({
   // Above the screen's sheets.
