@@ -38,6 +38,8 @@ export function useSubmission(isCustomer: boolean) {
       useIdentityDraft.getState().reset();
     } catch (error) {
       console.warn("[IdentSelfie] submit failed", { code: errCode(error) });
+      // The photos have arrived after all, as their status told, or their person has gone.
+      if (!useIdentityDraft.getState().hasConsent) return;
       const isOutdated = error instanceof ApiError && error.code === "PDN_CONSENT_VERSION_OUTDATED";
       const text = isOutdated ? texts.submit_consent_outdated : apiErrorMessage(error);
       AppDialog.alert(text);

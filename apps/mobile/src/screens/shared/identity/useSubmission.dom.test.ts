@@ -1,0 +1,33 @@
+import { act } from "@testing-library/react";
+import { expect, it, vi } from "vitest";
+import { answer, render } from "../../../testing/hooks";
+import { AppDialog } from "../../../ui/dialog/dialogStore";
+
+const { useIdentityDraft } = await import("./identityDraft");
+const { useSubmission } = await import("./useSubmission");
+
+const draft = useIdentityDraft.getState;
+const key = (n: number) =>
+  `passports/0b0e2f30-0000-4000-8000-000000000001/0b0e2f30-0000-4000-8000-00000000000${n}.jpg`;
+
+it.each([
+  ["the photos that it was about are still there", () => {}, 1],
+  ["the check has ended meanwhile", () => draft().reset(), 0],
+])("a failure is told when %s", async (_case, meanwhile, times) => {
+  const alert = vi.spyOn(AppDialog, "alert").mockReset();
+  answer({
+    "GET /policies/pdn_consent/current": { status: 404, body: { code: "DOCUMENT_NOT_FOUND" } },
+    "POST /users/me/identity-verification/submit": () => {
+      meanwhile();
+      return { status: 503, body: {} };
+    },
+  });
+  draft().consent();
+  draft().setPassportKey("first", key(1), "");
+  draft().setPassportKey("second", key(2), "");
+  draft().setSelfieKey(key(3), "");
+  const submission = render(() => useSubmission(true));
+  act(() => submission.current.submit());
+  await vi.waitFor(() => expect(submission.current.isPending).toBe(false));
+  expect(alert).toHaveBeenCalledTimes(times);
+});
