@@ -32,6 +32,8 @@ export function useTaskPayment(taskId: string, { refetch }: ReturnType<typeof us
   };
   const close = async (outcome: PaymentOutcome) => {
     setPage(null);
+    // How an earlier payment ended may have been told only while this one was open.
+    setFailure(null);
     const { error } = await refetch();
     // Without an answer nobody knows: the money may be held.
     if (outcome !== "success" && !error) setFailure(create.payment_failed);
