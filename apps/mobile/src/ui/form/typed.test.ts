@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { noteServerTime } from "../../base/serverClock";
 import { dmyToYmd, isPastDate, maskDate, ymdToDmy } from "./typed";
 
 test.each([
@@ -26,7 +27,8 @@ test.each([
 });
 
 test("a day counts as past by the server's clock", () => {
-  vi.useFakeTimers({ now: new Date("2026-03-10T22:30:00Z") });
+  vi.useFakeTimers({ now: new Date("2026-04-01T10:00:00Z") });
+  noteServerTime("2026-03-10T22:30:00Z");
   expect(isPastDate("10.03.2026")).toBe(true);
   expect(isPastDate("11.03.2026")).toBe(false);
   vi.useRealTimers();

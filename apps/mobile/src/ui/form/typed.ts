@@ -1,4 +1,5 @@
 import { isCalendarDate } from "@quorvel/contract/common";
+import { serverNow } from "../../base/serverClock";
 
 /* Digits as they are typed, and days as people write them: "31.12.1990". */
 
@@ -27,5 +28,5 @@ export function ymdToDmy(date: string | null | undefined): string {
 /** A day that has come, by the clock that the server goes by. */
 export function isPastDate(text: string): boolean {
   const date = dmyToYmd(text);
-  return date !== null && date <= new Date().toISOString().slice(0, 10);
+  return date !== null && date <= serverNow().toISOString().slice(0, 10);
 }

@@ -2,6 +2,7 @@ import type { PerformerDocumentItem } from "@quorvel/contract/performer-document
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoVehicleProfile } from "@quorvel/contract/vehicle";
 import { serves } from "../../../../api/admission";
+import { serverNow } from "../../../../base/serverClock";
 import { documentPresentation } from "./papers";
 
 /** One reason why a carrier can't apply yet, and the paper or the field that it is about. */
@@ -19,7 +20,7 @@ const ofOneVehicle: readonly PerformerDocumentKind[] = [
 ];
 
 /** By the clock that the server goes by. */
-export const today = (): string => new Date().toISOString().slice(0, 10);
+export const today = (): string => serverNow().toISOString().slice(0, 10);
 
 /** What is wrong with the papers of a class of vehicle. */
 export function cargoDocumentGates(
