@@ -5,7 +5,7 @@ import { common } from "./ru/common";
 import { errors } from "./ru/errors";
 
 const NO_ROOM =
-  "Связи нет, а на телефоне не осталось места, чтобы сохранить это до её появления. Освободите место или повторите, когда появится сеть.";
+  "Нет связи, а на телефоне не хватает места, чтобы сохранить это и отправить позже. Освободите место или повторите, когда появится сеть.";
 
 /** What to tell the user about any failure. */
 export function apiErrorMessage(failure: unknown): string {

@@ -93,7 +93,7 @@ function whyItWaits({ isSelfieFirst, isOnline }: { isSelfieFirst: boolean; isOnl
   return {
     title: "Отчёт пока на вашем телефоне",
     body: isOnline
-      ? "Заказчик увидит его, как только он отправится."
+      ? "Заказчик увидит его сразу после отправки."
       : "Он уйдёт заказчику сам, как только появится сеть.",
   };
 }

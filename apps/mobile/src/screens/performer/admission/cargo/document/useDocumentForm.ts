@@ -112,7 +112,7 @@ const UNSAVED = {
 };
 const SAVING = {
   title: "Документ ещё сохраняется",
-  message: "Если это не удастся, новые фото и файлы придётся добавить заново.",
+  message: "Если сохранить не удастся, новые фото и файлы придётся добавить заново.",
 };
 
 export type DocumentFormState = ReturnType<typeof useDocumentForm>;
