@@ -104,3 +104,10 @@ test("an address is found as people write it, and back from its point", async ()
     suggestions: [{ value: "Тверь, ул. Советская, 14" }],
   });
 });
+
+test("no more is charged than was held, whatever a task is made to cost", async () => {
+  const fields = { priceTotalKop: 100_000 };
+  const { taskId } = await control.addTask({ customer: ANNA, status: "paid_out", fields });
+  const { body } = await (await as(ANNA))("GET", `/users/me/payments?taskId=${taskId}`);
+  expect(body).toMatchObject({ items: [{ chargedKop: 100_000, refundedKop: 0 }] });
+});

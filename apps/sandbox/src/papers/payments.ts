@@ -6,7 +6,6 @@ import type {
 } from "@quorvel/contract";
 import { percentOf } from "../money";
 import type { Person } from "../people/person";
-import { grossOf } from "../tasks/payouts";
 import type { Task } from "../tasks/task";
 import type { World } from "../world";
 
@@ -38,8 +37,8 @@ export function paymentOf(task: Task): CustomerPaymentItem | null {
   const status = statusOf(task);
   const heldKop = record.priceTotalKop;
   // A dispute may have left the performer a part, and the marketplace its share of that.
-  const earned = grossOf(record);
-  const chargedKop = status === "charged" ? earned + percentOf(earned, record.commissionRate) : 0;
+  const share = record.dispute?.payoutShare ?? 100;
+  const chargedKop = status === "charged" ? percentOf(heldKop, share) : 0;
   const refundedKop = status === "held" ? 0 : heldKop - chargedKop;
   const endedAt = record.refundedAt ?? record.cancelledAt ?? record.expiredAt ?? updatedAt;
   return {
