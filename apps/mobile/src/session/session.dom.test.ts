@@ -205,6 +205,26 @@ describe("the end of a session", () => {
     },
   );
 
+  it("told late leaves the notifications to whoever is back by then", async () => {
+    await control.goDown();
+    for (const phone of [ANNA, IGOR]) {
+      await signIn(app, phone);
+      await app.auth().logout();
+    }
+    await control.comeBack();
+    await control.forgetRequests();
+    await control.intercept({ path: "/users/me/push-token", held: true });
+    const told = app.reportSignOuts();
+    await vi.waitFor(async () => expect(await sent("/users/me/push-token")).toBe(1));
+
+    await signIn(app, IGOR);
+    const deviceId = await app.getOrCreateDeviceId();
+    await app.registerPushToken({ deviceId, token: "push", platform: "android", provider: "fcm" });
+    await control.letGo();
+    await told;
+    expect((await control.person({ phone: IGOR })).pushTokens).toMatchObject([{ deviceId }]);
+  });
+
   it("by a sign-out takes the phone off the user's notifications, later without a network", async () => {
     const isOnList = async () => {
       const { pushTokens } = await control.person({ phone: ANNA });

@@ -19,7 +19,10 @@ export function reportSignOuts(): Promise<void> {
 }
 
 async function reportAll(): Promise<void> {
-  for (const [userId, tokens] of Object.entries(await loadSignOuts())) {
+  for (const userId of Object.keys(await loadSignOuts())) {
+    // Whoever came back while the others were told of keeps their notifications here.
+    const { [userId]: tokens } = await loadSignOuts();
+    if (!tokens) continue;
     const signOut = { userId, tokens };
     try {
       await report(signOut);
