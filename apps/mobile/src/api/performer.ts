@@ -28,7 +28,7 @@ import {
 } from "./keys";
 import { refresh } from "./request/refresh";
 import { checked, getAs, patchAs, postAs } from "./request/requests";
-import { askTwice, orWhatHolds } from "./request/unanswered";
+import { askTwice } from "./request/unanswered";
 import { useAction, useReplacement } from "./request/useAction";
 import { usePostOnce } from "./request/useSendOnce";
 
@@ -64,14 +64,12 @@ export function useRequestProAccess() {
   const post = usePostOnce();
   return useAction(
     checked(() => PerformerSubcategoryAccessRequestSchema)(async (body) => {
-      const { access } = await post(PerformerSubcategoryAccessResponseSchema, ACCESS, body).catch(
-        (failure) =>
-          orWhatHolds(failure, async () => {
-            const rows = await cache.fetchQuery({ ...accessQuery, staleTime: 0, retry: false });
-            const held = rows.find(({ subcategoryId }) => subcategoryId === body.subcategoryId);
-            return held?.revokedAt === null ? { access: held } : undefined;
-          }),
-      );
+      const answer = PerformerSubcategoryAccessResponseSchema;
+      const { access } = await post(answer, ACCESS, body, async () => {
+        const rows = await cache.fetchQuery({ ...accessQuery, staleTime: 0, retry: false });
+        const held = rows.find(({ subcategoryId }) => subcategoryId === body.subcategoryId);
+        return held?.revokedAt === null ? { access: held } : undefined;
+      });
       // Until the list is read again, the old one would deny what was done.
       await cache.cancelQueries({ queryKey: accessQuery.queryKey });
       cache.setQueryData(accessQuery.queryKey, (rows = []) => [
