@@ -14,7 +14,7 @@ const { useOutbox } = await import("../../session/outbox");
 const { useAuthStore } = await import("../../session/session");
 const { record } = await import("./record");
 const { useMessages, useSendChatMedia, useSendText } = await import("../chat");
-const { useConfirmTask, useReviewTask } = await import("../taskProgress");
+const { useCompleteTask, useConfirmTask, useReviewTask } = await import("../taskProgress");
 
 const outbox = () => useOutbox.getState().items;
 let taskId: string;
@@ -140,4 +140,18 @@ it("what another window of the browser is sending isn't sent twice, nor called f
   Reflect.deleteProperty(navigator, "locks");
   await runSyncOnce();
   expect(await inChat()).toBe(before + 1);
+});
+
+it("on a full phone a report that would have to wait takes no other's place, and says why", async () => {
+  await signInAs(IGOR);
+  const { enqueue, patch } = useOutbox.getState();
+  const refused = enqueue({ kind: "task.complete", taskId, payload: { completionPhotos: [] } });
+  patch(refused.id, { state: "conflicted" });
+  enqueue({ kind: "task.arrive", taskId, payload: { location: { lat: 56.85, lng: 35.91 } } });
+  vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+    throw new Error("disk full");
+  });
+  const report = run(() => useCompleteTask(taskId), { body: { completionPhotos: [] } });
+  await expect(report).rejects.toThrow(NoRoomError);
+  expect(outbox()).toMatchObject([{ id: refused.id }, { kind: "task.arrive" }]);
 });

@@ -1,4 +1,4 @@
-import { OfflineQueuedError } from "../../base/errors";
+import { NoRoomError, OfflineQueuedError } from "../../base/errors";
 import { useIsPresent } from "../../base/useIsPresent";
 import {
   newItem,
@@ -43,8 +43,12 @@ async function perform(action: OutboxAction, tap: Tap): Promise<unknown> {
   const earlier = items.find(isSameStep(action));
   if (kind === "task.complete" && isStepWaiting(items, taskId)) {
     const report = earlier ?? newItem(action);
+    try {
+      keep(report);
+    } catch {
+      throw new NoRoomError();
+    }
     forgetRefused(kind, taskId);
-    keep(report);
     throw new OfflineQueuedError(report.id);
   }
   const written = earlier ?? (isWords(kind) ? writeDown(action) : undefined);
@@ -100,12 +104,12 @@ async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<
     dropFromOutbox(item);
     throw error;
   }
-  forgetReplaced(item);
   try {
     keep(item);
   } catch {
     throw onFullPhone(error);
   }
+  forgetReplaced(item);
   settle(item, attempted);
   throw fate === "conflicted" ? error : new OfflineQueuedError(item.id);
 }
