@@ -18,6 +18,7 @@ const questions = await import("./questions");
 const { useTaskRoute } = await import("./route");
 const { useServiceActs } = await import("./serviceActs");
 const support = await import("./support");
+const { useCancelTaskByPerformer } = await import("./taskMutations");
 const progress = await import("./taskProgress");
 const tasks = await import("./tasks");
 
@@ -73,6 +74,16 @@ it("a question uses up one of a few, however often its answer gets lost", async 
   await expect(ask()).rejects.toThrow();
   await ask();
   expect(await read(() => questions.useTaskQuestions(taskId))).toMatchObject({ remainingForMe: 2 });
+});
+
+it("giving a task up, tried again after its answer got lost, isn't refused", async () => {
+  const { taskId } = await control.addTask({ customer: ANNA, performer: IGOR });
+  await signIn(IGOR);
+  await control.intercept({ path: "/tasks/:id/cancel", drop: "after" });
+  await control.intercept({ path: "/tasks/:id", drop: "before" });
+  const { current } = render(() => useCancelTaskByPerformer(taskId));
+  await expect(act(() => current.mutateAsync({ reasonCode: "emergency" }))).rejects.toThrow();
+  await act(() => current.mutateAsync({ reasonCode: "schedule_conflict" }));
 });
 
 it("a task goes from the start to the review", async () => {

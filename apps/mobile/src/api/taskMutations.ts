@@ -39,6 +39,7 @@ import { path } from "./request/path";
 import { checked, postAs, type Written } from "./request/requests";
 import { isAnswered, orWhatHolds } from "./request/unanswered";
 import { useAction } from "./request/useAction";
+import { useSendOnce } from "./request/useSendOnce";
 import { patchCustomerTaskCache } from "./taskCache";
 import { myTasksQuery, performerTaskQuery } from "./tasks";
 
@@ -94,17 +95,22 @@ export function useCancelTaskByCustomer(taskId: string) {
   );
 }
 
-export const useCancelTaskByPerformer = (taskId: string) =>
-  useAction(
+export function useCancelTaskByPerformer(taskId: string) {
+  const sendOnce = useSendOnce();
+  return useAction(
     checked(() => CancelTaskRequestSchema)(async (body) => {
       const address = path`/tasks/${taskId}/cancel`;
-      await postAs(CancelTaskResponseSchema, address, body).catch((failure: unknown) =>
-        orWhatHolds(failure, () => seenGivenUp(taskId)),
+      // Whatever the reason, it is done once: whoever has left the task would be refused.
+      await sendOnce(taskId, (idempotencyKey) =>
+        postAs(CancelTaskResponseSchema, address, body, { idempotencyKey }).catch((failure) =>
+          orWhatHolds<unknown>(failure, () => seenGivenUp(taskId)),
+        ),
       );
       forgetSteps(taskId);
     }),
     [taskKey(taskId), myTasksRoot, taskFeedRoot],
   );
+}
 
 const seenGivenUp = (taskId: string): Promise<true | undefined> =>
   apiGet(path`/tasks/${taskId}`).then(
