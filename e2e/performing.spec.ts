@@ -174,6 +174,8 @@ test("an arrival that is refused behind the chat can be tried again", async ({
   await page.getByTestId("perf-accepted-chat").click();
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await expect.poll(async () => (await sandbox.requests(start)).items.length).toBe(3);
+  // A dialog that fades still takes the back key.
+  await expect(page.getByRole("dialog")).toHaveCount(0);
   await page.goBack();
   await arrive.click();
   await expect(heading(page, "В работе")).toBeVisible();
