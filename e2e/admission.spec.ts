@@ -276,6 +276,7 @@ test("going back keeps what was typed, and asks before photos go", async ({
   await expect(question).toBeVisible();
   await shot("admission-leave-photos");
   await question.getByRole("button", { name: "Отмена" }).click();
+  await expect(question).toHaveCount(0);
   await photograph(page, "back");
   await expect(submit(page)).toBeEnabled();
   await page.getByTestId("document-upload-back").click();

@@ -1,19 +1,23 @@
 import { act } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import { answer, render } from "../../../testing/hooks";
+import { answer, cache, render } from "../../../testing/hooks";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 
 const { useIdentityDraft } = await import("./identityDraft");
 const { useSubmission } = await import("./useSubmission");
+const { identityStatusKey } = await import("../../../api/keys");
+const { useAuthStore } = await import("../../../session/session");
 
 const draft = useIdentityDraft.getState;
+const sent = { verification: { status: "pending" } };
 const key = (n: number) =>
   `passports/0b0e2f30-0000-4000-8000-000000000001/0b0e2f30-0000-4000-8000-00000000000${n}.jpg`;
 
 it.each([
-  ["the photos that it was about are still there", () => {}, 1],
-  ["the check has ended meanwhile", () => draft().reset(), 0],
-])("a failure is told when %s", async (_case, meanwhile, times) => {
+  ["to whoever has left the check meanwhile", () => draft().reset(), 1],
+  ["to nobody whose photos have arrived", () => cache.setQueryData(identityStatusKey, sent), 0],
+  ["to nobody else", () => useAuthStore.setState({ userId: "another" }), 0],
+])("a failure is told %s", async (_case, meanwhile, times) => {
   const alert = vi.spyOn(AppDialog, "alert").mockReset();
   answer({
     "GET /policies/pdn_consent/current": { status: 404, body: { code: "DOCUMENT_NOT_FOUND" } },

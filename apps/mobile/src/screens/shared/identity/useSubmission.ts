@@ -2,12 +2,13 @@ import { PDN_CONSENT_CURRENT_VERSION } from "@quorvel/contract/identity-verifica
 import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
 import { useShallow } from "zustand/react/shallow";
-import { useSubmitIdentity } from "../../../api/identity";
+import { isIdentityUnderReview, useSubmitIdentity } from "../../../api/identity";
 import { legalDocumentKey } from "../../../api/keys";
 import { useLegalDocumentCurrent, useReadLegalDocument } from "../../../api/legalDocuments";
 import { ApiError, errCode } from "../../../base/errors";
 import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
 import { identity } from "../../../i18n/ru/mode/performer/identity";
+import { useAuthStore } from "../../../session/session";
 import { AppDialog } from "../../../ui/dialog/dialogStore";
 import { useOneRun } from "../../../ui/form/useOneRun";
 import { photosOf, useIdentityDraft } from "./identityDraft";
@@ -29,6 +30,7 @@ export function useSubmission(isCustomer: boolean) {
   const submit = async () => {
     if (!photos) return tell(texts.submit_error);
     setFailure(null);
+    const { userId } = useAuthStore.getState();
     try {
       const consent = await readDocument("pdn_consent");
       // On a weak line the check may have been given up, or its person gone.
@@ -39,7 +41,7 @@ export function useSubmission(isCustomer: boolean) {
     } catch (error) {
       console.warn("[IdentSelfie] submit failed", { code: errCode(error) });
       // The photos have arrived after all, as their status told, or their person has gone.
-      if (!useIdentityDraft.getState().hasConsent) return;
+      if (isIdentityUnderReview(cache) || useAuthStore.getState().userId !== userId) return;
       const isOutdated = error instanceof ApiError && error.code === "PDN_CONSENT_VERSION_OUTDATED";
       const text = isOutdated ? texts.submit_consent_outdated : apiErrorMessage(error);
       AppDialog.alert(text);
