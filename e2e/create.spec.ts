@@ -278,6 +278,7 @@ test("a phone put away in the middle of the form comes back to it", async ({ pag
 
   // Whoever has left the form begins anew.
   await field("back").click();
+  await expect(field("title")).toHaveCount(0);
   await page.clock.fastForward("00:31:00");
   await page.getByTestId("customer-home-fab").click();
   await expect(field("title")).toHaveValue("");
