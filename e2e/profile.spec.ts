@@ -40,7 +40,8 @@ test("a customer's profile tells how they stand and leads to everything they hav
   await expect(page.getByText("4 370 ₽")).toBeVisible();
   await goEachWay(page, {
     "cust-profile-status": "Статус профиля",
-    "cust-profile-business": "Организация или ИП",
+    // What has loaded comes with a header of its own, under the finger that goes back.
+    "cust-profile-business": "Подтвердите личность",
     "cust-profile-payments": "Мои платежи",
     "cust-profile-documents": "Документы и чеки",
     "cust-profile-cards": "Мои карты",
