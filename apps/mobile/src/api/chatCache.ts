@@ -11,7 +11,7 @@ import type { InfiniteData, QueryClient } from "@tanstack/react-query";
 import { uploadedCopy } from "../session/mediaCache";
 import { useAuthStore } from "../session/session";
 import { messagesKey } from "./keys";
-import { refreshAfterNews } from "./request/refresh";
+import { refresh } from "./request/refresh";
 
 /** Where a message stands in the chat: when it was sent, as far as that is known. */
 export const messageOrderKey = ({ sentAt, createdAt }: Pick<Message, "sentAt" | "createdAt">) =>
@@ -61,7 +61,7 @@ function rewrite(cache: QueryClient, taskId: string, change: (items: Message[]) 
 /** A reading under way may have missed what was just written into the chat. */
 function outdateReading(cache: QueryClient, taskId: string): void {
   const queryKey = messagesKey(taskId);
-  if (cache.isFetching({ queryKey }) > 0) refreshAfterNews(cache, [queryKey]);
+  if (cache.isFetching({ queryKey }) > 0) refresh(cache, [queryKey]);
 }
 
 const isShown = (chat: CachedChat, id: string): boolean =>
@@ -127,7 +127,7 @@ export function receiveOwnMessage(
   if (chat && chat.data === undefined) {
     // A chat that couldn't be read before would now seem to hold this message alone.
     addMessage(cache, message);
-    refreshAfterNews(cache, [queryKey]);
+    refresh(cache, [queryKey]);
   } else {
     receiveMessage(cache, message);
   }

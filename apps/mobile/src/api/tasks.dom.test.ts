@@ -3,7 +3,7 @@ import { expect, it } from "vitest";
 import { answer, asked, cache, ok, render } from "../testing/hooks";
 
 const { myTasksKey } = await import("./keys");
-const { refresh, refreshAfterNews } = await import("./request/refresh");
+const { refresh } = await import("./request/refresh");
 const { myTasksQuery, useMyTasks, useTask } = await import("./tasks");
 
 it("reads a list page after page, and names only the filters that narrow it", async () => {
@@ -29,15 +29,16 @@ it("asks for no task until its id is known", async () => {
 });
 
 it.each([
-  ["a change", refresh],
-  ["news", refreshAfterNews],
-])("a list that nobody looks at doesn't bring back what was before %s", async (_, outdate) => {
+  ["a list that nobody looks at", true],
+  ["a first reading", false],
+])("%s doesn't bring back what was before a change", async (_, wasRead) => {
   const list = myTasksQuery("active", "customer");
   const read = () => cache.fetchInfiniteQuery({ ...list, staleTime: 0 });
-  const nextCursor = () => cache.getQueryData(list.queryKey)?.pages[0]?.nextCursor;
   const page = (cursor: string) => ok({ items: [], nextCursor: cursor });
-  answer({ "GET /tasks/my-active": page("first") });
-  await read();
+  if (wasRead) {
+    answer({ "GET /tasks/my-active": page("first") });
+    await read();
+  }
   let answerLate = (_: ReturnType<typeof ok>) => {};
   const late = new Promise<ReturnType<typeof ok>>((resolve) => {
     answerLate = resolve;
@@ -46,8 +47,10 @@ it.each([
   const reading = read();
   await waitFor(() => expect(asked()).toHaveLength(1));
   answer({ "GET /tasks/my-active": page("after") });
-  outdate(cache, [list.queryKey]);
+  refresh(cache, [list.queryKey]);
   answerLate(page("before"));
   await reading;
-  expect(nextCursor()).toBe("after");
+
+  const tasks = render(() => useMyTasks("active", "customer"));
+  await waitFor(() => expect(tasks.current.data?.pages[0]?.nextCursor).toBe("after"));
 });

@@ -1,6 +1,6 @@
 import type { QueryClient, QueryKey } from "@tanstack/react-query";
 import { taskKey } from "../api/keys";
-import { refresh, refreshAfterNews } from "../api/request/refresh";
+import { refresh } from "../api/request/refresh";
 import type { PushData } from "../platform/push/fcm.types";
 import { feedEvents } from "./feedEvents";
 import { feedEventOf, keysOf } from "./refresh";
@@ -55,7 +55,7 @@ export function createDebouncedInvalidator(client: QueryClient, delayMs = 200): 
   const refreshWaiting = () => {
     const keys = [...waiting.values()];
     clear();
-    refreshAfterNews(client, keys);
+    refresh(client, keys);
   };
   return {
     enqueue(key) {

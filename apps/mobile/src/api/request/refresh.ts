@@ -1,44 +1,34 @@
-import type { QueryClient, QueryKey } from "@tanstack/react-query";
+import type { Query, QueryClient, QueryKey } from "@tanstack/react-query";
 
 /* What a change, or news from the server, does to what was read before. */
 
-/** Marks everything under these keys as outdated; what is on screen is fetched anew. */
+/**
+ * Marks everything under these keys as outdated; what is on screen is fetched anew. So is what is being
+ * read meanwhile: its answer may be from before the change, and would count as new.
+ */
 export function refresh(cache: QueryClient, keys: readonly QueryKey[]): void {
   for (const queryKey of keys) {
-    readUnseenAnew(cache, queryKey);
+    const underWay = cache.getQueryCache().findAll({ queryKey, fetchStatus: "fetching" });
     void cache.invalidateQueries({ queryKey });
+    for (const reading of underWay) {
+      if (reading.state.data === undefined) outdateAtItsEnd(cache, reading);
+      else if (!reading.isActive()) beginAnew(reading);
+    }
   }
 }
 
-/**
- * What is on screen is read anew by itself. What nobody looks at may be under way as well: its answer
- * would put back what was before the change, and count as new.
- */
-function readUnseenAnew(cache: QueryClient, queryKey: QueryKey): void {
-  const unseen = { queryKey, type: "inactive", fetchStatus: "fetching" } as const;
-  for (const reading of cache.getQueryCache().findAll(unseen)) {
-    reading.fetch(undefined, { cancelRefetch: true }).catch(() => {});
-  }
+/** A first reading can't be broken off. */
+function outdateAtItsEnd(cache: QueryClient, reading: Query): void {
+  const { queryKey } = reading;
+  reading.fetch().then(
+    () => cache.invalidateQueries({ queryKey, exact: true }),
+    () => {}, // Nothing was read.
+  );
 }
 
-/** The same for news from the server, which also make outdated what is being read meanwhile. */
-export function refreshAfterNews(cache: QueryClient, keys: readonly QueryKey[]): void {
-  for (const queryKey of keys) void readNews(cache, queryKey);
-}
-
-/**
- * Resolves once the news are there, as far as they are on screen. A first reading can't be broken
- * off: it comes to its end and is then done again.
- */
-async function readNews(cache: QueryClient, queryKey: QueryKey): Promise<void> {
-  const firstReadings = cache.getQueryCache().findAll({
-    queryKey,
-    fetchStatus: "fetching",
-    predicate: ({ state }) => state.data === undefined,
-  });
-  readUnseenAnew(cache, queryKey);
-  await cache.invalidateQueries({ queryKey });
-  await Promise.all(firstReadings.map((reading) => cache.invalidateQueries(reading)));
+/** For what nobody looks at: the rest begins anew when it is marked. */
+function beginAnew(reading: Query): void {
+  reading.fetch(undefined, { cancelRefetch: true }).catch(() => {});
 }
 
 /** Looks whether anything is new, though nothing was changed: an answer that is on its way is new enough. */

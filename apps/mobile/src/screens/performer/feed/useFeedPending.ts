@@ -1,7 +1,7 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useState } from "react";
 import { taskFeedRoot } from "../../../api/keys";
-import { refreshAfterNews } from "../../../api/request/refresh";
+import { refresh } from "../../../api/request/refresh";
 import { animateNextLayout } from "../../../platform/window/motion";
 import { feedEvents } from "../../../realtime/feedEvents";
 
@@ -19,14 +19,14 @@ export function useFeedPending(): { newCount: number; drainNew: () => void } {
           setNewCount((count) => count + 1);
         } else {
           animateNextLayout();
-          refreshAfterNews(cache, [taskFeedRoot]);
+          refresh(cache, [taskFeedRoot]);
         }
       }),
     [cache],
   );
   const drainNew = () => {
     setNewCount(0);
-    refreshAfterNews(cache, [taskFeedRoot]);
+    refresh(cache, [taskFeedRoot]);
   };
   return { newCount, drainNew };
 }

@@ -8,7 +8,7 @@ import {
   taskRouteKey,
   unreadCountKey,
 } from "../../../api/keys";
-import { refresh, refreshAfterNews } from "../../../api/request/refresh";
+import { refresh } from "../../../api/request/refresh";
 import { isOfChat } from "../../../api/writtenMessage";
 import { onTaskEvent } from "../../../realtime/taskSocket";
 import { useOutbox } from "../../../session/outbox";
@@ -45,7 +45,7 @@ export function useTaskLive(taskId: string | undefined): void {
           ]);
         case "task_status_changed":
         case "task_terminated":
-          return refreshAfterNews(cache, [taskKey(taskId)]);
+          return refresh(cache, [taskKey(taskId)]);
         case "message": {
           const { message } = event;
           if (message.messageType === "system") {
