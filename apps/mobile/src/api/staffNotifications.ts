@@ -11,21 +11,20 @@ import { path, query } from "./request/path";
 import { refresh } from "./request/refresh";
 import { getAs } from "./request/requests";
 import { useIsShown } from "./request/screenShown";
-import { orWhatHolds } from "./request/unanswered";
+import { askTwice } from "./request/unanswered";
 import { useAction } from "./request/useAction";
+import { useSendOnce } from "./request/useSendOnce";
 
 const useUserId = () => useAuthStore(({ user }) => user?.id);
 
 const BINDING = "/users/me/staff-notifications/binding";
-
-const readBinding = () => getAs(StaffBindingSchema, BINDING);
 
 /** Whether this account receives what the administration console tells its staff. */
 export function useStaffBinding() {
   const userId = useUserId();
   return useQuery({
     queryKey: staffBindingKey(userId),
-    queryFn: readBinding,
+    queryFn: () => getAs(StaffBindingSchema, BINDING),
     refetchInterval: 60_000,
     enabled: userId !== undefined,
   });
@@ -47,14 +46,16 @@ export function useChangeStaffBinding() {
   const cache = useQueryClient();
   const userId = useUserId();
   const binding = staffBindingKey(userId);
+  const sendOnce = useSendOnce();
   return useMutation({
     mutationFn: (code: string | null) =>
-      (code === null ? apiDelete(BINDING) : apiPost(BINDING, { code })).catch((failure) =>
-        // A code works once: had only the answer been lost, the next try would be refused.
-        orWhatHolds(failure, async () => {
-          const { linked } = await readBinding();
-          return linked === (code !== null) || undefined;
-        }),
+      // A code works once: had only the answer been lost, the next try would be refused.
+      sendOnce(code, (idempotencyKey) =>
+        askTwice(() =>
+          code === null
+            ? apiDelete(BINDING, { idempotencyKey })
+            : apiPost(BINDING, { code }, { idempotencyKey }),
+        ),
       ),
     onError: () => refresh(cache, [binding]),
     onSuccess: (_, code) => {
