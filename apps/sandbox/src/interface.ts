@@ -3,9 +3,12 @@ import { API_PREFIX } from "./http/traffic";
 import { allRoutes } from "./routes";
 import { createWorld } from "./world";
 
-const names = new Map<unknown, string>(
-  Object.entries(contract).map(([name, value]) => [value, name]),
-);
+/** Requests of the same shape share a schema, which then has a name for each of them. */
+const names = new Map<unknown, string>();
+for (const [name, value] of Object.entries(contract)) {
+  const others = names.get(value);
+  names.set(value, others ? `${others}, ${name}` : name);
+}
 
 /** What the marketplace's server refuses by which code, and each of its addresses, as Markdown. */
 export function describeInterface(): string {
@@ -28,6 +31,8 @@ export function describeInterface(): string {
 ${table(["code", "status: when it is given; what the application then does"], codes)}
 
 ## Addresses
+
+Names that stand together are one schema.
 
 ${table(["request", "open to", "takes", "gives"], addresses)}
 `;
