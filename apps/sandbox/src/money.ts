@@ -5,8 +5,7 @@ export const SERVICE_FEE_PERCENT = 4;
 /** A share of an amount in whole kopecks; the marketplace always rounds down. */
 export const percentOf = (kop: number, percent: number) => Math.floor((kop * percent) / 100);
 
-export const netOf = (priceKop: number, feePercent = SERVICE_FEE_PERCENT) =>
-  priceKop - percentOf(priceKop, feePercent);
+export const netOf = (priceKop: number) => priceKop - percentOf(priceKop, SERVICE_FEE_PERCENT);
 
 /** The amounts of a task by its price. */
 export function pricesOf(pricePerformerKop: number, commissionRate = COMMISSION_PERCENT) {

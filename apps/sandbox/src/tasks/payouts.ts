@@ -1,12 +1,13 @@
 import { randomUUID } from "node:crypto";
-import type {
-  ActivePayoutItem,
-  NpdReceiptView,
-  PayoutDetailResponse,
-  PayoutFailureCode,
-  PayoutHistoryItem,
-  PayoutHoldCategory,
-  SbpBank,
+import {
+  type ActivePayoutItem,
+  customerNpdPercent,
+  type NpdReceiptView,
+  type PayoutDetailResponse,
+  type PayoutFailureCode,
+  type PayoutHistoryItem,
+  type PayoutHoldCategory,
+  type SbpBank,
 } from "@quorvel/contract";
 import { netOf, percentOf } from "../money";
 import { announceAct } from "../papers/acts";
@@ -37,7 +38,6 @@ export type Payout = {
 const HOUR_MS = 60 * 60_000;
 /** The bank takes a moment even for a trusted performer. */
 const TRANSFER_MS = 20_000;
-const NPD_PERCENT = { individual: 4, business: 6 };
 const TRUSTED_FROM_REVIEWS = 10;
 
 export const holdOf = ({ me }: Person): [PayoutHoldCategory, hours: number] =>
@@ -179,18 +179,15 @@ export const historyItem = (payout: Payout): PayoutHistoryItem => ({
 export function payoutDetail(world: World, payout: Payout): PayoutDetailResponse {
   const receipt = npdReceiptOf(world, payout);
   const { record, customer } = payout.task;
-  const byBusiness = record.customerPartyKind === "ip" || record.customerPartyKind === "org";
+  const kind = record.customerPartyKind;
   const { amountKop } = common(payout);
   return {
     ...common(payout),
-    ...(record.customerPartyKind && { customerPartyKind: record.customerPartyKind }),
+    ...(kind && { customerPartyKind: kind }),
     performerTaxKind: payout.performer.work.ip.taxKind,
     taskDescription: record.description,
     amountGrossKop: payout.grossKop,
-    amountNpdKop: percentOf(
-      payout.grossKop,
-      byBusiness ? NPD_PERCENT.business : NPD_PERCENT.individual,
-    ),
+    amountNpdKop: percentOf(payout.grossKop, customerNpdPercent(kind && { kind })),
     amountServiceKop: payout.grossKop - amountKop,
     addressText: record.addressText,
     addressDetails: record.addressDetails,
