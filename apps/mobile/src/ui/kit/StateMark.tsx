@@ -33,11 +33,10 @@ type Props = {
   side?: number;
   /** The colour of what the mark lies on, when it covers the edge of something else. */
   ring?: string;
-  /** What a screen reader says where no word beside the mark tells the state. */
-  label?: string;
 };
 
-export function StateMark({ state, side = 20, ring, label }: Props) {
+/** Nothing for a screen reader: the words beside it tell the state. */
+export function StateMark({ state, side = 20, ring }: Props) {
   const { colors } = useTheme();
   const { ground, icon } = looks[state];
   const border = ring
@@ -45,7 +44,7 @@ export function StateMark({ state, side = 20, ring, label }: Props) {
     : ground === null && { borderWidth: 1.5, borderColor: colors.inputBorder };
   return (
     <View
-      {...(label === undefined ? { "aria-hidden": true } : { role: "img", "aria-label": label })}
+      aria-hidden
       style={[
         styles.disc,
         { width: side, height: side, backgroundColor: ground ? colors[ground] : "transparent" },
