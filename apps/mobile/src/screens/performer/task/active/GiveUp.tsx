@@ -11,7 +11,7 @@ import {
   PERFORMER_CANCEL_REASONS,
   PERFORMER_CANCEL_SHEET_TEXTS,
   showCancelError,
-} from "../../cards/cancellation";
+} from "./cancellation";
 
 const mutationKey = (taskId: string) => ["give up", taskId];
 

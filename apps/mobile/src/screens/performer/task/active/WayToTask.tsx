@@ -8,7 +8,7 @@ import { Text } from "../../../../ui/kit/Text";
 import { TaskMiniMap } from "../../../../ui/map/TaskMiniMap";
 import { space } from "../../../../ui/metrics";
 import { addressLineForDisplay } from "../../../shared/task/address";
-import { openInMaps } from "../../cards/openInMaps";
+import { openInMaps } from "./openInMaps";
 
 const MAP_HEIGHT = 160;
 
