@@ -8,7 +8,7 @@ import type { GeoPoint } from "../../../../ui/geo/distance";
 
 type Fix = GeoPoint & { updatedAt: string };
 
-/** The last known position: what comes live is newer than what was asked for. */
+/** What came live holds until the next, also over a newer answer; a cargo's map takes the newer one. */
 export const lastFix = (live: Fix | null, asked: PerformerLocationResponse | undefined) =>
   live ?? (asked?.available ? asked : null);
 
