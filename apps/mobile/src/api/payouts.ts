@@ -73,7 +73,7 @@ export const useMyCancellations = ({ limit }: PageSize = {}) =>
     enabled: useIsShown(),
   });
 
-/** The customer's claims to a free replacement of a performer. */
+/** Each lets the customer order a task without commission, because one of theirs fell through. */
 export const useReplacementCredits = () =>
   useQuery({
     queryKey: replacementCreditsKey,
