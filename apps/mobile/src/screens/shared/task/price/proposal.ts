@@ -25,17 +25,20 @@ export const fieldsOf = ({
   hours: estimatedHours === null ? "" : String(estimatedHours),
 });
 
+/** A pasted "1 500" is no single ruble. */
+const whole = (text: string): number => Number.parseInt(text.replace(/\s/g, ""), 10);
+
 /** The proposal as it would be sent; null while something is missing or out of bounds. */
 export function readProposal(
   { price, rate, hours }: ProposalFields,
   hourly: boolean,
 ): ProposeTaskPriceRequest | null {
   if (!hourly) {
-    const pricePerformer = Number.parseInt(price, 10);
+    const pricePerformer = whole(price);
     return pricePerformer > 0 ? { pricePerformer } : null;
   }
-  const hourlyRate = Number.parseInt(rate, 10);
-  const estimatedHours = Number.parseInt(hours, 10);
+  const hourlyRate = whole(rate);
+  const estimatedHours = whole(hours);
   if (!(hourlyRate > 0 && estimatedHours >= 1 && estimatedHours <= 12)) return null;
   return { pricePerformer: hourlyRate * estimatedHours, hourlyRate, estimatedHours };
 }
