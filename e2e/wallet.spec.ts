@@ -83,7 +83,8 @@ test("the performer's tasks tell their state and lead to their screens", async (
   shot,
 }) => {
   const start = new Date(Date.now() + 20 * 60_000).toISOString();
-  const add = (title: string, status: "accepted" | "disputed" | "paid_out" | "expired") =>
+  type Status = "accepted" | "disputed" | "completed" | "paid_out" | "expired";
+  const add = (title: string, status: Status) =>
     sandbox.addTask({
       customer: ANNA,
       performer: SVETLANA,
@@ -92,6 +93,7 @@ test("the performer's tasks tell their state and lead to their screens", async (
     });
   await add("Вымыть окна", "accepted");
   await add("Прополоть грядки", "disputed");
+  await add("Собрать шкаф", "completed");
   await add("Отвезти ключи", "paid_out");
   await add("Покрасить забор", "expired");
 
@@ -111,6 +113,13 @@ test("the performer's tasks tell their state and lead to their screens", async (
   await past.filter({ hasText: "Отвезти ключи" }).click();
   await expect(page.getByRole("heading", { name: "Задача выполнена и оплачена" })).toBeVisible();
   await shot("work-done");
+  await page.getByRole("button", { name: "Назад" }).click();
+  // The money is on its way: the opened task promises the same as its card.
+  await past.filter({ hasText: "Собрать шкаф" }).click();
+  await expect(page.getByRole("heading", { name: "Задача подтверждена заказчиком" })).toBeVisible();
+  await expect(page.getByText("Вам на карту").last()).toBeVisible();
+  await expect(page.getByText("Выплаты по этой задаче не было.")).toHaveCount(0);
+  await shot("work-done-unpaid");
   await page.getByRole("button", { name: "Назад" }).click();
 
   await page.getByTestId("perf-shifts-tab-active").click();

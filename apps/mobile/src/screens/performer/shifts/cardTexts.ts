@@ -1,4 +1,3 @@
-import type { TaskStatus } from "@quorvel/contract/shared";
 import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
 import { fill } from "../../../i18n/fill";
 import { formatAboutPrice } from "../../../i18n/money";
@@ -6,7 +5,7 @@ import { shifts } from "../../../i18n/ru/mode/performer/shifts";
 import { formatDurationMs, parseScheduledAtUtc } from "../../../i18n/schedule";
 import type { ColorToken } from "../../../ui/theme";
 import { arrivalWindowMs } from "../cards/countdown";
-import { isPaid } from "../isPaid";
+import { isPaid, isPayComing } from "../isPaid";
 
 type Countdown = { text: string; color: ColorToken };
 
@@ -35,13 +34,10 @@ export function renderCountdown(item: TasksMyActiveItem, now: number): Countdown
   return { text, color };
 }
 
-/** The work is accepted, and its money on the way. */
-const coming: readonly TaskStatus[] = ["confirming", "completed"];
-
 /** What the task will bring, has brought, or would have. */
 export function amountOf(item: TasksMyActiveItem, isHistory: boolean) {
   const amount = formatAboutPrice(item.performerNetKop ?? item.pricePerformerKop);
-  if (!isHistory || coming.includes(item.status)) return { label: shifts.card_net_label, amount };
+  if (!isHistory || isPayComing(item.status)) return { label: shifts.card_net_label, amount };
   return isPaid(item.status)
     ? { label: shifts.card_net_label_history, amount }
     : { label: shifts.card_net_label_lost, amount: "—", isLost: true };

@@ -21,7 +21,7 @@ import { Chrome } from "../../cards/Chrome";
 import { NetAmount } from "../../cards/NetAmount";
 import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
 import { TimingsCard } from "../../cards/TimingsCard";
-import { isPaid } from "../../isPaid";
+import { isPaid, isPayComing } from "../../isPaid";
 import { ClaimCard, YourCompletionCard, YourResponseCard } from "../dispute/cards";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { POLL_MS, usePerformerTask } from "../stage/usePerformerTask";
@@ -56,7 +56,7 @@ function FinishedTask({ task }: { task: TaskPerformerAcceptedView }) {
         title={done.title}
         head={
           <StateHead
-            {...(task.status === "completed" || isPaid(task.status)
+            {...(isPayComing(task.status) || isPaid(task.status)
               ? { tone: "completed", icon: "check-circle" }
               : { tone: "over", icon: "x" })}
             title={statusTitleFor(task)}
@@ -94,7 +94,8 @@ function FinishedTask({ task }: { task: TaskPerformerAcceptedView }) {
 
 function Earnings({ task }: { task: TaskPerformerAcceptedView }) {
   const { colors } = useTheme();
-  if (!isPaid(task.status)) {
+  const isComing = isPayComing(task.status);
+  if (!isComing && !isPaid(task.status)) {
     return (
       <Card>
         <Text color="textSecondary" style={{ textAlign: "center" }}>
@@ -105,7 +106,10 @@ function Earnings({ task }: { task: TaskPerformerAcceptedView }) {
   }
   return (
     <Card style={{ gap: space.line, backgroundColor: colors.payoutLight }}>
-      <NetAmount label={done.earnings_label} amount={formatAboutPrice(task.performerNetKop)} />
+      <NetAmount
+        label={isComing ? accepted.net_label : done.earnings_label}
+        amount={formatAboutPrice(task.performerNetKop)}
+      />
       {task.dispute?.resolution === "resolved_partial" && (
         <Text variant="label" color="textSecondary">
           {done.earnings_partial_note}
