@@ -1,5 +1,6 @@
 import { act, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { noteServerTime } from "../base/serverClock";
 import { useNow } from "./useNow";
 
 const start = Date.UTC(2026, 11, 23, 12);
@@ -20,7 +21,6 @@ test("the clock runs to its end and goes on from the present when a later end is
   expect(result.current - start).toBe(1000);
   wait(9000);
   expect(result.current - start).toBe(2000);
-  expect(vi.getTimerCount()).toBe(0);
   rerender({ until: start + 60_000 });
   expect(result.current - start).toBe(10_000);
 });
@@ -39,6 +39,18 @@ test("an end that passes between two ticks, or before the first one, is seen", (
   reading.mockReturnValue(start + 70_000);
   rerender({ until: start + 60_000 });
   expect(result.current).toBe(start + 70_000);
+});
+
+test("an end that only the phone's clock had reached is taken back", () => {
+  const { result } = renderHook(() => useNow(1000, start + 60_000));
+  const next = () => act(() => vi.advanceTimersByTime(1000));
+  // Somebody sets the clock, and the countdown goes on before the next answer comes.
+  vi.setSystemTime(start + 3_600_000);
+  next();
+  expect(result.current).toBeGreaterThan(start + 60_000);
+  noteServerTime(new Date(start + 3_000).toUTCString());
+  next();
+  expect(result.current - start).toBe(4_000);
 });
 
 test("an end that can't be read starts no clock", () => {

@@ -14,11 +14,12 @@ export function useNow(interval: number, until = Number.POSITIVE_INFINITY): numb
       const time = clock();
       // Whoever counts down must see the end, also one that came before the first tick.
       setNow((shown) => (time < until || shown < until ? time : shown));
-      if (!(time < until)) clearInterval(timer);
     };
-    const timer = setInterval(tick, interval);
     // The clock may have stood still before.
     tick();
+    if (!(until > 0)) return undefined;
+    // Also past the end: a phone whose clock was set may have reached it too early.
+    const timer = setInterval(tick, interval);
     return () => clearInterval(timer);
   }, [interval, until]);
   return now;
