@@ -73,6 +73,14 @@ it("shows the kept data again after a start, whether or not its last refresh fai
   expect((await start()).getQueryData(CHAT)).toBeDefined();
 });
 
+it("doesn't take for new what was read before the clock was set back", async () => {
+  (await start()).setQueryData(TASK, { title: "Шкаф" });
+  vi.advanceTimersByTime(1_000);
+  expect((await start()).getQueryState(TASK)?.isInvalidated).toBe(false);
+  vi.setSystemTime(Date.now() - DAY_MS);
+  expect((await start()).getQueryState(TASK)?.isInvalidated).toBe(true);
+});
+
 it("forgets what is older than a week, each piece by its own age", async () => {
   const cache = await start();
   cache.setDefaultOptions({ queries: { gcTime: Number.POSITIVE_INFINITY } });

@@ -111,6 +111,8 @@ function restored({ queryKey, queryType, ...state }: QueryHead, data: string): S
     // Good data whose last refresh failed is still good data.
     state: {
       ...state,
+      // The phone's clock was set back since: it would count as new until the clock has caught up.
+      isInvalidated: state.isInvalidated || state.dataUpdatedAt > Date.now(),
       data: parseData(data),
       dataUpdateCount: 1,
       error: null,

@@ -3,6 +3,7 @@ import {
   MutationCache,
   notifyManager,
   onlineManager,
+  type Query,
   QueryClient,
 } from "@tanstack/react-query";
 import { ApiError, NetworkError, SenderGoneError } from "../../base/errors";
@@ -17,9 +18,13 @@ const NOTIFICATION_MS = 150;
 // Polling rests in the background. What is on screen is refreshed when the user or the network is back.
 focusManager.setEventListener((setFocused) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
+  const comeBack = () => {
+    outdateFuture();
+    setFocused(true);
+  };
   const stop = appState.onChange((active) => {
     clearTimeout(timer);
-    if (active) timer = setTimeout(setFocused, NOTIFICATION_MS, true);
+    if (active) timer = setTimeout(comeBack, NOTIFICATION_MS);
     else setFocused(false);
   });
   return () => {
@@ -55,4 +60,10 @@ export const queryClient = new QueryClient({
 function mayPass(error: unknown): boolean {
   if (error instanceof NetworkError) return true;
   return error instanceof ApiError && error.status >= 500 && error.code !== "SCHEMA_MISMATCH";
+}
+
+/** What was read before the phone's clock was set back would count as new until it has caught up. */
+function outdateFuture(): void {
+  const predicate = ({ state }: Query) => state.dataUpdatedAt > Date.now();
+  void queryClient.invalidateQueries({ predicate, refetchType: "none" });
 }
