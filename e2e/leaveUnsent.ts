@@ -5,6 +5,8 @@ type Action = {
   taskId: string;
   state?: "queued" | "failed" | "conflicted";
   conflictReason?: string;
+  /** By the phone's clock. */
+  createdAt?: number;
   payload: object;
 };
 

@@ -27,6 +27,8 @@ test("what waits can be sent, tried again and dropped", {
       conflictReason: "TASK_STATE_CHANGED",
     },
     dropped: {
+      // The phone ran a day fast.
+      createdAt: Date.now() + 86_400_000,
       kind: "task.confirm",
       taskId,
       payload: {},
@@ -56,6 +58,7 @@ test("what waits can be sent, tried again and dropped", {
   ]);
   await expect(list.getByText("Статус задачи изменился — действие неприменимо")).toBeVisible();
   await expect(list.getByText("Не удалось применить действие")).toBeVisible();
+  await expect(list.getByText(/^Завтра/)).toHaveCount(0);
   await shot("outbox");
 
   // With the time at a stand only the buttons send anything.

@@ -32,7 +32,7 @@ export function OutboxRow({ item }: { item: OutboxItem }) {
         {taskLabel}
       </Text>
       <Text variant="label" color="textSecondary">
-        {formatScheduledHuman(new Date(item.createdAt))}
+        {formatScheduledHuman(new Date(item.clientRecordedAt))}
       </Text>
       <StateTag {...standing} />
       {reason !== undefined && <Text variant="label">{reason}</Text>}
