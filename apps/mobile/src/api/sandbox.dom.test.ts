@@ -1,17 +1,20 @@
 import { act, waitFor } from "@testing-library/react";
 import { afterAll, expect, it } from "vitest";
-import { render, run } from "../testing/hooks";
+import { cache, render, run } from "../testing/hooks";
 import { ANNA, HOME, IGOR, startTestSandbox } from "../testing/sandbox";
 
 const { control, close } = await startTestSandbox();
 afterAll(close);
 
 const { useAuthStore } = await import("../session/session");
+const { readAnew } = await import("../session/keptData");
 const { persistOfflineMedia } = await import("../session/offlineMedia");
+const { isOfflineReadCacheKey } = await import("../session/queryPersist");
 const business = await import("./business");
 const { useCategories } = await import("./categories");
 const chat = await import("./chat");
 const identity = await import("./identity");
+const { useTaskIncidents } = await import("./incidents");
 const payouts = await import("./payouts");
 const performer = await import("./performer");
 const questions = await import("./questions");
@@ -34,13 +37,14 @@ async function read<T>(hook: () => { data: T; error: Error | null; isPending: bo
   return state.current.data;
 }
 
-it("every answer is understood", async () => {
+it("every answer is understood, and what is kept of them also by another version", async () => {
   const { taskId } = await control.addTask({ customer: ANNA, performer: IGOR, withRoute: true });
   await signIn(IGOR);
   for (const hook of [
     () => tasks.useMyTasks("active", "performer"),
     () => tasks.useTaskAsPerformer(taskId),
     () => useTaskRoute(taskId, { requireFull: true }),
+    () => useTaskIncidents(taskId),
     () => chat.useMessages(taskId),
     () => chat.useUnreadCount(taskId),
     () => support.useSupportTicketByTask(taskId),
@@ -60,6 +64,9 @@ it("every answer is understood", async () => {
   ]) {
     await read<unknown>(hook);
   }
+  const kept = cache.getQueriesData({ predicate: (each) => isOfflineReadCacheKey(each.queryKey) });
+  expect(kept).toHaveLength(6);
+  for (const [key, data] of kept) expect(readAnew(key, data)).toEqual(data);
 });
 
 it("a question uses up one of a few, however often its answer gets lost", async () => {

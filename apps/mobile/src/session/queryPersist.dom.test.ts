@@ -81,6 +81,27 @@ it("doesn't take for new what was read before the clock was set back", async () 
   expect((await start()).getQueryState(TASK)?.isInvalidated).toBe(true);
 });
 
+it("shows after an update what the new version can still read", async () => {
+  const waybill = {
+    edition: 2,
+    reason: "in_transit",
+    generatedAt: "2026-03-01T09:00:00Z",
+    pdfSha256: "0".repeat(64),
+    downloadUrl: "https://files.example.ru/2.pdf",
+    localUri: "file:///documents/media-cache/2.pdf",
+  };
+  const cache = await start();
+  cache.setQueryData(TASK, { role: "performer-accepted", task: { title: "Шкаф" } });
+  cache.setQueryData(["tasks", "waybill", "t1"], waybill);
+  vi.advanceTimersByTime(1_000);
+  const copy = localStorage.getItem(STORED) ?? "";
+  localStorage.setItem(STORED, copy.replace(/"writtenBy":"[^"]+"/, '"writtenBy":"0.9.0"'));
+
+  const next = await start();
+  expect(next.getQueryData(TASK)).toBeUndefined();
+  expect(next.getQueryData(["tasks", "waybill", "t1"])).toEqual(waybill);
+});
+
 it("forgets what is older than a week, each piece by its own age", async () => {
   const cache = await start();
   cache.setDefaultOptions({ queries: { gcTime: Number.POSITIVE_INFINITY } });

@@ -6,6 +6,7 @@ import {
   persistQueryClientRestore,
   persistQueryClientSubscribe,
 } from "@tanstack/react-query-persist-client";
+import { ENV } from "../base/env";
 import { kv } from "../platform/storage/kv";
 import { appState } from "../platform/system/appState";
 
@@ -20,6 +21,7 @@ export const OFFLINE_CACHE_GC_TIME = 7 * 24 * 60 * 60_000;
 
 const TASK_DATA: readonly unknown[] = ["my-active", "detail", "incident", "waybill", "route"];
 
+/** What each of them holds, `keptData.ts` knows. */
 export function isOfflineReadCacheKey([first, second, third]: QueryKey): boolean {
   if (first === "tasks") return TASK_DATA.includes(second) || third === "route";
   if (first === "messages") return second === "list";
@@ -28,7 +30,7 @@ export function isOfflineReadCacheKey([first, second, third]: QueryKey): boolean
 }
 
 type StoredQuery = PersistedClient["clientState"]["queries"][number];
-type Head = Pick<PersistedClient, "timestamp" | "buster">;
+type Head = Pick<PersistedClient, "timestamp" | "buster"> & { writtenBy?: string };
 type QueryHead = Pick<StoredQuery, "queryKey" | "queryType"> &
   Pick<StoredQuery["state"], "dataUpdatedAt" | "isInvalidated">;
 
@@ -73,7 +75,7 @@ function writeWaiting(): void {
   waiting = undefined;
   // Most events of the cache concern data that isn't kept, or only that a request is under way.
   if (lines.length === written.length && lines.every((line, at) => line === written[at])) return;
-  const head: Head = { timestamp, buster };
+  const head: Head = { timestamp, buster, writtenBy: ENV.appVersion };
   try {
     kv.set(INSTANCE, ENTRY, [JSON.stringify(head), ...lines].join("\n"));
     written = lines;
@@ -82,12 +84,12 @@ function writeWaiting(): void {
   }
 }
 
-function readCopy(): PersistedClient | undefined {
+async function readCopy(): Promise<PersistedClient | undefined> {
   const text = kv.get(INSTANCE, ENTRY);
   if (!text) return undefined;
   try {
     const [first = "", ...lines] = text.split("\n");
-    const head: Head = JSON.parse(first);
+    const { writtenBy, ...head }: Head = JSON.parse(first);
     const oldest = Date.now() - OFFLINE_CACHE_GC_TIME;
     const queries: StoredQuery[] = [];
     for (let at = 0; at + 1 < lines.length; at += 2) {
@@ -95,11 +97,26 @@ function readCopy(): PersistedClient | undefined {
       // The copy is renewed all the time, so what nobody opens any more has to go by its own age.
       if (query.dataUpdatedAt >= oldest) queries.push(restored(query, lines[at + 1] ?? ""));
     }
-    return { ...head, clientState: { mutations: [], queries } };
+    const isOwn = writtenBy === ENV.appVersion;
+    const shown = isOwn ? queries : await readableOf(queries);
+    return { ...head, clientState: { mutations: [], queries: shown } };
   } catch {
     clearPersistedQueryCache();
     return undefined;
   }
+}
+
+/** A screen that fails on what is kept would fail again at every start. */
+async function readableOf(queries: StoredQuery[]): Promise<StoredQuery[]> {
+  const { readAnew } = await import("./keptData");
+  return queries.flatMap((query) => {
+    try {
+      const data = readAnew(query.queryKey, query.state.data);
+      return [{ ...query, state: { ...query.state, data } }];
+    } catch {
+      return [];
+    }
+  });
 }
 
 function restored({ queryKey, queryType, ...state }: QueryHead, data: string): StoredQuery {
