@@ -24,6 +24,13 @@ it("follows the system until the user chooses, and keeps the choice", async () =
   expect((await start()).scheme).toBe("light");
 });
 
+it("follows the system where another version has stored a choice of its own", async () => {
+  setSystem(true);
+  const stored = JSON.stringify({ state: { preference: "sepia" }, version: 0 });
+  localStorage.setItem("theme/theme-store", stored);
+  expect((await start()).scheme).toBe("dark");
+});
+
 it("changes also when the choice cannot be written down", async () => {
   const { choose } = await start();
   vi.spyOn(console, "warn").mockImplementation(() => {});

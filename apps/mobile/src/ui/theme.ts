@@ -129,7 +129,8 @@ export function tokensFor(scheme: string): ColorTokens {
 export function useTheme(): { scheme: Scheme; colors: ColorTokens; words: ColorTokens } {
   const preference = useThemeStore((state) => state.preference);
   const system = useColorScheme();
-  const scheme: Scheme =
-    preference === "system" ? (system === "dark" ? "dark" : "light") : preference;
+  // Another version may have stored a choice that this one doesn't offer.
+  const isOwn = preference === "light" || preference === "dark";
+  const scheme: Scheme = isOwn ? preference : system === "dark" ? "dark" : "light";
   return { scheme, colors: tokensFor(scheme), words: wordTokens[scheme] };
 }
