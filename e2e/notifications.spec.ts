@@ -82,8 +82,10 @@ test("the advertising consent is kept, and its document accepted", async ({ page
 });
 
 test("performers have them on a tab, page by page", async ({ page, sandbox, shot }) => {
+  // A newer server files them under a category of its own.
+  const payout = { phone: IGOR, eventCode: "payout_hold", category: "payouts" };
   for (let n = 1; n <= 25; n += 1) {
-    await sandbox.sendEvent({ phone: IGOR, eventCode: "payout_hold", title: `Выплата ${n}` });
+    await sandbox.sendEvent({ ...payout, title: `Выплата ${n}` });
   }
   await openAs(page, sandbox, IGOR);
   const tab = page.getByRole("tab", { name: "События" });

@@ -24,7 +24,8 @@ export const NotificationSchema = z.object({
   /** Push and the user-events socket carry the same id. */
   id: uuid(),
   eventCode: z.string(),
-  category: NotificationCategorySchema,
+  /** A `NotificationCategory`; installed versions show one that they don't know without its name. */
+  category: z.string(),
   priority: NotificationPrioritySchema,
   title: z.string(),
   body: z.string(),

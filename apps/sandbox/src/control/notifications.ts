@@ -1,4 +1,4 @@
-import type { EventCode, NotificationCategory, NotificationPriority } from "@quorvel/contract";
+import type { EventCode, NotificationPriority } from "@quorvel/contract";
 import { notify } from "../live/notify";
 import type { World } from "../world";
 
@@ -11,7 +11,7 @@ export type NotificationCalls = {
     title?: string;
     body?: string;
     priority?: NotificationPriority;
-    category?: NotificationCategory;
+    category?: string;
     /** The ids that the event is about: `taskId`, `payoutId`, `ticketId` … */
     context?: Record<string, unknown>;
   }): { notificationId: string };

@@ -4,14 +4,14 @@ import { Icon } from "../../../ui/kit/Icon";
 import { Text } from "../../../ui/kit/Text";
 import { radius } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
-import { CATEGORIES } from "./categories";
+import { lookOf } from "./categories";
 import { senderInitial } from "./rows";
 
 type Props = { notification: Notification; unread: boolean };
 
 export function LeadingAvatar({ notification, unread }: Props) {
   const { colors } = useTheme();
-  const { icon, tint } = CATEGORIES[notification.category];
+  const { icon, tint } = lookOf(notification.category);
   const color = colors[tint];
   const initial = senderInitial(notification);
   return (

@@ -7,7 +7,7 @@ import { Text } from "../../../ui/kit/Text";
 import { Touchable } from "../../../ui/kit/Touchable";
 import { size, space } from "../../../ui/metrics";
 import { useTheme } from "../../../ui/theme";
-import { CATEGORIES } from "./categories";
+import { lookOf } from "./categories";
 import { LeadingAvatar } from "./LeadingAvatar";
 import { formatRelative, isUnread } from "./rows";
 
@@ -29,6 +29,7 @@ export function NotificationRow(props: Props) {
   const { colors } = useTheme();
   const unread = isUnread(notification);
   const { title, body, category, createdAt } = notification;
+  const { label } = lookOf(category);
   return (
     <Card style={styles.card}>
       <LeadingAvatar notification={notification} unread={unread} />
@@ -69,7 +70,7 @@ export function NotificationRow(props: Props) {
             {body}
           </Text>
           <Text variant="label" color="textSecondary">
-            {`${formatRelative(createdAt, now)} · ${CATEGORIES[category].label}`}
+            {formatRelative(createdAt, now) + (label && ` · ${label}`)}
           </Text>
         </Touchable>
       </View>

@@ -17,3 +17,9 @@ export const CATEGORIES: Record<NotificationCategory, Look> = {
   account: { label: "Аккаунт", icon: "user", tint: "info" },
   support: { label: "Поддержка", icon: "life-buoy", tint: "info" },
 };
+
+/** A newer server may name a category that has no word and no chip here yet. */
+const OTHER: Look = { label: "", icon: "bell", tint: "brandPrimary" };
+
+export const lookOf = (category: string): Look =>
+  Object.hasOwn(CATEGORIES, category) ? CATEGORIES[category as NotificationCategory] : OTHER;
