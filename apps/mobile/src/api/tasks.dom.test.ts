@@ -54,3 +54,19 @@ it.each([
   const tasks = render(() => useMyTasks("active", "customer"));
   await waitFor(() => expect(tasks.current.data?.pages[0]?.nextCursor).toBe("after"));
 });
+
+it("reads once more after a first reading, however much has changed meanwhile", async () => {
+  let answerLate = (_: ReturnType<typeof ok>) => {};
+  const late = new Promise<ReturnType<typeof ok>>((resolve) => {
+    answerLate = resolve;
+  });
+  answer({ "GET /tasks/my-active": () => late });
+  const tasks = render(() => useMyTasks("active", "customer"));
+  await waitFor(() => expect(asked()).toHaveLength(1));
+  answer({ "GET /tasks/my-active": ok({ items: [], nextCursor: "after" }) });
+  for (let change = 0; change < 5; change += 1) refresh(cache, [myTasksKey("active", "customer")]);
+  answerLate(ok({ items: [], nextCursor: "before" }));
+  await waitFor(() => expect(tasks.current.data?.pages[0]?.nextCursor).toBe("after"));
+  await waitFor(() => expect(cache.isFetching()).toBe(0));
+  expect(asked()).toHaveLength(1);
+});
