@@ -1,6 +1,6 @@
 import { act, cleanup } from "@testing-library/react";
 import { afterAll, beforeEach, expect, it, vi } from "vitest";
-import { NoRoomError } from "../../base/errors";
+import { NoRoomError, SenderGoneError } from "../../base/errors";
 import type { OutboxAction } from "../../session/outbox";
 import { render, run } from "../../testing/hooks";
 import { ANNA, IGOR, startTestSandbox } from "../../testing/sandbox";
@@ -12,6 +12,7 @@ const { runSyncOnce } = await import("../../offline/sync");
 const { persistOfflineMedia } = await import("../../session/offlineMedia");
 const { useOutbox } = await import("../../session/outbox");
 const { useAuthStore } = await import("../../session/session");
+const { usePerform } = await import("./perform");
 const { record } = await import("./record");
 const { useMessages, useSendChatMedia, useSendText } = await import("../chat");
 const { useCompleteTask, useConfirmTask, useReviewTask } = await import("../taskProgress");
@@ -154,4 +155,16 @@ it("on a full phone a report that would have to wait takes no other's place, and
   const report = run(() => useCompleteTask(taskId), { body: { completionPhotos: [] } });
   await expect(report).rejects.toThrow(NoRoomError);
   expect(outbox()).toMatchObject([{ id: refused.id }, { kind: "task.arrive" }]);
+});
+
+it("whoever has signed in meanwhile hears nothing of the step of the one before them", async () => {
+  const path = "/tasks/:id/confirm";
+  await control.intercept({ path, held: true, answer: { status: 422 } });
+  const { current: perform } = render(usePerform);
+  const step = perform({ kind: "task.confirm", taskId, payload: {} });
+  const unheard = expect(step).rejects.toThrow(SenderGoneError);
+  await vi.waitFor(async () => expect((await control.requests({ path })).items).toHaveLength(1));
+  await signInAs(IGOR);
+  await control.letGo();
+  await unheard;
 });

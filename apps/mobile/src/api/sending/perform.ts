@@ -1,4 +1,4 @@
-import { NoRoomError, OfflineQueuedError } from "../../base/errors";
+import { NoRoomError, OfflineQueuedError, SenderGoneError } from "../../base/errors";
 import { useIsPresent } from "../../base/useIsPresent";
 import {
   newItem,
@@ -93,7 +93,7 @@ async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<
     if (isOwners) forgetReplaced(item);
     return answer;
   }
-  if (!isOwners) throw error;
+  if (!isOwners) throw new SenderGoneError();
 
   const isKept = isWords(item.kind) || !line.isLive;
   const waits = tap === "waits" || (tap === "wordsWait" && isKept);
