@@ -77,13 +77,13 @@ it("shows the user's own words from another device, and leaves those of this one
   render(() => useTaskLive(TASK));
   const { enqueue, begin, remove } = useOutbox.getState();
   const payload = { body: "Сообщение 2", clientMessageId: ME };
-  const { id } = enqueue({ kind: "chat.text", taskId: TASK, payload });
+  const clientRecordedAt = message(2).sentAt;
+  const { id } = enqueue({ kind: "chat.text", taskId: TASK, payload, clientRecordedAt });
   begin(id);
   await send({ type: "message", message: message(2, ME) });
-  expect(shown()).toEqual(["Сообщение 1"]);
-  remove(id);
   await send({ type: "message", message: message(3, ME) });
   expect(shown()).toEqual(["Сообщение 1", "Сообщение 3"]);
+  remove(id);
 });
 
 it.each([

@@ -1,3 +1,4 @@
+import type { Message } from "@quorvel/contract/chat";
 import { useQueryClient } from "@tanstack/react-query";
 import { useEffect } from "react";
 import { receiveMessage, receiveReadMarks, replaceMessage } from "../../../api/chatCache";
@@ -9,7 +10,7 @@ import {
   unreadCountKey,
 } from "../../../api/keys";
 import { refresh } from "../../../api/request/refresh";
-import { isOfChat } from "../../../api/writtenMessage";
+import { isOfChat, isSameMessage, writtenMessage } from "../../../api/writtenMessage";
 import { onTaskEvent } from "../../../realtime/taskSocket";
 import { useOutbox } from "../../../session/outbox";
 import { useAuthStore } from "../../../session/session";
@@ -55,7 +56,7 @@ export function useTaskLive(taskId: string | undefined): void {
             }
           }
           // What is sent from here is shown by its own answer, with the copy that the phone has.
-          if (message.senderId === useAuthStore.getState().user?.id && isWriting(taskId)) return;
+          if (isWriting(message)) return;
           receiveMessage(cache, message);
           return countSoon();
         }
@@ -72,8 +73,16 @@ export function useTaskLive(taskId: string | undefined): void {
   }, [cache, taskId]);
 }
 
-/** Whether a message of the user's own is on its way from this very device. */
-const isWriting = (taskId: string): boolean =>
-  useOutbox
+/** Whether it is on its way from this very device. The user may be writing on another one as well. */
+function isWriting(message: Message): boolean {
+  const me = useAuthStore.getState().user?.id ?? "";
+  return useOutbox
     .getState()
-    .items.some((item) => isOfChat(item) && item.taskId === taskId && item.state === "syncing");
+    .items.some(
+      (item) =>
+        isOfChat(item) &&
+        item.taskId === message.taskId &&
+        item.state === "syncing" &&
+        isSameMessage(writtenMessage(item, me), message),
+    );
+}
