@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import type { Control } from "../apps/sandbox/src/control";
+import { askAs } from "./askAs";
 import { ANNA, expect, IGOR, SVETLANA, test } from "./fixtures";
 import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
@@ -145,6 +146,20 @@ test("an acceptance that worked without an answer is the performer's", async ({
   await page.getByRole("button", { name: "Назад" }).click();
   await page.getByRole("tab", { name: "Мои задачи" }).click();
   await expect(page.getByTestId("perf-shifts-list").getByText("Отвезти документы")).toBeVisible();
+});
+
+test("a task that the performer has just taken on another phone is theirs here, too", async ({
+  page,
+  sandbox,
+  request,
+}) => {
+  const { taskId } = await sandbox.addTask(courierTask);
+  await openAs(page, sandbox, SVETLANA, linkTo(taskId));
+  await expect(page.getByTestId("perf-task-detail-accept")).toBeVisible();
+  await askAs(request, sandbox, SVETLANA, `/tasks/${taskId}/accept`, {});
+  await accept(page);
+  await expect(taken(page)).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
 test("whoever has gone on from an accepted task isn't led back by a late answer", async ({

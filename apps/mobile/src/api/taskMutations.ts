@@ -37,7 +37,7 @@ import {
 import { apiGet, apiPost } from "./request/client";
 import { path } from "./request/path";
 import { checked, postAs, type Written } from "./request/requests";
-import { isAnswered, orWhatHolds } from "./request/unanswered";
+import { mayBeOutdated, orWhatHolds } from "./request/unanswered";
 import { useAction } from "./request/useAction";
 import { useSendOnce } from "./request/useSendOnce";
 import { patchCustomerTaskCache } from "./taskCache";
@@ -57,14 +57,15 @@ export const useCreateTask = () =>
 
 export function useAcceptTask(taskId: string) {
   const cache = useQueryClient();
-  // An earlier try may have worked: the task then is the performer's, whatever is said of this one.
+  // An earlier try may have worked, or one on another phone: the task then is the performer's, whatever
+  // is said of this one.
   const mayBeTaken = useRef(false);
   return useAction(
     async (body: Written<typeof AcceptTaskRequestSchema>) => {
       try {
         await postAs(AcceptTaskResponseSchema, path`/tasks/${taskId}/accept`, body ?? {});
       } catch (failure) {
-        mayBeTaken.current ||= !isAnswered(failure);
+        mayBeTaken.current ||= mayBeOutdated(failure);
         if (!mayBeTaken.current || !(await isPerformers(cache, taskId))) throw failure;
       }
       leaveFeed(cache, taskId);
