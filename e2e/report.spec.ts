@@ -178,7 +178,12 @@ test("a report that was saved on the phone says that it waits for a selfie", asy
   await page.getByRole("tab", { name: "Мои задачи" }).click();
   await expect(page.getByTestId("perf-shifts-card").getByText("Нужно селфи")).toBeVisible();
   await shot("work-selfie-list");
+  // Whoever orders something meanwhile can make it as well.
   await page.goto("/#quorvel://perf/settings");
+  await page.getByTestId("set-home-mode-customer").click();
+  await page.getByText("Отчёт ждёт селфи").click();
+  await page.getByTestId("ident-selfie-check-back").click();
+  await page.goto("/#quorvel://settings");
   await page.getByTestId("set-home-outbox").click();
   await shot("work-selfie-outbox");
   await page.getByRole("button", { name: "Сделать селфи" }).click();

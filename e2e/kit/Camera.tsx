@@ -2,7 +2,7 @@ import { NavigationContainer, useNavigation } from "@react-navigation/native";
 import { createNativeStackNavigator } from "@react-navigation/native-stack";
 import { useState } from "react";
 import { Image, ScrollView } from "react-native";
-import type { CameraOverlay, WorkingParams } from "../../apps/mobile/src/navigation/params";
+import type { CameraOverlay, CommonParams } from "../../apps/mobile/src/navigation/params";
 import { useDisplayUri } from "../../apps/mobile/src/platform/storage/displayUri";
 import { CameraCaptureScreen } from "../../apps/mobile/src/screens/shared/camera/CameraCaptureScreen";
 import {
@@ -34,7 +34,7 @@ const wishes: Record<CameraOverlay, Wish> = {
 
 function Asking() {
   const navigation = useNavigation<{
-    navigate: (name: "CameraCapture", params: WorkingParams["CameraCapture"]) => void;
+    navigate: (name: "CameraCapture", params: CommonParams["CameraCapture"]) => void;
   }>();
   const [photos, setPhotos] = useState<string[]>([]);
   const shown = useDisplayUri(photos.at(-1));

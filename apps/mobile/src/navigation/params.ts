@@ -43,6 +43,9 @@ export type CommonParams = SupportParams &
     StaffNotifications: None;
     AboutQuorvel: None;
     AccountDelete: None;
+    CameraCapture: { overlay: CameraOverlay; facing: "front" | "back" };
+    /** A report that waits for a selfie is seen in every mode. */
+    IdentSelfieCheck: Task & { gate?: boolean; submitDeadlineAt?: string };
   };
 
 /** Screens that the customer and the performer share. */
@@ -58,7 +61,6 @@ export type WorkingParams = {
   IdentStatus: None;
   ChatTask: Task;
   CounterpartyProfile: Task;
-  CameraCapture: { overlay: CameraOverlay; facing: "front" | "back" };
 };
 
 export type AuthStackParams = LegalParams & {
@@ -136,7 +138,6 @@ export type PerformerStackParams = CommonParams &
     PerformerCargoAdmission: { subcategoryId: CargoSubcategory };
     PerformerDocumentUpload: { subcategoryId: CargoSubcategory; kind: PerformerDocumentKind };
     PerformerSettlementStatements: None;
-    IdentSelfieCheck: Task & { gate?: boolean; submitDeadlineAt?: string };
     PerformerSelfEmployed: None;
     PerformerLknpdBind: None;
     PerformerBecomeSelfEmployed: None;

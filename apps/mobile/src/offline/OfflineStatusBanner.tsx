@@ -2,7 +2,7 @@ import { type NavigationProp, useNavigation } from "@react-navigation/native";
 import { useEffect, useState } from "react";
 import { StyleSheet } from "react-native";
 import { useIsOnline } from "../base/connectivity";
-import type { PerformerStackParams } from "../navigation/params";
+import type { CommonParams } from "../navigation/params";
 import { useOutbox } from "../session/outbox";
 import { Icon } from "../ui/kit/Icon";
 import { Text } from "../ui/kit/Text";
@@ -19,7 +19,7 @@ type Props = {
 
 /** Tells how the user's unsent actions fare: all of them, or those of one task. */
 export function OfflineStatusBanner({ taskId, onlyRefused = false }: Props) {
-  const { navigate } = useNavigation<NavigationProp<PerformerStackParams>>();
+  const { navigate } = useNavigation<NavigationProp<CommonParams>>();
   const { colors } = useTheme();
   const online = useIsOnline();
   const items = useOutbox((outbox) => outbox.items);

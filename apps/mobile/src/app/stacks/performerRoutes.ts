@@ -1,7 +1,7 @@
 import { prefetchNearbyTasks } from "../../api/feed";
 import { queryClient } from "../../api/request/queryClient";
 import type { PerformerStackParams } from "../../navigation/params";
-import { modal, type Routes } from "../../navigation/route";
+import type { Routes } from "../../navigation/route";
 import { screen } from "../../navigation/screen";
 import { loadBeside } from "./loadBeside";
 import { chat, commonRoutes, workingRoutes } from "./sharedRoutes";
@@ -32,7 +32,6 @@ export const performerRoutes: Routes<PerformerStackParams> = {
   PerformerComplete: screen(task, "PerformerCompleteScreen"),
   PerformerDisputeRespond: screen(task, "PerformerDisputeRespondScreen"),
   PerformerDone: screen(task, "PerformerDoneScreen"),
-  IdentSelfieCheck: screen(task, "IdentSelfieCheckScreen", modal),
 
   PerformerPayoutDetail: screen(money, "PerformerPayoutDetailScreen"),
   PerformerPayoutStatus: screen(money, "PerformerPayoutStatusScreen"),

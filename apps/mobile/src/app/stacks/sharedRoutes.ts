@@ -4,7 +4,7 @@ import type {
   SupportParams,
   WorkingParams,
 } from "../../navigation/params";
-import type { Route, Routes } from "../../navigation/route";
+import { modal, type Route, type Routes } from "../../navigation/route";
 import { screen } from "../../navigation/screen";
 import { legalRoutes } from "./legalRoutes";
 
@@ -30,6 +30,19 @@ export const operatorMeasures = screen(
 
 export const notifications = screen(news, "NotificationsScreen");
 
+const landscape: readonly CameraOverlay[] = ["selfie", "vehicleLandscape"];
+
+const camera: Route["options"] = ({ route }) => {
+  const { overlay } = route.params as CommonParams["CameraCapture"];
+  return {
+    presentation: "fullScreenModal",
+    animation: "fade",
+    statusBarHidden: true,
+    navigationBarColor: "#000000",
+    orientation: landscape.includes(overlay) ? "landscape" : "portrait",
+  };
+};
+
 /** In every mode. */
 export const commonRoutes: Routes<CommonParams> = {
   ...supportRoutes,
@@ -49,19 +62,16 @@ export const commonRoutes: Routes<CommonParams> = {
     () => import("../../screens/settings/account/AccountDeleteScreen"),
     "AccountDeleteScreen",
   ),
-};
-
-const landscape: readonly CameraOverlay[] = ["selfie", "vehicleLandscape"];
-
-const camera: Route["options"] = ({ route }) => {
-  const { overlay } = route.params as WorkingParams["CameraCapture"];
-  return {
-    presentation: "fullScreenModal",
-    animation: "fade",
-    statusBarHidden: true,
-    navigationBarColor: "#000000",
-    orientation: landscape.includes(overlay) ? "landscape" : "portrait",
-  };
+  CameraCapture: screen(
+    () => import("../../screens/shared/camera/CameraCaptureScreen"),
+    "CameraCaptureScreen",
+    camera,
+  ),
+  IdentSelfieCheck: screen(
+    () => import("../../screens/performer/task"),
+    "IdentSelfieCheckScreen",
+    modal,
+  ),
 };
 
 /** For whoever orders and whoever works. */
@@ -76,9 +86,4 @@ export const workingRoutes: Routes<WorkingParams> = {
   IdentPassport: screen(identity, "IdentPassportScreen"),
   IdentSelfie: screen(identity, "IdentSelfieScreen"),
   IdentStatus: screen(identity, "IdentStatusScreen"),
-  CameraCapture: screen(
-    () => import("../../screens/shared/camera/CameraCaptureScreen"),
-    "CameraCaptureScreen",
-    camera,
-  ),
 };

@@ -2,7 +2,7 @@ import { StyleSheet } from "react-native";
 import { common } from "../../../i18n/ru/common";
 import { offline } from "../../../i18n/ru/offline";
 import { formatScheduledHuman } from "../../../i18n/schedule";
-import type { PerformerStackParams } from "../../../navigation/params";
+import type { CommonParams } from "../../../navigation/params";
 import { useStack } from "../../../navigation/useStack";
 import { triggerOutboxSync } from "../../../offline/sync";
 import { type OutboxItem, useOutbox } from "../../../session/outbox";
@@ -19,7 +19,7 @@ import { KIND_LABELS, standingOf } from "./texts";
 const texts = offline.outbox;
 
 export function OutboxRow({ item }: { item: OutboxItem }) {
-  const { navigate } = useStack<PerformerStackParams>();
+  const { navigate } = useStack<CommonParams>();
   const items = useOutbox((outbox) => outbox.items);
   const taskLabel = useTaskLabel(item.taskId);
   const { reason, ...standing } = standingOf(item, items);

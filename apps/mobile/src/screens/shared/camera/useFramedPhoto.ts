@@ -1,5 +1,5 @@
 import { useMutation } from "@tanstack/react-query";
-import type { WorkingParams } from "../../../navigation/params";
+import type { CommonParams } from "../../../navigation/params";
 import { useStack } from "../../../navigation/useStack";
 import { type CameraCaptureRequest, useCameraCaptureStore } from "./captureStore";
 
@@ -15,7 +15,7 @@ export function useFramedPhoto(
   shot: Omit<CameraCaptureRequest, "onCapture">,
   bring: (uri: string) => Promise<void>,
 ) {
-  const navigation = useStack<WorkingParams>();
+  const navigation = useStack<CommonParams>();
   const { mutate, isPending } = useMutation({ mutationFn: bring });
   const take = (): void => {
     useCameraCaptureStore.getState().setRequest({ ...shot, onCapture: (uri) => mutate(uri) });
