@@ -60,8 +60,8 @@ test("a performer gives and takes back both consents about their place", async (
   shot,
 }) => {
   await openAs(page, sandbox, IGOR, "quorvel://perf/settings");
-  const eta = page.getByTestId("set-geo-eta-toggle").getByRole("switch");
-  const integrity = page.getByTestId("set-geo-integrity-toggle").getByRole("switch");
+  const eta = page.getByRole("switch", { name: "Делиться геолокацией с заказчиком" });
+  const integrity = page.getByRole("switch", { name: "Геоконтроль выполнения задачи" });
   await expect(eta).toBeChecked();
   await eta.click();
   await expect(eta).not.toBeChecked();

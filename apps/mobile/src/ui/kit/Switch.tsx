@@ -13,6 +13,8 @@ export function Switch(props: SwitchProps) {
       trackColor={{ false: colors.inputBorder, true: colors.brandPrimary }}
       {...browserOnly}
       {...props}
+      // The phones' own switches know no `aria-label`.
+      accessibilityLabel={props["aria-label"]}
       style={[system.os === "ios" && styles.smaller, props.style]}
     />
   );
