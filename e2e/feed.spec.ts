@@ -12,7 +12,7 @@ test("a performer looks for work in the list and on the map", async ({ page, san
   await sandbox.intercept({ path: "/tasks/feed", held: true });
   await page.getByTestId("perf-feed-category-COURIER").click();
   // The other categories' tasks stay for so long, and look like it.
-  await expect(page.locator("[aria-busy=true]").getByTestId("perf-feed-list")).toBeVisible();
+  await expect(page.getByTestId("perf-feed-tasks")).toHaveCSS("opacity", "0.4");
   await sandbox.letGo();
   await expect(cards.filter({ hasText: "Выгулять двух собак" })).toHaveCount(0);
   await expect(cards.filter({ hasText: "Отвезти ключи в офис" })).toBeVisible();

@@ -14,9 +14,16 @@ type Props = {
 
 /** Quiet buttons at the end of a card. */
 export const CardActions = ({ actions, isBusy = false }: Props) => (
-  <View aria-busy={isBusy} style={[styles.row, isBusy && styles.busy]}>
+  <View style={[styles.row, isBusy && styles.busy]}>
     {actions.map(({ label, color = "brandPrimary", onPress, testID }) => (
-      <Touchable key={testID} onPress={onPress} testID={testID} style={styles.action}>
+      <Touchable
+        key={testID}
+        aria-label={label}
+        aria-busy={isBusy}
+        onPress={onPress}
+        testID={testID}
+        style={styles.action}
+      >
         <Text variant="bodyStrong" color={color}>
           {label}
         </Text>

@@ -102,8 +102,8 @@ export function Row(props: Props) {
       {...(chosen !== undefined && radioProps(chosen))}
       onPress={onPress}
       disabled={disabled || loading}
-      // Without a label Android reads out the state alone, and keeps to it.
-      {...(props.loading !== undefined && { "aria-label": name, "aria-busy": loading })}
+      aria-label={props.loading === undefined ? undefined : name}
+      aria-busy={props.loading}
       accessibilityHint={props.accessibilityHint}
       testID={testID}
       style={look}

@@ -7,10 +7,14 @@ import {
 } from "react-native";
 import { pressKey } from "../../platform/window/pressKey";
 
-type Props = Omit<PressableProps, "onPress" | "style"> & {
+type Props = Omit<PressableProps, "onPress" | "style" | "aria-busy"> & {
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
-};
+} & Busy;
+
+/** Without a label Android reads out the state alone, and keeps to it. */
+type Busy =
+  { "aria-busy"?: never } | { "aria-busy": boolean | undefined; "aria-label": string | undefined };
 
 /** What a browser's keyboard doesn't press by itself. */
 const KEYS: Partial<Record<string, "Enter" | " ">> = { link: "Enter", radio: " ", checkbox: " " };

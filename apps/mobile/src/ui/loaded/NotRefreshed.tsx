@@ -33,6 +33,7 @@ export function NotRefreshed({ query, isOfflineTold = false }: Props) {
         Данные не обновились
       </Text>
       <Touchable
+        aria-label={common.retry}
         aria-busy={isFetching}
         disabled={isFetching}
         onPress={() => void refetch()}

@@ -91,7 +91,7 @@ export function PerformerFeedScreen() {
           onViewportChange={setViewport}
         />
       ) : (
-        <View aria-busy={isOfAnother} style={[styles.body, isOfAnother && styles.fading]}>
+        <View testID="perf-feed-tasks" style={[styles.body, isOfAnother && styles.fading]}>
           <FeedList
             key={category}
             feed={feed}

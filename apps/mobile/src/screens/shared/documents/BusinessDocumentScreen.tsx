@@ -48,7 +48,13 @@ async function findDocument({ closingDocumentId, uri = "" }: Source, left: Abort
 function ShareButton({ file, title }: { file: string; title: string }) {
   const { busy, share } = useShare(file, title, business_identity.share_error);
   return (
-    <Touchable aria-busy={busy} disabled={busy} onPress={share} style={styles.share}>
+    <Touchable
+      aria-label={business_identity.share}
+      aria-busy={busy}
+      disabled={busy}
+      onPress={share}
+      style={styles.share}
+    >
       <Text variant="bodyStrong" color="brandPrimary" maxFontSizeMultiplier={1.4}>
         {business_identity.share}
       </Text>

@@ -34,12 +34,14 @@ export function PaperRow({ action, children, ...facts }: Props) {
     );
   }
   const { label, onPress, busy = false, testID } = action;
+  const { title, amount, lines } = facts;
   return (
     <View>
       <Touchable
-        onPress={onPress}
-        disabled={busy}
+        aria-label={[title, amount, ...lines, label].filter(Boolean).join(", ")}
         aria-busy={busy}
+        disabled={busy}
+        onPress={onPress}
         testID={testID}
         style={[styles.row, close]}
       >

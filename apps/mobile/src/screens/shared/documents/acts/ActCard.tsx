@@ -111,7 +111,13 @@ function Paper({ kopecks, actions: { busy, running }, onOpen }: PaperProps) {
   const [sum, ...tax] = words.split(/(?= · )/);
   const isOpening = running === "open";
   return (
-    <Touchable onPress={onOpen} disabled={busy} aria-busy={isOpening} style={styles.paper}>
+    <Touchable
+      aria-label={`${words}, ${texts.open}`}
+      aria-busy={isOpening}
+      disabled={busy}
+      onPress={onOpen}
+      style={styles.paper}
+    >
       <Text variant="textHeading" style={styles.sum}>
         {sum}
         <Text variant="label" color="textSecondary" style={styles.tax}>

@@ -32,7 +32,6 @@ export function WaybillRow({ taskId }: { taskId: string }) {
   return (
     <Touchable
       disabled={busy}
-      // Without a label Android reads out the state alone, and keeps to it.
       aria-label={label}
       aria-busy={busy}
       onPress={() => void open()}
