@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from "react";
 import { Animated, PanResponder, Pressable, StyleSheet, View } from "react-native";
 import { navigateToDeepLink } from "../navigation/linking";
 import { system } from "../platform/system/system";
+import { useAnnouncement } from "../platform/window/announcement";
 import { movement } from "../platform/window/motion";
 import { mapEventCodeToDeepLink } from "../push/eventLinks";
 import { type BannerNotification, notificationBanner } from "../push/notificationBanner";
@@ -41,6 +42,7 @@ export function Banner({ notification }: { notification: BannerNotification }) {
     }),
   );
 
+  useAnnouncement([title, body].filter(Boolean).join(". "));
   useEffect(() => signal(notification), [notification]);
 
   useEffect(() => {

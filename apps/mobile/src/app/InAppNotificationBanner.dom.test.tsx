@@ -6,6 +6,10 @@ import { system } from "../platform/system/system";
 const followed = vi.hoisted(() => vi.fn());
 vi.mock("../navigation/linking", () => ({ navigateToDeepLink: followed }));
 vi.mock("react-native-safe-area-context", () => ({ useSafeAreaInsets: () => ({ top: 0 }) }));
+const announced = vi.hoisted(() => vi.fn());
+vi.mock("../platform/window/announce", () => ({ announce: announced }));
+// As on iOS, which reads nothing out by itself.
+vi.mock("../platform/window/announcement", () => import("../platform/window/announcement.ios"));
 const { InAppNotificationBanner } = await import("./InAppNotificationBanner");
 const { notificationBanner, shouldShowBanner } = await import("../push/notificationBanner");
 const { useAuthStore } = await import("../session/session");
@@ -46,6 +50,14 @@ it("shows one after the other, each for four seconds, and none twice", async () 
   expect(title()).toBe("Второе");
   await pass(4_300);
   expect(title()).toBeUndefined();
+});
+
+it("reads each out once, for it is gone before VoiceOver gets there", async () => {
+  announced.mockClear();
+  show("Первое");
+  show("Второе");
+  await pass(4_300);
+  expect(announced.mock.calls).toEqual([["Первое"], ["Второе"]]);
 });
 
 it("opens its link at a tap and makes room for the next", async () => {

@@ -41,8 +41,8 @@ export function AddressSuggestions(props: Props) {
 }
 
 const Note = ({ text, isError = false }: { text: string; isError?: boolean }) => (
-  <View style={styles.row} aria-live="polite">
-    <Text variant="secondary" color={isError ? "danger" : "textSecondary"}>
+  <View style={styles.row}>
+    <Text aria-live="polite" variant="secondary" color={isError ? "danger" : "textSecondary"}>
       {text}
     </Text>
   </View>
