@@ -53,7 +53,7 @@ test("cards are added on the bank's page, chosen and removed", async ({ page, sa
   await page.getByTestId(`cust-cards-set-default-${cardId}`).click();
   await expect(page.getByTestId(`cust-cards-set-default-${cardId}`)).toHaveCount(0);
   await expect(page.getByText("По умолчанию")).toHaveCount(1);
-  await page.getByTestId(`cust-cards-delete-${cardId}`).click();
+  await page.getByRole("button", { name: "Удалить: карта 0044" }).click();
   await page.getByRole("button", { name: "Удалить" }).last().click();
   await expect(page.getByText("5100 00** **** 0044")).toHaveCount(0);
 

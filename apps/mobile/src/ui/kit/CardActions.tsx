@@ -8,17 +8,19 @@ type Action = { label: string; color?: ColorToken; onPress: () => void; testID: 
 
 type Props = {
   actions: readonly Action[];
+  /** Which card they belong to, for screen readers, where others have the same ones. */
+  about?: string;
   /** One of them is under way. */
   isBusy?: boolean;
 };
 
 /** Quiet buttons at the end of a card. */
-export const CardActions = ({ actions, isBusy = false }: Props) => (
+export const CardActions = ({ actions, about, isBusy = false }: Props) => (
   <View style={[styles.row, isBusy && styles.busy]}>
     {actions.map(({ label, color = "brandPrimary", onPress, testID }) => (
       <Touchable
         key={testID}
-        aria-label={label}
+        aria-label={about ? `${label}: ${about}` : label}
         aria-busy={isBusy}
         onPress={onPress}
         testID={testID}

@@ -38,6 +38,7 @@ export function OutboxRow({ item }: { item: OutboxItem }) {
       {reason !== undefined && <Text variant="label">{reason}</Text>}
       {item.state === "conflicted" && (
         <CardActions
+          about={`${KIND_LABELS[item.kind]}, ${taskLabel}`}
           actions={[
             { label: texts.retry, onPress: () => onRetry(item), testID: `outbox-retry-${item.id}` },
             {

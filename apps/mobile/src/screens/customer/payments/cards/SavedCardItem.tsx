@@ -43,6 +43,7 @@ export function SavedCardItem({ card }: { card: SavedCard }) {
         <PaymentSystemLogo brand={card.cardType} />
       </View>
       <CardActions
+        about={`карта ${card.panMasked.slice(-4)}`}
         isBusy={setDefault.isPending || remove.isPending}
         actions={[
           ...(isDefault
