@@ -157,7 +157,7 @@ test("the customer sees the carrier's way without a touch", async ({
     photos: [],
   });
   await page.getByTestId("task-route-done-toggle").click();
-  await page.getByTestId("task-route-point-1-toggle").click();
+  await page.getByRole("button", { name: /^Точка 1: Забрать, Отмечено в/ }).click();
   await expect(first.getByText(/мест: 3/)).toBeVisible();
   await post(`/tasks/${taskId}/incident`, {
     id: crypto.randomUUID(),

@@ -14,7 +14,7 @@ import { ArrivalControls } from "./ArrivalControls";
 import { CopyableAddress } from "./CopyableAddress";
 import { RouteCargoParameters } from "./RouteCargoParameters";
 import { RouteContact } from "./RouteContact";
-import { pointLabel, RoutePointHeader } from "./RoutePointHeader";
+import { arrivalText, pointLabel, RoutePointHeader } from "./RoutePointHeader";
 import { timeWindow } from "./timeWindow";
 import type { useArrivalPhotos } from "./useArrivalPhotos";
 
@@ -40,6 +40,7 @@ export function RoutePoint(props: Props) {
   const isNext = place === "next";
   const { colors } = useTheme();
   const { seq, operation, arrivedAt } = point;
+  const address = addressLineForDisplay(point.address);
   const testID = `task-route-point-${seq}`;
   // In very large type the facts of a stop fill a screen, and its button would lie below them.
   const isActionFirst = useWindowDimensions().fontScale >= LARGE_TYPE && isNext;
@@ -75,12 +76,12 @@ export function RoutePoint(props: Props) {
     >
       <Accordion
         startsOpen={place !== "folded"}
-        label={pointLabel(seq, operation)}
+        label={`${pointLabel(seq, operation)}, ${arrivedAt ? arrivalText(arrivedAt) : address}`}
         header={<RoutePointHeader seq={seq} operation={operation} arrivedAt={arrivedAt} />}
         summary={
           !arrivedAt && (
             <Text variant="label" numberOfLines={2} style={styles.address}>
-              {addressLineForDisplay(point.address)}
+              {address}
             </Text>
           )
         }

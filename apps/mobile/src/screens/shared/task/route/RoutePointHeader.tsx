@@ -17,6 +17,9 @@ export const operationLabels = {
 export const pointLabel = (seq: number, operation: RoutePointOperation): string =>
   `${task_route.point} ${seq}: ${operationLabels[operation]}`;
 
+export const arrivalText = (arrivedAt: string): string =>
+  fill(task_route.arrived, { time: formatTime(arrivedAt) });
+
 type Props = { seq: number; operation: RoutePointOperation; arrivedAt?: string | null };
 
 /** The same pin as on the map, and what is done there. */
@@ -29,7 +32,7 @@ export function RoutePointHeader({ seq, operation, arrivedAt }: Props) {
         <Text variant="bodyStrong">{operationLabels[operation]}</Text>
         {arrivedAt ? (
           <Text variant="label" color="success">
-            {fill(task_route.arrived, { time: formatTime(arrivedAt) })}
+            {arrivalText(arrivedAt)}
           </Text>
         ) : null}
       </View>
