@@ -67,6 +67,8 @@ type Props = {
   count?: number;
   /** In the place of the count. */
   mark?: ReactNode;
+  /** What the mark tells, for screen readers. */
+  markLabel?: string | undefined;
   /** Whether the row is the one of several choices that holds. */
   chosen?: boolean;
   /** A row without it only tells something. */
@@ -96,7 +98,7 @@ export function Row(props: Props) {
       </View>
     );
   }
-  const name = [label, title, value, hint, way].filter(Boolean).join(", ");
+  const name = [label, title, value, hint, way, props.markLabel].filter(Boolean).join(", ");
   return (
     <Touchable
       {...(chosen !== undefined && radioProps(chosen))}

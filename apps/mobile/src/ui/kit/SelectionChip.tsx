@@ -9,6 +9,8 @@ import { Touchable } from "./Touchable";
 
 type Props = {
   label: string;
+  /** Where the label is only a sign. */
+  accessibilityLabel?: string;
   selected: boolean;
   /** The caller changes `selected`. */
   onPress: () => void;
@@ -28,7 +30,7 @@ export function SelectionChip(props: Props) {
   return (
     <Touchable
       {...(multiple ? { role: "checkbox", "aria-checked": selected } : radioProps(selected))}
-      aria-label={label}
+      aria-label={props.accessibilityLabel ?? label}
       aria-disabled={disabled}
       disabled={disabled}
       hitSlop={{ top: reach, bottom: reach }}

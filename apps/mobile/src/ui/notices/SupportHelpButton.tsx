@@ -16,7 +16,13 @@ export function SupportHelpButton({ testID }: { testID?: string }) {
         onPress={() => navigation.navigate("SupportList")}
         testID={testID}
       />
-      <CountBadge count={unread} largest={9} style={styles.badge} testID="support-help-badge" />
+      <CountBadge
+        count={unread}
+        accessibilityLabel={`непрочитанных: ${unread}`}
+        largest={9}
+        style={styles.badge}
+        testID="support-help-badge"
+      />
     </View>
   );
 }

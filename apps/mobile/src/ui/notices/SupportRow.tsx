@@ -14,7 +14,13 @@ export function SupportRow({ testID }: { testID: string }) {
       icon="life-buoy"
       title={support.entry.help}
       mark={
-        <CountBadge count={unread} largest={9} style={styles.badge} testID="support-help-badge" />
+        <CountBadge
+          count={unread}
+          accessibilityLabel={`непрочитанных: ${unread}`}
+          largest={9}
+          style={styles.badge}
+          testID="support-help-badge"
+        />
       }
       onPress={() => navigation.navigate("SupportList")}
       testID={testID}

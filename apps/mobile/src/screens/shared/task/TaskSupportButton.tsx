@@ -37,20 +37,21 @@ function useTaskSupport(taskId: string) {
   return {
     isThere,
     label: labelOf(isThere, ticket?.source),
-    hasUnread: ticket?.hasUnread ?? false,
+    news: ticket?.hasUnread ? "есть непрочитанное" : undefined,
     busy,
     open: () => void open(),
   };
 }
 
 export function TaskSupportButton({ taskId }: { taskId: string }) {
-  const { isThere, label, hasUnread, busy, open } = useTaskSupport(taskId);
+  const { isThere, label, news, busy, open } = useTaskSupport(taskId);
   return (
     <Button
       label={label}
       variant={isThere ? "secondary" : "ghost"}
       trailingIcon={isThere ? "arrow-right" : undefined}
-      showDot={hasUnread}
+      showDot={news !== undefined}
+      accessibilityLabel={news ? `${label}, ${news}` : label}
       loading={busy}
       onPress={open}
       testID="task-support-btn"
@@ -60,13 +61,14 @@ export function TaskSupportButton({ taskId }: { taskId: string }) {
 
 /** The same among the rows at the end of a task that is under way. */
 export function TaskSupportRow({ taskId }: { taskId: string }) {
-  const { label, hasUnread, busy, open } = useTaskSupport(taskId);
+  const { label, news, busy, open } = useTaskSupport(taskId);
   const { colors } = useTheme();
   return (
     <Row
       icon="life-buoy"
       title={label}
-      mark={hasUnread && <View style={[styles.dot, { backgroundColor: colors.danger }]} />}
+      mark={news && <View style={[styles.dot, { backgroundColor: colors.danger }]} />}
+      markLabel={news}
       loading={busy}
       onPress={open}
       testID="task-support-btn"

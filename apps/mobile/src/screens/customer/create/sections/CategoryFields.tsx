@@ -47,6 +47,7 @@ export function CategoryFields({ categories }: Props) {
         <ChipGroup label={create.subcategory_label}>
           <SelectionChip
             label={create.subcategory_optional}
+            accessibilityLabel="Без подкатегории"
             selected={subcategoryId === undefined}
             onPress={() => set("subcategoryId", undefined)}
             testID="cust-create-subcat-none"
