@@ -31,6 +31,7 @@ it("cleans every part of a report that may carry secrets", async () => {
   const event: CrashEvent = {
     message: phone,
     exception: { values: [{ value: phone }, {}] },
+    breadcrumbs: [{ message: phone, data: { "http.query": "X-Amz-Signature=abc" } }, {}],
     request: { headers: { Authorization: "Bearer abc" }, data: `{"refreshToken":"abc"}` },
     user: { phone },
     tags: { note: phone },

@@ -28,6 +28,8 @@ function cleanEvent(event: CrashEvent): void {
   for (const exception of event.exception?.values ?? []) {
     if (exception.value) exception.value = _maskInline(exception.value);
   }
+  // Those of the client's native half join them only now.
+  event.breadcrumbs?.forEach(cleanBreadcrumb);
   const { request } = event;
   if (request?.headers) request.headers = scrubRecord(request.headers);
   if (request?.data) request.data = _scrub(request.data);

@@ -7,6 +7,12 @@ let client: Promise<Client> | undefined;
 
 const withClient = (use: (client: Client) => void) => void client?.then(use).catch(() => {});
 
+/**
+ * For the library's native half alone, so its types don't name them. On iOS that would note each
+ * request with its query, such as an upload's signature, and it sends a native crash uncleaned.
+ */
+const NATIVE_SETTINGS = { enableNetworkBreadcrumbs: false };
+
 export const crash: Crash = {
   init({ endpoint, environment, traceRate, onBreadcrumb, onEvent }) {
     client = import("@sentry/react-native");
@@ -17,6 +23,7 @@ export const crash: Crash = {
         enableAutoSessionTracking: true,
         tracesSampleRate: traceRate,
         sendDefaultPii: false,
+        ...NATIVE_SETTINGS,
         attachStacktrace: true,
         beforeBreadcrumb(breadcrumb) {
           onBreadcrumb(breadcrumb);

@@ -9,6 +9,7 @@ export type Breadcrumb = {
 export type CrashEvent = {
   message?: string;
   exception?: { values?: { value?: string }[] };
+  breadcrumbs?: Breadcrumb[];
   request?: { headers?: Record<string, unknown>; data?: unknown };
   user?: Record<string, unknown>;
   tags?: Record<string, unknown>;
