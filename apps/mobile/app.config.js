@@ -7,6 +7,14 @@ const id = production ? "ru.quorvel.app" : "ru.quorvel.demo";
 /** The web front end; both builds open its links. */
 const webHost = "quorvel.example";
 
+/**
+ * What the paths of its links begin with. Android leaves its other pages to the browser, also when the
+ * application itself opens one.
+ */
+const linkPaths =
+  "auth business-profile cards chat home identity legal map notifications observer onboard perf " +
+  "profile scan service-acts settings staff-notifications support tasks";
+
 /** Applications that screens look for before they open them. */
 const neighbours = {
   packages: [
@@ -65,7 +73,10 @@ module.exports = {
       {
         action: "VIEW",
         autoVerify: true,
-        data: [{ scheme: "https", host: webHost }],
+        data: [
+          { scheme: "https", host: webHost },
+          ...linkPaths.split(" ").map((path) => ({ pathPrefix: `/${path}` })),
+        ],
         category: ["BROWSABLE", "DEFAULT"],
       },
     ],

@@ -57,6 +57,6 @@ test("the phone opens the links of the web front end that the application knows"
   vi.stubEnv("EXPO_PUBLIC_API_BASE_URL", live.EXPO_PUBLIC_API_BASE_URL);
   const { default: config } = await import("./app.config.js");
   const { host } = new URL(QUORVEL_SCAN_ORIGINS.prod);
-  expect(config.android?.intentFilters?.[0]?.data).toEqual([{ scheme: "https", host }]);
+  expect(config.android?.intentFilters?.[0]?.data).toContainEqual({ scheme: "https", host });
   expect(config.ios?.associatedDomains).toEqual([`applinks:${host}`]);
 });

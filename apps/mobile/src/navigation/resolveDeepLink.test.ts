@@ -87,10 +87,18 @@ it.each([
   "quorvel://tasks/%E0%A4%A/waiting",
 ])("refuses %s", (link) => expect(resolveDeepLink(link, "performer")).toBeNull());
 
-it("knows the site whose links the phone hands over", () => {
+it("is handed the links of the site that it has a screen for, and no other page", () => {
   vi.stubEnv("EXPO_PUBLIC_API_BASE_URL", "https://api.example.ru/api/v1");
   const { android, ios } = createRequire(import.meta.url)("../../app.config.js");
   const { host } = new URL(ENV.webOrigin);
-  expect(android.intentFilters[0].data).toEqual([{ scheme: "https", host }]);
+  const [site, ...paths] = android.intentFilters[0].data;
+  expect(site).toEqual({ scheme: "https", host });
   expect(ios.associatedDomains).toEqual([`applinks:${host}`]);
+
+  const isHandedOver = (path: string) =>
+    paths.some(({ pathPrefix }: { pathPrefix: string }) => `/${path}`.startsWith(pathPrefix));
+  expect(Object.keys({ ...routePaths, ...tabPaths }).filter((path) => !isHandedOver(path))).toEqual(
+    [],
+  );
+  expect(["", "business/poa"].filter(isHandedOver)).toEqual([]);
 });
