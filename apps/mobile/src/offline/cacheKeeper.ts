@@ -1,4 +1,5 @@
-import type { Query, QueryClient, QueryKey } from "@tanstack/react-query";
+import type { TasksMyActiveResponse } from "@quorvel/contract/task-lists";
+import type { InfiniteData, Query, QueryClient, QueryKey } from "@tanstack/react-query";
 import { myTasksKey, myTasksRoot } from "../api/keys";
 import { isOnline } from "../base/connectivity";
 import { keepMedia } from "../session/mediaCache";
@@ -22,7 +23,8 @@ export function startOfflineCacheKeeper(cache: QueryClient): () => void {
     for (const [hash, query] of waiting) {
       await afterScreen(cache);
       // A screen may have read it by now.
-      const isDue = waiting.delete(hash) && query.state.isInvalidated && isWorthKeeping(query);
+      const isDue =
+        waiting.delete(hash) && query.state.isInvalidated && isWorthKeeping(cache, query);
       if (isDue) await renew(query).catch(() => {});
     }
     isRenewing = false;
@@ -30,7 +32,7 @@ export function startOfflineCacheKeeper(cache: QueryClient): () => void {
 
   const stop = cache.getQueryCache().subscribe((event) => {
     if (event.type !== "updated" || event.action.type !== "invalidate") return;
-    if (!isWorthKeeping(event.query)) return;
+    if (!isWorthKeeping(cache, event.query)) return;
     waiting.set(event.query.queryHash, event.query);
     void renewWaiting();
   });
@@ -40,24 +42,32 @@ export function startOfflineCacheKeeper(cache: QueryClient): () => void {
   };
 }
 
-function isWorthKeeping(query: Query): boolean {
+function isWorthKeeping(cache: QueryClient, query: Query): boolean {
   return (
     isOfflineReadCacheKey(query.queryKey) &&
-    !isSecondaryList(query.queryKey) &&
     !query.isActive() &&
     query.state.data !== undefined &&
     query.options.queryFn !== undefined &&
-    isOnline()
+    isOnline() &&
+    isInReach(cache, query.queryKey)
   );
 }
 
-const mainLists = (["customer", "performer"] as const).map((role) =>
-  String(myTasksKey("active", role)),
-);
+const mainLists = (["customer", "performer"] as const).map((role) => myTasksKey("active", role));
 
-/** Without a network one list leads to the user's active tasks. The others wait until they are shown. */
-const isSecondaryList = (key: QueryKey): boolean =>
-  key[1] === myTasksRoot[1] && !mainLists.includes(String(key));
+/**
+ * Without a network one list leads to the user's active tasks. The other lists wait until they are
+ * shown, and so does every other task that was looked at: in a day they are many.
+ */
+function isInReach(cache: QueryClient, key: QueryKey): boolean {
+  if (key[0] === "categories") return true;
+  if (key[1] === myTasksRoot[1]) return mainLists.map(String).includes(String(key));
+  const lists = mainLists.map((list) =>
+    cache.getQueryData<InfiniteData<TasksMyActiveResponse>>(list),
+  );
+  const items = lists.flatMap((list) => list?.pages ?? []).flatMap((page) => page.items);
+  return items.some(({ id }) => key.includes(id));
+}
 
 async function renew(query: Query): Promise<void> {
   // An answer already on its way may be older than the change.

@@ -2,6 +2,7 @@ import { QueryClientProvider } from "@tanstack/react-query";
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { createElement, type PropsWithChildren } from "react";
 import { afterAll, afterEach, expect, it, vi } from "vitest";
+import { taskDetailsRoot } from "../api/keys";
 import { startWithPhone } from "../testing/phone";
 import { ANNA, IGOR } from "../testing/sandbox";
 import { startTestServer } from "../testing/server";
@@ -37,6 +38,8 @@ it("keeps a performer's tasks at hand, and current while no screen shows them", 
   const { taskId } = await addTask("accepted", "one.jpg");
   const other = await addTask("in_progress", "two.jpg");
   const disputed = await addTask("disputed", "three.jpg");
+  const open = await control.addTask({ customer: ANNA });
+  await queryClient.fetchQuery(performerTaskQuery(open.taskId));
 
   const wrapper = ({ children }: PropsWithChildren) =>
     createElement(QueryClientProvider, { client: queryClient }, children);
@@ -70,8 +73,11 @@ it("keeps a performer's tasks at hand, and current while no screen shows them", 
   await queryClient.invalidateQueries(chat);
   await vi.waitFor(() => expect(texts()).toContain("Второй подъезд"));
 
-  // A task that changed may have new photos.
+  // A task that changed may have new photos. One that was only looked at isn't read at every return.
   await clearMediaCache();
-  await queryClient.invalidateQueries({ queryKey: performerTaskQuery(taskId).queryKey });
+  await control.forgetRequests();
+  await queryClient.invalidateQueries({ queryKey: taskDetailsRoot });
   await vi.waitFor(() => expect(peekCachedMedia(`${photos.origin}/one.jpg`)).toMatch(/^file:/));
+  const { items } = await control.requests({ path: "/tasks/:id" });
+  expect(items.map(({ path }) => path)).not.toContain(`/tasks/${open.taskId}`);
 });
