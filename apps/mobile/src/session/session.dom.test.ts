@@ -150,6 +150,21 @@ describe("a token refresh", () => {
     expect(app.auth()).toEqual(before);
   });
 
+  it("counts on a full phone, too, which keeps it once there is room", async () => {
+    await signIn(app, ANNA);
+    await control.expireAccessTokens();
+    const full = vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+      throw new Error("disk full");
+    });
+    await app.apiGet("/users/me").finally(() => full.mockRestore());
+    await app.auth().refreshMe();
+    const { tokens } = app.auth();
+    app = await launch();
+    await app.hydrateAuthFromStorage();
+    expect(app.auth().tokens).toEqual(tokens);
+    expect(await app.auth().refresh()).not.toBeNull();
+  });
+
   it("whose answer was lost is asked for again, not for another one", async () => {
     await signIn(app, ANNA);
     await control.intercept({ path: "/auth/refresh", drop: "after" });

@@ -150,16 +150,28 @@ async function renewTokens(): Promise<string | null> {
   try {
     const renewed = await renewPair(tokens);
     if (isStale(question)) return null;
-    await saveTokens({ tokens: renewed, userId });
-    if (isStale(question)) return null;
     setBearerToken(renewed.accessToken);
     useAuthStore.setState({ tokens: renewed });
-    return renewed.accessToken;
+    await keepTokens({ tokens: renewed, userId });
+    return isStale(question) ? null : renewed.accessToken;
   } catch (error) {
     if (isStale(question)) return null;
     if (error instanceof ApiError && error.status === 401) await loseSession();
     else console.warn("[auth] token refresh failed (transient) — сессию сохраняем");
     return null;
+  }
+}
+
+let areTokensKept = true;
+
+/** The server takes the old ones no more: on a full phone the new ones count unsaved, until there is room. */
+async function keepTokens(stored: Parameters<typeof saveTokens>[0]): Promise<void> {
+  try {
+    await saveTokens(stored);
+    areTokensKept = true;
+  } catch (error) {
+    areTokensKept = false;
+    console.warn("[auth] the new tokens were not saved:", error);
   }
 }
 
@@ -233,7 +245,8 @@ function holdUser(user: MeResponse, profileFromCache: boolean): void {
   const { user: held, userId, tokens } = useAuthStore.getState();
   if (held?.id !== user.id) claimDevice(user.id);
   useAuthStore.setState({ user, userId: user.id, profileFromCache });
-  if (tokens && userId !== user.id) void saveTokens({ tokens, userId: user.id }).catch(() => {});
+  const isKept = areTokensKept && userId === user.id;
+  if (tokens && !isKept) void keepTokens({ tokens, userId: user.id });
 }
 
 function persistProfile(user: MeResponse): void {
