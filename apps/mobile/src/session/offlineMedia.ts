@@ -1,3 +1,4 @@
+import { discardFile } from "../platform/storage/discardFile";
 import { files } from "../platform/storage/files";
 import { randomUuid } from "../platform/system/uuid";
 
@@ -29,7 +30,10 @@ export function currentMediaUri(uri: string): string {
   return at < 0 ? uri : `file://${DIRECTORY}/${uri.slice(at + FOLDER.length)}`;
 }
 
-/** Gives the copy's address, or the given one when copying failed. */
+/**
+ * For what the camera, the gallery or the recorder left in the phone's temporary folder: it goes from
+ * there. Gives the copy's address, or the given one when copying failed.
+ */
 export async function persistOfflineMedia(uri: string): Promise<string> {
   const extension = /\.([a-z0-9]{2,5})(?=$|[?#])/i.exec(uri)?.[1]?.toLowerCase() ?? "bin";
   const path = `${DIRECTORY}/${randomUuid()}.${extension}`;
@@ -37,8 +41,11 @@ export async function persistOfflineMedia(uri: string): Promise<string> {
     await clearing;
     await files.makeDir(DIRECTORY);
     await files.copy(uri, path);
+    discardFile(uri);
     return `file://${path}`;
   } catch {
+    // A full phone may have taken a part.
+    discardFile(path);
     return uri;
   }
 }

@@ -6,6 +6,7 @@ import {
   launchImageLibraryAsync,
   UIImagePickerPreferredAssetRepresentationMode as Representation,
 } from "expo-image-picker";
+import { discardFile } from "../storage/discardFile";
 import type { PhotoPicker, PhotoRequest } from "./photoPicker.types";
 import { writePhoto } from "./writePhoto";
 
@@ -16,20 +17,18 @@ const original: ImagePickerOptions = {
   preferredAssetRepresentationMode: Representation.Compatible,
 };
 
-async function pick(
-  open: (options: ImagePickerOptions) => Promise<ImagePickerResult>,
-  request: PhotoRequest,
-) {
-  const [picture] = (await open(original)).assets ?? [];
-  return picture ? writePhoto(picture, request) : null;
+async function photoOf({ assets }: Pick<ImagePickerResult, "assets">, request: PhotoRequest) {
+  const [picture] = assets ?? [];
+  if (!picture) return null;
+  // It is the library's own copy, of several megabytes.
+  return writePhoto(picture, request).finally(() => discardFile(picture.uri));
 }
 
 export const photoPicker: PhotoPicker = {
-  take: (request) => pick(launchCameraAsync, request),
-  choose: (request) => pick(launchImageLibraryAsync, request),
+  take: async (request) => photoOf(await launchCameraAsync(original), request),
+  choose: async (request) => photoOf(await launchImageLibraryAsync(original), request),
   async recover(request) {
     const result = await getPendingResultAsync();
-    const [picture] = (result && "assets" in result && result.assets) || [];
-    return picture ? writePhoto(picture, request) : null;
+    return result && "assets" in result ? photoOf(result, request) : null;
   },
 };
