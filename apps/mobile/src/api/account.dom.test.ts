@@ -16,6 +16,7 @@ const { getBearerToken } = await import("./request/client");
 const { accountDeleted } = await import("../session/accountDeletion");
 const { useAuthStore, wireAuthClientRefresher } = await import("../session/session");
 const { useOutbox } = await import("../session/outbox");
+const { reportSignOuts } = await import("../session/signOuts");
 
 const phone = "+79123456789";
 const shortRecord = {
@@ -182,6 +183,8 @@ describe("the deletion of an account", () => {
   const person = { ...record, id: "" };
 
   beforeEach(async () => {
+    // The one before is still being signed out, with the same tokens.
+    await reportSignOuts();
     wireAuthClientRefresher();
     told.mockClear();
     person.id = crypto.randomUUID();
