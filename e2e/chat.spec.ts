@@ -166,7 +166,7 @@ test("an own message stays when a refresh doesn't know it yet", async ({ page, s
 });
 
 test.describe("when something fails", () => {
-  test.use({ expectedErrors: /ERR_EMPTY_RESPONSE|WebSocket|409|500/ });
+  test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
   test("what is sent without a network arrives once, in its order, after a restart", async ({
     page,
