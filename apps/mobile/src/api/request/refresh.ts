@@ -17,18 +17,13 @@ export function refresh(cache: QueryClient, keys: readonly QueryKey[]): void {
   }
 }
 
-const outdated = new WeakSet<Query>();
-
 /** A first reading can't be broken off. It is followed by one more, however much happens meanwhile. */
 function outdateAtItsEnd(cache: QueryClient, reading: Query): void {
-  if (outdated.has(reading)) return;
-  outdated.add(reading);
   const { queryKey } = reading;
-  const end = () => outdated.delete(reading);
-  reading.fetch().then(() => {
-    end();
-    return cache.invalidateQueries({ queryKey, exact: true });
-  }, end); // Nothing was read.
+  reading.fetch().then(
+    () => cache.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false }),
+    () => {}, // Nothing was read.
+  );
 }
 
 /** For what nobody looks at: the rest begins anew when it is marked. */

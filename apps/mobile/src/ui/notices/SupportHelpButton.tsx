@@ -1,13 +1,11 @@
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet, View } from "react-native";
-import { useSupportUnreadCount } from "../../api/support";
 import { support } from "../../i18n/ru/support";
 import { Button } from "../kit/Button";
-import { CountBadge } from "./CountBadge";
+import { SupportBadge } from "./SupportBadge";
 
 export function SupportHelpButton({ testID }: { testID?: string }) {
   const navigation = useNavigation();
-  const unread = useSupportUnreadCount().data?.count;
   return (
     <View>
       <Button
@@ -16,13 +14,7 @@ export function SupportHelpButton({ testID }: { testID?: string }) {
         onPress={() => navigation.navigate("SupportList")}
         testID={testID}
       />
-      <CountBadge
-        count={unread}
-        accessibilityLabel={`непрочитанных: ${unread}`}
-        largest={9}
-        style={styles.badge}
-        testID="support-help-badge"
-      />
+      <SupportBadge style={styles.badge} />
     </View>
   );
 }
