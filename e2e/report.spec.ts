@@ -185,8 +185,10 @@ test("a report that was saved on the phone says that it waits for a selfie", asy
   await page.getByTestId("ident-selfie-check-back").click();
   await page.goto("/#quorvel://settings");
   await page.getByTestId("set-home-outbox").click();
+  const toSelfie = page.getByRole("button", { name: "Сделать селфи" });
+  await expect(toSelfie).toBeVisible();
   await shot("work-selfie-outbox");
-  await page.getByRole("button", { name: "Сделать селфи" }).click();
+  await toSelfie.click();
   await page.getByTestId("ident-selfie-check-capture-btn").click();
   await page.getByTestId("camera-shutter").click();
   await page.getByTestId("ident-selfie-check-submit").click();
