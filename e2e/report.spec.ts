@@ -181,6 +181,7 @@ test("a report that was saved on the phone says that it waits for a selfie", asy
   // Whoever orders something meanwhile can make it as well.
   await page.goto("/#quorvel://perf/settings");
   await page.getByTestId("set-home-mode-customer").click();
+  await expect(page.getByTestId("customer-home-fab")).toBeVisible();
   await page.getByText("Отчёт ждёт селфи").click();
   await page.getByTestId("ident-selfie-check-back").click();
   await page.goto("/#quorvel://settings");
