@@ -7,7 +7,7 @@ import {
 } from "../../base/errors";
 import { MediaUnavailableError } from "../../session/offlineMedia";
 import {
-  isWords,
+  isProof,
   LONGEST_PAUSE_MS,
   mediaCopiesOf,
   type OutboxEnvelope,
@@ -214,8 +214,8 @@ export function outcomeOf(error: unknown, item: OutboxItem): Outcome {
   if (code === "MEDIA_UPLOAD_MISSING") return "uploadMissing";
   if (code === SELFIE_DUE && status === 409) return "selfieFirst";
   if (code === "SCHEMA_MISMATCH") return "notRead";
-  // Nobody's own words go without a trace.
-  if (status === 410) return isWords(item.kind) ? "refused" : "unwanted";
+  // What somebody said or photographed doesn't go without a trace.
+  if (status === 410) return isProof(item) ? "refused" : "unwanted";
   if (status === 426) return "outdatedApplication";
   if (status === 429) return "tooMany";
   if (status >= 500) return "serverFailed";

@@ -194,16 +194,21 @@ describe("a refused action", () => {
     expect(phone.outbox().items).toMatchObject([{ id, state: "conflicted" }]);
   });
 
-  it("of a task that was cancelled leaves the report on the work, with its photos", async () => {
-    const photo = await phone.photo();
-    enqueue({ kind: "task.arrive", taskId, payload: { location: HOME } });
-    const payload = { completionPhotos: [], pendingPhotoUris: [photo] };
-    enqueue({ kind: "task.complete", taskId, payload });
-    await control.moveTask({ taskId, status: "cancelled_by_customer" });
-    await phone.runSyncOnce();
-    expect(phone.outbox().items).toMatchObject([{ kind: "task.complete", state: "conflicted" }]);
-    expect(await disk.exists(photo)).toBe(true);
-  });
+  it.each([409, 410])(
+    "of a task that was cancelled (%i) leaves the report on the work, with its photos",
+    async (status) => {
+      const photo = await phone.photo();
+      enqueue({ kind: "task.arrive", taskId, payload: { location: HOME } });
+      const payload = { completionPhotos: [], pendingPhotoUris: [photo] };
+      enqueue({ kind: "task.complete", taskId, payload });
+      await control.moveTask({ taskId, status: "cancelled_by_customer" });
+      const answer = { status, body: { code: "TASK_CANCELLED" } };
+      await control.intercept({ path: "/tasks/:id/complete", answer });
+      await phone.runSyncOnce();
+      expect(phone.outbox().items).toMatchObject([{ kind: "task.complete", state: "conflicted" }]);
+      expect(await disk.exists(photo)).toBe(true);
+    },
+  );
 
   it("a message that the chat had before it closed counts as sent", async () => {
     say("Спасибо!");
