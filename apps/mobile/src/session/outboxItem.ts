@@ -131,6 +131,7 @@ export const isProof = (item: OutboxItem): boolean => {
   // A task that is gone asks nobody for their face.
   if (item.kind === "task.selfie") return false;
   if (isWords(item.kind) || mediaCopiesOf(item).length > 0) return true;
+  if (item.kind === "task.cargo") return item.payload.remarks !== null;
   if (item.kind !== "task.complete") return false;
   const { completionPhotos, completionComment } = item.payload;
   return completionPhotos.length > 0 || completionComment !== undefined;

@@ -210,6 +210,22 @@ describe("a refused action", () => {
     },
   );
 
+  it("of a task that was cancelled leaves what its carrier remarked on the cargo", async () => {
+    const task = await control.addTask({ ...byPerformer, status: "in_progress", withRoute: true });
+    const fact = { seq: 1, kind: "received", places: 2, condition: "no_visible_damage" } as const;
+    const clientRecordedAt = new Date().toISOString();
+    const more = { location: HOME, clientRecordedAt, photos: [], pendingPhotoUris: [] };
+    const record = (remarks: string | null) => {
+      const payload = { ...fact, ...more, id: crypto.randomUUID(), remarks };
+      return enqueue({ kind: "task.cargo", ...task, payload });
+    };
+    record(null);
+    const { id } = record("Одной коробки нет");
+    await control.moveTask({ ...task, status: "cancelled_by_customer" });
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toMatchObject([{ id, state: "conflicted" }]);
+  });
+
   it("a message that the chat had before it closed counts as sent", async () => {
     say("Спасибо!");
     await control.intercept({ path: "/tasks/:id/messages", drop: "after" });
