@@ -69,8 +69,7 @@ function isInReach(cache: QueryClient, key: QueryKey): boolean {
   return items.some(({ id }) => key.includes(id));
 }
 
+/** A reading that a change has overtaken was begun anew by then. */
 async function renew(query: Query): Promise<void> {
-  // An answer already on its way may be older than the change.
-  const data = await query.fetch(undefined, { cancelRefetch: true });
-  await keepMedia(mediaOf(query.queryKey, data));
+  await keepMedia(mediaOf(query.queryKey, await query.fetch()));
 }
