@@ -104,6 +104,16 @@ describe("a refused token", () => {
     expect(tokens.refreshToken).toHaveBeenCalledTimes(2);
   });
 
+  it("that a request has had renewed meanwhile is renewed only if that one is refused, too", async () => {
+    tokens.getToken.mockReturnValue("new");
+    await refuse();
+    expect(last().url).toContain("token=new");
+    expect(tokens.refreshToken).not.toHaveBeenCalled();
+    await refuse();
+    expect(tokens.refreshToken).toHaveBeenCalledOnce();
+    expect(opened()).toBe(3);
+  });
+
   it.each([
     ["gives nothing", () => Promise.resolve(null)],
     ["fails", () => Promise.reject(new Error())],

@@ -61,6 +61,8 @@ export class LiveSocket {
   /** What the state waits for; no state waits for two things. */
   private timer: ReturnType<typeof setTimeout> | undefined;
   private failures = 0;
+  /** That the socket was opened with. */
+  private token = "";
   /** The server hasn't accepted the renewed token yet. */
   private tokenRenewed = false;
   private unwatch = () => {};
@@ -120,6 +122,7 @@ export class LiveSocket {
   }
 
   private open(token: string): WebSocket {
+    this.token = token;
     const base = ENV.apiBaseUrl.replace(/^http/, "ws");
     const socket = new WebSocket(
       `${base}${path`/ws/${this.options.channel}/${this.id}`}${query({ token })}`,
@@ -197,13 +200,16 @@ export class LiveSocket {
 
   /** One new token for each refusal; a channel that refuses that one too has other reasons. */
   private async renewToken(): Promise<void> {
+    const { getToken, refreshToken } = this.options.tokens;
+    // A request has had it renewed since. That one may have expired, too, and is then renewed here.
+    if (getToken() !== this.token) return this.connect();
     if (this.tokenRenewed) return this.leave("resting");
     this.leave("renewing");
     const { turn } = this;
-    const token = await this.options.tokens.refreshToken().catch(() => null);
+    const token = await refreshToken().catch(() => null);
     if (this.turn !== turn) return;
     // The session lives on: only the renewal failed for the moment.
-    if (!token && this.options.tokens.getToken()) return this.connectLater();
+    if (!token && getToken()) return this.connectLater();
     if (!token) return this.leave("resting");
     this.tokenRenewed = true;
     this.connect();
