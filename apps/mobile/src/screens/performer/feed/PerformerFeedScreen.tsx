@@ -1,10 +1,8 @@
 import { useIsFocused } from "@react-navigation/native";
-import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { feedItems, useNearbyTasks } from "../../../api/feed";
 import { taskFeedRoot } from "../../../api/keys";
-import { refresh } from "../../../api/request/refresh";
 import { fill } from "../../../i18n/fill";
 import { feed as texts } from "../../../i18n/ru/mode/performer/feed";
 import type { PerformerStackParams } from "../../../navigation/params";
@@ -12,6 +10,7 @@ import { useStack } from "../../../navigation/useStack";
 import { OfflineStatusBanner } from "../../../offline/OfflineStatusBanner";
 import { useAuthStore } from "../../../session/session";
 import { StoreDemoBanner } from "../../../ui/demo/StoreDemoBanner";
+import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
 import { useDeviceLocation } from "../../../ui/geo/useDeviceLocation";
 import { Tabs } from "../../../ui/kit/Tabs";
 import { Text } from "../../../ui/kit/Text";
@@ -120,15 +119,11 @@ type Device = ReturnType<typeof useDeviceLocation>;
 
 /** Whoever comes back to the feed sees it as it is now, from where they are now. */
 function useFreshFeed({ permission, request }: Device): void {
-  const cache = useQueryClient();
+  useOutdatedOnFocus(taskFeedRoot);
   const isFocused = useIsFocused();
-  const renew = useEffectEvent(() => {
-    if (permission === "granted") void request();
-    refresh(cache, [taskFeedRoot]);
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a permission brings a position.
+  const locate = useEffectEvent(() => void request());
   useEffect(() => {
-    if (isFocused) renew();
+    if (isFocused && permission === "granted") locate();
   }, [isFocused, permission]);
 }
 
