@@ -68,8 +68,6 @@ const isStale = (question: number) => question < sessionSince;
 /** How often the user's record is being asked for right now. */
 let openQuestions = 0;
 
-let refreshInFlight: Promise<string | null> | undefined;
-
 export const useAuthStore = create<AuthStore>()((set, get) => ({
   user: null,
   tokens: null,
@@ -129,20 +127,14 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
     }
   },
 
-  refresh() {
-    if (refreshInFlight) return refreshInFlight;
-    const running = renewTokens().finally(() => {
-      if (refreshInFlight === running) refreshInFlight = undefined;
-    });
-    refreshInFlight = running;
-    return running;
-  },
+  refresh: renewTokens,
 }));
 
 /** What the signed-in user does here; null while nobody knows. */
 export const useCurrentMode = (): MeResponse["defaultMode"] =>
   useAuthStore(({ user }) => user?.defaultMode ?? null);
 
+/** Whoever asks meanwhile gets the same pair. */
 async function renewTokens(): Promise<string | null> {
   const { tokens, userId } = useAuthStore.getState();
   if (!tokens) return null;
@@ -181,7 +173,6 @@ function changeSession(session: Session): void {
   lastNumber += 1;
   sessionSince = lastNumber;
   profileSince = lastNumber;
-  refreshInFlight = undefined;
   // Nobody for a moment: what was begun before ends here, whoever signs in.
   setBearerToken(null);
   if (session.tokens) setBearerToken(session.tokens.accessToken);
