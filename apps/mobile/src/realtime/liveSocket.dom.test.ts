@@ -41,13 +41,18 @@ it("opens the user's channel with the encoded token", () => {
   expect(last().url).toBe("wss://quorvel.test/api/v1/ws/user/me?token=se%2Fcret");
 });
 
-it("waits longer after every failure, and anew after a success", () => {
+it("waits longer after every failure, and anew once a connection has lasted", () => {
   const pauses = Array.from({ length: 7 }, () => {
     last().onclose({});
     return pauseBeforeNext();
   });
   expect(pauses).toEqual([1_000, 2_000, 4_000, 8_000, 16_000, 30_000, 30_000]);
   last().hear({ type: "connected" });
+  last().onclose({ code: 1001 });
+  expect(pauseBeforeNext()).toBe(30_000);
+  last().hear({ type: "connected" });
+  vi.advanceTimersByTime(30_000);
+  last().hear({ type: "pong" });
   last().onclose({ code: 1001 });
   expect(pauseBeforeNext()).toBe(1_000);
 });

@@ -145,9 +145,10 @@ export class LiveSocket {
     if (!frame) return;
     if (frame.type === "connected") {
       this.state = "connected";
-      this.failures = 0;
       this.tokenRenewed = false;
     }
+    // All is read anew after each connection: from a server that cuts them at once, ever less often.
+    if (frame.type === "pong") this.failures = 0;
     if (frame.type === "connected" || frame.type === "pong") this.pingLater();
     if (frame.type !== "pong") this.options.onFrame(frame);
   }
