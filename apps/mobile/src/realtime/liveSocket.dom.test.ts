@@ -29,6 +29,13 @@ afterEach(() => {
   expect(JSON.stringify(warn.mock.calls)).not.toContain("cret");
 });
 
+/** A connection that the server doesn't cut at once. */
+function hold(): void {
+  last().hear({ type: "connected" });
+  vi.advanceTimersByTime(30_000);
+  last().hear({ type: "pong" });
+}
+
 /** How long it takes until the next socket opens. */
 function pauseBeforeNext(): number {
   const before = opened();
@@ -50,9 +57,7 @@ it("waits longer after every failure, and anew once a connection has lasted", ()
   last().hear({ type: "connected" });
   last().onclose({ code: 1001 });
   expect(pauseBeforeNext()).toBe(30_000);
-  last().hear({ type: "connected" });
-  vi.advanceTimersByTime(30_000);
-  last().hear({ type: "pong" });
+  hold();
   last().onclose({ code: 1001 });
   expect(pauseBeforeNext()).toBe(1_000);
 });
@@ -100,9 +105,10 @@ describe("a refused token", () => {
   it("is renewed once, and again only after the renewed one was good", async () => {
     await refuse();
     expect(opened()).toBe(2);
-    last().hear({ type: "connected" });
+    hold();
     await refuse();
     expect(opened()).toBe(3);
+    last().hear({ type: "connected" });
     await refuse();
     await vi.advanceTimersByTimeAsync(600_000);
     expect(opened()).toBe(3);

@@ -63,7 +63,7 @@ export class LiveSocket {
   private failures = 0;
   /** That the socket was opened with. */
   private token = "";
-  /** The server hasn't accepted the renewed token yet. */
+  /** No connection has lasted with the renewed token yet. */
   private tokenRenewed = false;
   private unwatch = () => {};
 
@@ -143,12 +143,12 @@ export class LiveSocket {
   private receive(data: unknown): void {
     const frame = this.read(data);
     if (!frame) return;
-    if (frame.type === "connected") {
-      this.state = "connected";
+    if (frame.type === "connected") this.state = "connected";
+    if (frame.type === "pong") {
+      // All is read anew after each connection: one that is cut at once was no good.
+      this.failures = 0;
       this.tokenRenewed = false;
     }
-    // All is read anew after each connection: from a server that cuts them at once, ever less often.
-    if (frame.type === "pong") this.failures = 0;
     if (frame.type === "connected" || frame.type === "pong") this.pingLater();
     if (frame.type !== "pong") this.options.onFrame(frame);
   }
