@@ -2,6 +2,7 @@ import { type MeResponse, MeResponseSchema, type TokenPair } from "@quorvel/cont
 import { create } from "zustand";
 import { resetPushRegistrationState } from "../api/pushToken";
 import { apiGet, parseResponse, setBearerToken, setTokenRefresher } from "../api/request/client";
+import { signInNumber } from "../api/request/exchange";
 import { queryClient } from "../api/request/queryClient";
 import { renewPair } from "../api/request/tokenPair";
 import { ApiError } from "../base/errors";
@@ -55,15 +56,12 @@ type AuthStore = Session & {
 };
 
 /*
- * Questions to the server and changes made here are numbered in one row. An answer counts only when
- * its question is not older than the last change of what it is about: whoever signs out, signs in
- * or switches the mode meanwhile is not undone by it.
+ * Questions about the user's record and changes made here are numbered in one row. An answer counts
+ * only when its question is not older than the last change: whoever switches the mode meanwhile is not
+ * undone by it. Whoever signs out or in is told by `signInNumber`.
  */
 let lastNumber = 0;
-let sessionSince = 0;
 let profileSince = 0;
-
-const isStale = (question: number) => question < sessionSince;
 
 /** How often the user's record is being asked for right now. */
 let openQuestions = 0;
@@ -113,7 +111,6 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
     try {
       // The schema is named after the answer: until then the first screen is built.
       const user = parseResponse(await apiGet("/users/me"), MeResponseSchema);
-      if (isStale(question)) return;
       // What was changed here meanwhile holds. Only a newer answer has both that and the news.
       if (question < profileSince) return get().refreshMe();
       profileSince = question;
@@ -138,16 +135,17 @@ export const useCurrentMode = (): MeResponse["defaultMode"] =>
 async function renewTokens(): Promise<string | null> {
   const { tokens, userId } = useAuthStore.getState();
   if (!tokens) return null;
-  const question = ++lastNumber;
+  const sender = signInNumber();
+  const isGone = () => signInNumber() !== sender;
   try {
     const renewed = await renewPair(tokens);
-    if (isStale(question)) return null;
+    if (isGone()) return null;
     setBearerToken(renewed.accessToken);
     useAuthStore.setState({ tokens: renewed });
     await keepTokens({ tokens: renewed, userId });
-    return isStale(question) ? null : renewed.accessToken;
+    return isGone() ? null : renewed.accessToken;
   } catch (error) {
-    if (isStale(question)) return null;
+    if (isGone()) return null;
     if (error instanceof ApiError && error.status === 401) await loseSession();
     else console.warn("[auth] token refresh failed (transient) — сессию сохраняем");
     return null;
@@ -170,9 +168,7 @@ async function keepTokens(stored: Parameters<typeof saveTokens>[0]): Promise<voi
 const NOBODY: Session = { tokens: null, userId: null, user: null, profileFromCache: false };
 
 function changeSession(session: Session): void {
-  lastNumber += 1;
-  sessionSince = lastNumber;
-  profileSince = lastNumber;
+  profileSince = ++lastNumber;
   // Nobody for a moment: what was begun before ends here, whoever signs in.
   setBearerToken(null);
   if (session.tokens) setBearerToken(session.tokens.accessToken);
@@ -273,9 +269,9 @@ export async function hydrateAuthFromStorage(): Promise<void> {
 export async function ensureTokensLoaded(): Promise<boolean> {
   const isSignedIn = () => useAuthStore.getState().tokens !== null;
   if (isSignedIn()) return true;
-  const question = ++lastNumber;
+  const sender = signInNumber();
   const stored = await loadTokens();
-  if (stored && !isSignedIn() && !isStale(question)) {
+  if (stored && !isSignedIn() && signInNumber() === sender) {
     setBearerToken(stored.tokens.accessToken);
     useAuthStore.setState(stored);
   }
