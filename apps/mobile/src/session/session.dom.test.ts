@@ -13,6 +13,7 @@ async function launch() {
   const session = await import("./session");
   const { apiGet } = await import("../api/request/client");
   const { queryClient } = await import("../api/request/queryClient");
+  const { renewPair } = await import("../api/request/tokenPair");
   const { useOutbox } = await import("./outbox");
   const { pushRegState, registerPushToken } = await import("../api/pushToken");
   const { getOrCreateDeviceId } = await import("./secureStorage");
@@ -24,6 +25,7 @@ async function launch() {
     auth: () => session.useAuthStore.getState(),
     apiGet,
     queryClient,
+    renewPair,
     outbox: () => useOutbox.getState(),
     pushRegState,
     registerPushToken,
@@ -165,16 +167,39 @@ describe("a token refresh", () => {
     expect(await app.auth().refresh()).not.toBeNull();
   });
 
-  it("whose answer was lost is asked for again, not for another one", async () => {
+  it("whose answer was lost is asked for again, not for another one, also by the next start", async () => {
     await signIn(app, ANNA);
-    await control.intercept({ path: "/auth/refresh", drop: "after" });
+    await control.intercept({ path: "/auth/refresh", drop: "after", times: 2 });
     expect(await app.auth().refresh()).toBeNull();
+    expect(await app.auth().refresh()).toBeNull();
+    app = await launch();
+    await app.hydrateAuthFromStorage();
     expect(await app.auth().refresh()).not.toBeNull();
     expect(await app.auth().refresh()).not.toBeNull();
     const { items } = await control.requests({ path: "/auth/refresh" });
-    const [lost, again, next] = items.map(({ headers }) => headers["x-idempotency-key"]);
-    expect(again).toBe(lost);
+    const [lost, again, later, next] = items.map(({ headers }) => headers["x-idempotency-key"]);
+    expect([again, later]).toEqual([lost, lost]);
     expect(next).not.toBe(lost);
+  });
+
+  it("gives the next start the same pair when the application ended before it was saved", async () => {
+    await signIn(app, ANNA);
+    const entry = "secure/quorvel.auth.tokens";
+    const former = localStorage.getItem(entry) ?? "";
+    const renewed = await app.auth().refresh();
+    localStorage.setItem(entry, former);
+    app = await launch();
+    await app.hydrateAuthFromStorage();
+    expect(await app.auth().refresh()).toBe(renewed);
+  });
+
+  it("is one also while another person's pair is renewed to report their sign-out", async () => {
+    const others = await control.signIn({ phone: IGOR });
+    await signIn(app, ANNA);
+    const { refresh } = app.auth();
+    const [first, , second] = await Promise.all([refresh(), app.renewPair(others), refresh()]);
+    expect(second).toBe(first);
+    expect(await sent("/auth/refresh")).toBe(2);
   });
 });
 

@@ -4,7 +4,7 @@ import { resetPushRegistrationState } from "../api/pushToken";
 import { apiGet, parseResponse, setBearerToken, setTokenRefresher } from "../api/request/client";
 import { signInNumber } from "../api/request/exchange";
 import { queryClient } from "../api/request/queryClient";
-import { renewPair } from "../api/request/tokenPair";
+import { forgetRenewalKey, renewPair } from "../api/request/tokenPair";
 import { ApiError } from "../base/errors";
 import { otherWindows } from "../platform/system/otherWindows";
 import { accountDeleted, closeDeletion, isDeletionOpen } from "./accountDeletion";
@@ -183,6 +183,7 @@ async function endSession({ tellServer }: { tellServer: boolean }): Promise<void
   const { tokens, userId } = useAuthStore.getState();
   changeSession(NOBODY);
   resetPushRegistrationState();
+  forgetRenewalKey();
   forgetServerData();
   const noted = tokens && tellServer ? noteSignOut(userId ?? "", tokens) : undefined;
   await Promise.all([noted, clearTokens(), clearProfile()]);

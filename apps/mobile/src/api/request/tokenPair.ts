@@ -1,26 +1,51 @@
 import { type TokenPair, TokenPairSchema } from "@quorvel/contract/me";
+import { kv } from "../../platform/storage/kv";
+import { kvStorage } from "../../platform/storage/kvStorage";
 import { randomUuid } from "../../platform/system/uuid";
 import { KEEP_SESSION } from "./client";
 import { postAs } from "./requests";
 
-let renewal: { of: string; idempotencyKey: string; pair?: Promise<TokenPair> } | undefined;
+const INSTANCE = "token-renewal";
+const ENTRY = "last";
+const kept = kvStorage(INSTANCE);
+
+/**
+ * The last key is kept: the application may end before the answer comes, or before the new pair is
+ * saved. Behind it stands whose key it is: the token's end, with which nobody can do anything.
+ */
+function keyFor(refreshToken: string): string {
+  const end = refreshToken.slice(-8);
+  const last = kv.get(INSTANCE, ENTRY);
+  if (last?.endsWith(end)) return last.slice(0, -end.length);
+  const key = randomUuid();
+  kept.setItem(ENTRY, key + end);
+  return key;
+}
+
+/** Nothing of a session stays on the device. */
+export const forgetRenewalKey = (): void => void kept.removeItem(ENTRY);
+
+type Renewal = { idempotencyKey: string; pair?: Promise<TokenPair> };
+
+/** By refresh token: a sign-out may be reported while another person's session is renewed. */
+const renewals = new Map<string, Renewal>();
 
 /**
  * The server takes a refresh token once, so everybody who renews a pair gets the same new one. When
  * its answer gets lost, the same question is asked again: a new one would end the session.
  */
 export function renewPair({ refreshToken }: TokenPair): Promise<TokenPair> {
-  if (renewal?.of !== refreshToken) renewal = { of: refreshToken, idempotencyKey: randomUuid() };
-  const current = renewal;
-  const { idempotencyKey } = current;
-  current.pair ??= postAs(
+  const renewal: Renewal = renewals.get(refreshToken) ?? { idempotencyKey: keyFor(refreshToken) };
+  renewals.set(refreshToken, renewal);
+  const { idempotencyKey } = renewal;
+  renewal.pair ??= postAs(
     TokenPairSchema,
     "/auth/refresh",
     { refreshToken },
     { ...KEEP_SESSION, idempotencyKey },
   ).catch((error) => {
-    current.pair = undefined;
+    renewal.pair = undefined;
     throw error;
   });
-  return current.pair;
+  return renewal.pair;
 }
