@@ -71,6 +71,32 @@ test("the customer's screen follows the task by itself to its receipt", async ({
   await shot("track-done");
 });
 
+test("a thumb on its way to the chat doesn't pay for work that is reported just then", {
+  tag: "@browser",
+}, async ({ page, sandbox }) => {
+  const task = { customer: ANNA, performer: IGOR, status: "in_progress" } as const;
+  const { taskId } = await sandbox.addTask(task);
+  await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/in-progress`);
+  const pays = await page.getByTestId("cust-inprogress-chat").evaluateHandle((chat) => {
+    const { left, top, width, height } = chat.getBoundingClientRect();
+    const [x, y] = [left + width / 2, top + height / 2];
+    const look = async () => {
+      for (;;) {
+        await new Promise(requestAnimationFrame);
+        const confirm = document.querySelector("[data-testid=cust-review-confirm]");
+        const place = confirm?.getBoundingClientRect();
+        const lies = place && place.top < y && y < place.bottom && place.left < x;
+        if (lies) return confirm?.contains(document.elementFromPoint(x, y));
+      }
+    };
+    return { answer: look() };
+  });
+  await sandbox.moveTask({ taskId, status: "pending_review" });
+  expect(await pays.evaluate(({ answer }) => answer)).toBe(false);
+  await page.getByTestId("cust-review-confirm").click();
+  await expect(page.getByTestId("cust-rate-submit")).toBeVisible();
+});
+
 test("every other state has a look of its own", async ({ page, sandbox, shot }) => {
   const add = (title: string, task: Partial<Parameters<typeof sandbox.addTask>[0]>) =>
     sandbox.addTask({ customer: ANNA, ...task, fields: { title, ...task.fields } });

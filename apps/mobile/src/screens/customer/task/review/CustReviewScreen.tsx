@@ -1,5 +1,5 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useConfirmTask } from "../../../../api/taskProgress";
 import { OfflineQueuedError } from "../../../../base/errors";
@@ -15,7 +15,9 @@ import { Button } from "../../../../ui/kit/Button";
 import { Card } from "../../../../ui/kit/Card";
 import { StateHead } from "../../../../ui/kit/StateHead";
 import { Text } from "../../../../ui/kit/Text";
+import { useTakesTaps } from "../../../../ui/kit/useTakesTaps";
 import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
+import { space } from "../../../../ui/metrics";
 import { useNow } from "../../../../ui/useNow";
 import { ChatButton } from "../../../shared/task/ChatButton";
 import { useTaskLive } from "../../../shared/task/useTaskLive";
@@ -52,7 +54,7 @@ function FinishedTask({ task }: { task: TaskCustomerView }) {
         pinned={<PinnedPerformer task={task} />}
         head={<ReviewHead autoConfirmAt={task.autoConfirmAt} />}
         bar={
-          <>
+          <PaymentBar>
             <View style={styles.total}>
               <Text>{create.price_preview_total}</Text>
               <Text variant="title">{formatPrice(task.priceTotalKop)}</Text>
@@ -63,7 +65,7 @@ function FinishedTask({ task }: { task: TaskCustomerView }) {
               onPress={confirm}
               testID="cust-review-confirm"
             />
-          </>
+          </PaymentBar>
         }
       >
         {hasReport ? (
@@ -97,6 +99,22 @@ function FinishedTask({ task }: { task: TaskCustomerView }) {
   );
 }
 
+/** What a screen takes to come into view. */
+const COMING_MS = 350;
+
+/**
+ * This stage comes by itself, and its button lies where the last one had the chat: a thumb on its way
+ * there must not pay for the work.
+ */
+function PaymentBar({ children }: { children: ReactNode }) {
+  const takesTaps = useTakesTaps(COMING_MS);
+  return (
+    <View pointerEvents={takesTaps ? "auto" : "none"} style={styles.bar}>
+      {children}
+    </View>
+  );
+}
+
 function ReviewHead({ autoConfirmAt }: { autoConfirmAt: string | null }) {
   const hours = autoConfirmText(autoConfirmAt, useNow(60_000));
   return (
@@ -122,6 +140,7 @@ function useConfirmation(taskId: string) {
 }
 
 const styles = StyleSheet.create({
+  bar: { gap: space.item },
   total: {
     flexDirection: "row",
     flexWrap: "wrap",
