@@ -83,7 +83,7 @@ test("the performer's tasks tell their state and lead to their screens", async (
   shot,
 }) => {
   const start = new Date(Date.now() + 20 * 60_000).toISOString();
-  type Status = "accepted" | "disputed" | "completed" | "paid_out" | "expired";
+  type Status = "accepted" | "disputed" | "confirming" | "completed" | "paid_out" | "expired";
   const add = (title: string, status: Status) =>
     sandbox.addTask({
       customer: ANNA,
@@ -93,6 +93,7 @@ test("the performer's tasks tell their state and lead to their screens", async (
     });
   await add("Вымыть окна", "accepted");
   await add("Прополоть грядки", "disputed");
+  await add("Вынести диван", "confirming");
   await add("Собрать шкаф", "completed");
   await add("Отвезти ключи", "paid_out");
   await add("Покрасить забор", "expired");
@@ -109,6 +110,8 @@ test("the performer's tasks tell their state and lead to their screens", async (
   const past = page.getByTestId("perf-history-list").getByRole("button");
   await expect(past.filter({ hasText: "Отвезти ключи" })).toContainText("Получено");
   await expect(past.filter({ hasText: "Покрасить забор" })).toContainText("Не получено");
+  // A first payout is held for a day, in which the work must be found somewhere.
+  await expect(past.filter({ hasText: "Вынести диван" })).toContainText("Вам на карту");
   await shot("shifts-history");
   await past.filter({ hasText: "Отвезти ключи" }).click();
   await expect(page.getByRole("heading", { name: "Задача выполнена и оплачена" })).toBeVisible();

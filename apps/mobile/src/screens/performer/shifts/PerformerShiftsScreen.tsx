@@ -1,5 +1,5 @@
 import type { TaskStatus } from "@quorvel/contract/shared";
-import type { TasksMyActiveFilter } from "@quorvel/contract/task-lists";
+import type { TasksMyActiveFilter, TasksMyActiveItem } from "@quorvel/contract/task-lists";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useMyTasks } from "../../../api/tasks";
@@ -27,6 +27,10 @@ const ACTIVE_STATUSES: readonly TaskStatus[] = [
   "disputed",
 ];
 
+const isActive = ({ status }: TasksMyActiveItem) => ACTIVE_STATUSES.includes(status);
+const itemsOf = ({ data }: ReturnType<typeof useMyTasks>) =>
+  data?.pages.flatMap(({ items }) => items) ?? [];
+
 /** The tasks that the performer took. */
 export function PerformerShiftsScreen() {
   const [tab, setTab] = useState<TasksMyActiveFilter>("active");
@@ -35,21 +39,31 @@ export function PerformerShiftsScreen() {
     active: useMyTasks("active", "performer"),
     history: useMyTasks("history", "performer"),
   };
+  const ongoing = itemsOf(lists.active);
+  const past = itemsOf(lists.history);
+  const pastIds = new Set(past.map(({ id }) => id));
+  const items = {
+    active: ongoing.filter(isActive),
+    // For the marketplace, confirmed work isn't over until it is paid, which may take a day.
+    history: [...ongoing.filter((task) => !isActive(task) && !pastIds.has(task.id)), ...past],
+  };
   return (
     <TabScreen title={shifts.title}>
       <Tabs tabs={tabs} value={tab} onChange={setTab} testPrefix="perf-shifts-tab" />
       <OfflineStatusBanner />
-      <TaskList key={tab} list={lists[tab]} isHistory={tab === "history"} />
+      <TaskList key={tab} list={lists[tab]} items={items[tab]} isHistory={tab === "history"} />
     </TabScreen>
   );
 }
 
-type ListProps = { list: ReturnType<typeof useMyTasks>; isHistory: boolean };
+type ListProps = {
+  list: ReturnType<typeof useMyTasks>;
+  items: TasksMyActiveItem[];
+  isHistory: boolean;
+};
 
-function TaskList({ list, isHistory }: ListProps) {
+function TaskList({ list, items, isHistory }: ListProps) {
   const navigation = useStack<PerformerStackParams>();
-  const all = list.data?.pages.flatMap(({ items }) => items) ?? [];
-  const items = isHistory ? all : all.filter(({ status }) => ACTIVE_STATUSES.includes(status));
   const open = (taskId: string) =>
     navigation.navigate(isHistory ? "PerformerDone" : "PerformerTaskDetail", { taskId });
 
