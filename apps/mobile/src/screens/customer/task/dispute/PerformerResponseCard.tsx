@@ -1,5 +1,6 @@
 import type { TaskViewDispute } from "@quorvel/contract/task-view";
 import { fill } from "../../../../i18n/fill";
+import { lowerFirst } from "../../../../i18n/letterCase";
 import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
 import { formatScheduledHuman } from "../../../../i18n/schedule";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
@@ -17,7 +18,7 @@ function Response({ dispute }: { dispute: TaskViewDispute }) {
   const { autoResolvedByPerformerAccept: agreed, performerResponse: response } = dispute;
   if (agreed) return <Text>{dispute_view.performer_auto_accepted}</Text>;
   if (!response) return <Text color="textSecondary">{dispute_view.no_response_yet}</Text>;
-  const when = formatScheduledHuman(new Date(response.respondedAt));
+  const when = lowerFirst(formatScheduledHuman(new Date(response.respondedAt)));
   return (
     <>
       {response.comment ? <Text>{response.comment}</Text> : null}

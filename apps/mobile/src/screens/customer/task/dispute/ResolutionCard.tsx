@@ -1,6 +1,7 @@
 import type { TaskCustomerView, TaskViewDispute } from "@quorvel/contract/task-view";
 import { StyleSheet } from "react-native";
 import { fill } from "../../../../i18n/fill";
+import { lowerFirst } from "../../../../i18n/letterCase";
 import { formatRubExact } from "../../../../i18n/money";
 import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
 import { formatScheduledHuman } from "../../../../i18n/schedule";
@@ -41,7 +42,7 @@ export function ResolutionCard({ task, dispute }: Props) {
       {resolvedAt && (
         <Text variant="label" color="textSecondary" style={styles.centered}>
           {fill(dispute_view.resolved_at_label, {
-            when: formatScheduledHuman(new Date(resolvedAt)),
+            when: lowerFirst(formatScheduledHuman(new Date(resolvedAt))),
           })}
         </Text>
       )}

@@ -8,21 +8,21 @@ const offer = { share: 60, offeredAt: hours(-1), deadline: hours(23), rejectedAt
 const response = { comment: null, respondedAt: hours(-1) };
 
 it.each([
-  [{}, "Ждём ответа исполнителя", "Исполнитель должен ответить до Завтра, 10:00"],
+  [{}, "Ждём ответа исполнителя", "Исполнитель должен ответить до завтра, 10:00"],
   [
     { performerResponse: response },
     "Рассматривает модератор",
-    "Модератор разрешит до Ср, 4 мар • 11:00",
+    "Модератор разрешит до ср, 4 мар • 11:00",
   ],
   [
     { performerResponse: response, partialOffer: offer },
     "Исполнитель предложил решение",
-    "Модератор разрешит до Ср, 4 мар • 11:00",
+    "Модератор разрешит до ср, 4 мар • 11:00",
   ],
   [
     { performerResponse: response, partialOffer: { ...offer, deadline: hours(-1) } },
     "Рассматривает модератор",
-    "Модератор разрешит до Ср, 4 мар • 11:00",
+    "Модератор разрешит до ср, 4 мар • 11:00",
   ],
   [{ resolution: "resolved_partial", payoutShare: null }, "Частичное решение (0%)", undefined],
 ] as const)("tells where a dispute stands: %o", (fields, status, deadline) => {

@@ -1,5 +1,6 @@
 import type { TaskCustomerView, TaskViewDispute } from "@quorvel/contract/task-view";
 import { fill } from "../../../../i18n/fill";
+import { lowerFirst } from "../../../../i18n/letterCase";
 import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
 import { formatScheduledHuman } from "../../../../i18n/schedule";
 import { answerDeadline, decisionDeadline } from "../../../shared/task/disputeDeadlines";
@@ -31,7 +32,7 @@ export function disputeDeadline(dispute: TaskViewDispute, now: number): string |
   const [text, due] = response
     ? [dispute_view.sla_moderation_label, decisionDeadline(response)]
     : [dispute_view.sla_response_label, answerDeadline(dispute)];
-  return fill(text, { when: formatScheduledHuman(new Date(due), new Date(now)) });
+  return fill(text, { when: lowerFirst(formatScheduledHuman(new Date(due), new Date(now))) });
 }
 
 type Price = Pick<TaskCustomerView, "pricePerformerKop" | "commissionRate">;

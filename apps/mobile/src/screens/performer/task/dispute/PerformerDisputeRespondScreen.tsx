@@ -1,6 +1,7 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useState } from "react";
 import { fill } from "../../../../i18n/fill";
+import { lowerFirst } from "../../../../i18n/letterCase";
 import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
 import { formatScheduledHuman } from "../../../../i18n/schedule";
 import type { PerformerStackParams } from "../../../../navigation/params";
@@ -107,7 +108,7 @@ function Dispute({ task, dispute, answer }: Props) {
 function AnswerDeadline({ dispute }: Pick<Props, "dispute">) {
   const deadline = answerDeadline(dispute);
   const isOverdue = useNow(30_000, deadline) >= deadline;
-  const when = formatScheduledHuman(new Date(deadline));
+  const when = lowerFirst(formatScheduledHuman(new Date(deadline)));
   return isOverdue ? (
     <InlineNotice title={texts.sla_overdue_label} tone="error" />
   ) : (

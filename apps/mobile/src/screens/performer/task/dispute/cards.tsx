@@ -2,6 +2,7 @@ import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task
 import type { ComponentProps } from "react";
 import { codeText } from "../../../../i18n/codeText";
 import { fill } from "../../../../i18n/fill";
+import { lowerFirst } from "../../../../i18n/letterCase";
 import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
 import { formatScheduledHuman } from "../../../../i18n/schedule";
 import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
@@ -67,7 +68,7 @@ export function ClaimCard({ dispute, onPhotoPress }: ClaimProps) {
 /** What the performer has told the moderator. */
 export function YourResponseCard({ dispute: { performerResponse } }: { dispute: Dispute }) {
   if (!performerResponse) return null;
-  const when = formatScheduledHuman(new Date(performerResponse.respondedAt));
+  const when = lowerFirst(formatScheduledHuman(new Date(performerResponse.respondedAt)));
   return (
     <CardWithHeader title={texts.submitted_response_label}>
       <Text>{performerResponse.comment || "—"}</Text>
