@@ -29,6 +29,10 @@ function wayBetween(from: Point, to: Point): Point[] {
   return [...leg(from, corner), ...leg(corner, to)];
 }
 
+/** How much was loaded at these points. */
+const placesFrom = ({ route }: Task, pickupSeqs: number[] = []) =>
+  pickupSeqs.reduce((sum, seq) => sum + (route[seq - 1]?.cargo?.places ?? 0), 0);
+
 /** A performer who takes a task, drives there, does it and reports, before the customer's eyes. */
 export async function perform(world: World, task: Task, person: Person, act: Act) {
   const path = `/tasks/${task.record.id}`;
@@ -81,7 +85,7 @@ export async function perform(world: World, task: Task, person: Person, act: Act
         kind,
         clientRecordedAt: nowISO(),
         location: position,
-        places: cargo?.places ?? 1,
+        places: (kind === "received" ? cargo?.places : placesFrom(task, cargo?.pickupSeqs)) || 1,
         condition: "no_visible_damage",
         remarks: null,
       });
