@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { ActivityIndicator, StyleSheet, View } from "react-native";
+import { identity } from "../../../i18n/ru/mode/performer/identity";
 import { self_employed as texts } from "../../../i18n/ru/mode/performer/self_employed";
 import { support } from "../../../i18n/ru/support";
 import type { CommonParams, WorkingParams } from "../../../navigation/params";
@@ -14,6 +15,8 @@ import type { TaxCheck } from "./useTaxCheck";
 
 type Props = {
   check: TaxCheck;
+  /** All that has to be typed is there. */
+  isFilled: boolean;
   /** What is wrong when the server says that something is. */
   invalid: string;
   /** The button that starts the check. */
@@ -21,7 +24,8 @@ type Props = {
 };
 
 /** What came of a check, above its button: in sight wherever the form is scrolled to. */
-export function CheckBar({ check: { failure }, invalid, children }: Props) {
+export function CheckBar({ check, isFilled, invalid, children }: Props) {
+  const { failure, consent } = check;
   const { navigate } = useStack<CommonParams & WorkingParams>();
   return (
     <>
@@ -43,6 +47,12 @@ export function CheckBar({ check: { failure }, invalid, children }: Props) {
           testID="perf-self-employed-go-verify"
         />
       )}
+      {/* On a small phone the box to tick lies below what is in sight. */}
+      {isFilled && !consent.isSatisfied && (
+        <Text variant="label" color="textSecondary" style={styles.missing}>
+          {identity.intro.consent_required}
+        </Text>
+      )}
       {children}
     </>
   );
@@ -62,6 +72,7 @@ export function Waiting({ text }: { text: string }) {
 }
 
 const styles = StyleSheet.create({
+  missing: { textAlign: "center" },
   waiting: {
     flexDirection: "row",
     alignItems: "center",

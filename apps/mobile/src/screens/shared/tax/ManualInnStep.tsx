@@ -35,7 +35,7 @@ export function ManualInnStep({ check }: { check: TaxCheck }) {
           />
         }
         bar={
-          <CheckBar check={check} invalid={wording.invalid}>
+          <CheckBar check={check} isFilled={isRight} invalid={wording.invalid}>
             <Button
               label={isChecking ? texts.submitting : texts.submit}
               loading={isChecking}

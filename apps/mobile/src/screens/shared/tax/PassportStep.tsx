@@ -22,6 +22,7 @@ type Props = { use: TaxUse; check: TaxCheck; onBack?: () => void };
 export function PassportStep({ use, check, onBack }: Props) {
   const { user, fields, change, consent } = check;
   const wording = wordings[use];
+  const isFilled = isComplete(fields);
   return (
     <TaxPage title={wording.title} onBack={onBack}>
       <ScreenScroll
@@ -29,7 +30,7 @@ export function PassportStep({ use, check, onBack }: Props) {
           <StateHead tone="none" icon="shield-check" title={wording.hero} body={wording.hint} />
         }
         bar={
-          <CheckBar check={check} invalid={wording.invalid}>
+          <CheckBar check={check} isFilled={isFilled} invalid={wording.invalid}>
             {check.resolvedInn && (
               <InlineNotice
                 title={`${texts.resolved_inn_label} ${check.resolvedInn}`}
@@ -41,7 +42,7 @@ export function PassportStep({ use, check, onBack }: Props) {
             ) : (
               <Button
                 label={wording.submit}
-                disabled={!isComplete(fields) || !consent.isSatisfied}
+                disabled={!isFilled || !consent.isSatisfied}
                 onPress={check.checkPassport}
                 testID="perf-self-employed-submit"
               />
