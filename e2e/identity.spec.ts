@@ -53,6 +53,8 @@ test("a performer whom a task was refused proves who they are", async ({ page, s
   await shot("identity-passport-empty");
   await photograph(page, firstPage, secondPage);
   await expect(page.getByTestId("ident-passport-next")).toBeDisabled();
+  await expect(page.getByText("Поставьте согласие, чтобы продолжить.")).toBeVisible();
+  await expect(page.getByText("Сделайте оба фото, чтобы продолжить.")).toBeHidden();
   await shot("identity-passport-consent");
   await page.getByTestId("ident-passport-bio-consent").click();
   await shot("identity-passport");

@@ -43,7 +43,8 @@ function PassportPhotos() {
   const lacksConsent = consent !== undefined && !hasConsent;
   const canGoOn = hasBoth && !lacksConsent;
   // On a weak line that takes a while, and nobody has to do anything.
-  const isComing = useIsPassportComing() && !lacksConsent;
+  const areUnderWay = useIsPassportComing();
+  const isComing = areUnderWay && !lacksConsent;
   const scroll = useNextInView(hasBoth && lacksConsent);
 
   const goOn = () => {
@@ -68,7 +69,9 @@ function PassportPhotos() {
             )}
             {!canGoOn && !isComing && (
               <Text variant="label" color="textSecondary" style={{ textAlign: "center" }}>
-                {texts.next_disabled_hint}
+                {hasBoth || areUnderWay
+                  ? identity.intro.consent_required
+                  : texts.next_disabled_hint}
               </Text>
             )}
             <Button
@@ -112,11 +115,6 @@ function PassportPhotos() {
             readLabel={legal.biometric_consent_read}
             readTestID="ident-passport-bio-read"
           />
-        )}
-        {hasBoth && lacksConsent && (
-          <Text variant="secondaryStrong" color="payoutText">
-            {identity.intro.consent_required}
-          </Text>
         )}
       </ScreenScroll>
       <PhotoLightbox uri={zoomed} cacheMedia={false} onClose={() => setZoomed(null)} />

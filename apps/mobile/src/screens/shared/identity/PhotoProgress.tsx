@@ -19,5 +19,5 @@ export function PhotoProgress({ isCustomer }: { isCustomer: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  line: { paddingHorizontal: space.screen, paddingTop: space.row },
+  line: { paddingHorizontal: space.screen, paddingTop: space.row, paddingBottom: space.item },
 });
