@@ -29,8 +29,11 @@ import { useSendOnce } from "./request/useSendOnce";
 
 /* Codes are rationed, and one may be good only once: what got no answer is asked again under its key. */
 
+/** Then another code may be asked for. The first one may have run out, and no SMS would come. */
+const NEXT_CODE_MS = 60_000;
+
 export function useSendCode() {
-  const sendOnce = useSendOnce();
+  const sendOnce = useSendOnce(NEXT_CODE_MS);
   return useAction(
     checked(() => SendCodeRequestSchema)((body) =>
       sendOnce(body, async (idempotencyKey) => {

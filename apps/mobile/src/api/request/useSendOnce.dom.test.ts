@@ -1,5 +1,5 @@
 import { renderHook } from "@testing-library/react";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { ApiError, NetworkError } from "../../base/errors";
 import { useSendOnce } from "./useSendOnce";
 
@@ -26,4 +26,26 @@ test("a wish keeps its key until it is answered, whatever becomes of the one bef
   const [first, lost, inTrouble, refused, anew] = keys;
   expect([inTrouble, refused]).toEqual([lost, lost]);
   expect(new Set([first, lost, anew]).size).toBe(3);
+});
+
+test("what is of no use after a minute is wished anew then", async () => {
+  vi.useFakeTimers();
+  const { result } = renderHook(() => useSendOnce(60_000));
+  const keys: string[] = [];
+  const ask = () =>
+    result
+      .current("a code", async (key) => {
+        keys.push(key);
+        throw new NetworkError();
+      })
+      .catch(() => {});
+  await ask();
+  vi.advanceTimersByTime(60_000);
+  await ask();
+  vi.advanceTimersByTime(1);
+  await ask();
+  vi.useRealTimers();
+  const [first, again, anew] = keys;
+  expect(again).toBe(first);
+  expect(anew).not.toBe(first);
 });

@@ -6,17 +6,20 @@ import { askTwice, isAnswered, orWhatHolds } from "./unanswered";
 
 /**
  * Sends a wish under one key until it gets an answer: whoever repeats what got none must not have it
- * done twice.
+ * done twice. After `lifeMs` it is meant anew: what was done by then is of no use any more.
  */
-export function useSendOnce() {
-  const unanswered = useRef<{ wish: string; key: string } | null>(null);
+export function useSendOnce(lifeMs = Number.POSITIVE_INFINITY) {
+  const unanswered = useRef<{ wish: string; key: string; since: number } | null>(null);
   return async <Answer>(
     wish: unknown,
     send: (idempotencyKey: string) => Promise<Answer>,
   ): Promise<Answer> => {
     const text = JSON.stringify(wish);
-    if (unanswered.current?.wish !== text) unanswered.current = { wish: text, key: randomUuid() };
-    const own = unanswered.current;
+    const now = Date.now();
+    const earlier = unanswered.current;
+    const isSame = earlier?.wish === text && now - earlier.since <= lifeMs;
+    const own = isSame ? earlier : { wish: text, key: randomUuid(), since: now };
+    unanswered.current = own;
     // Another wish may have overtaken this one, and still needs its key.
     const forget = () => {
       if (unanswered.current === own) unanswered.current = null;
