@@ -113,13 +113,13 @@ it("shows a review that the server has taken before the task is read again", asy
   expect(cache.getQueryData(detail("customer"))).toMatchObject({ task: { review } });
 });
 
-it("queues beside an action that only the user can still save", async () => {
+it("a rating that waits takes the place of one that was refused", async () => {
   const { enqueue, patch } = useOutbox.getState();
   const refused = enqueue({ kind: "task.review", taskId: TASK, payload: { rating: 1 } });
   patch(refused.id, { state: "conflicted" });
   answer({ [ROADS.review.request]: "drop" });
   await expect(ROADS.review.act()).rejects.toThrow("queued-offline");
-  expect(useOutbox.getState().items).toHaveLength(2);
+  expect(useOutbox.getState().items).toMatchObject([{ ...ROADS.review.item, state: "queued" }]);
 });
 
 it.each([

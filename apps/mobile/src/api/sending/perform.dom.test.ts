@@ -91,7 +91,7 @@ it("a step that a server in trouble may have taken is the same one when it is ta
   expect(second).toBe(first);
 });
 
-it("a rating whose refusal comes after its screen was left stays to be seen", async () => {
+it("a rating whose refusal comes after its screen was left stays until there is another", async () => {
   await control.moveTask({ taskId, status: "completed" });
   const refusal = { status: 422, body: { code: "TOO_LONG", message: "Нет" } };
   await control.intercept({ path: "/tasks/:id/review", held: true, answer: refusal });
@@ -107,6 +107,8 @@ it("a rating whose refusal comes after its screen was left stays to be seen", as
   await control.letGo();
   await rating;
   expect(outbox()).toMatchObject([{ kind: "task.review", state: "conflicted" }]);
+  await run(() => useReviewTask(taskId), { rating: 4 });
+  expect(outbox()).toEqual([]);
 });
 
 it("on a full phone everything goes out at once, and nothing is called saved", async () => {

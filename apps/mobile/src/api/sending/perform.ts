@@ -125,7 +125,12 @@ async function tryTwice(item: OutboxItem, line: Line): Promise<Attempt> {
   return isWorthIt ? attempt(item, line) : first;
 }
 
-const REPLACED: readonly OutboxKind[] = ["task.arrive", "task.complete", "task.confirm"];
+const REPLACED: readonly OutboxKind[] = [
+  "task.arrive",
+  "task.complete",
+  "task.confirm",
+  "task.review",
+];
 
 /** What was refused gives way to what was done anew, which would else wait behind it. */
 function forgetReplaced({ kind, taskId }: OutboxItem): void {
