@@ -111,6 +111,17 @@ it("a rating whose refusal comes after its screen was left stays until there is 
   expect(outbox()).toEqual([]);
 });
 
+it("a rating that was changed while it waited goes out as it is now", async () => {
+  await control.moveTask({ taskId, status: "completed" });
+  await control.intercept({ path: "/tasks/:id/review", answer: { status: 503 } });
+  const rate = (review: { rating: number; comment?: string }) =>
+    run(() => useReviewTask(taskId), review);
+  await expect(rate({ rating: 5 })).rejects.toThrow("queued-offline");
+  const changed = { rating: 1, comment: "Сломал кран" };
+  await expect(rate(changed)).resolves.toMatchObject(changed);
+  expect(outbox()).toEqual([]);
+});
+
 it("on a full phone everything goes out at once, and nothing is called saved", async () => {
   await signInAs(IGOR);
   await control.moveTask({ taskId, status: "in_progress" });

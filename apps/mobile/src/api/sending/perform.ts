@@ -1,6 +1,7 @@
 import { NoRoomError, OfflineQueuedError, SenderGoneError } from "../../base/errors";
 import { useIsPresent } from "../../base/useIsPresent";
 import {
+  discardOutboxItem,
   newItem,
   type OutboxAction,
   type OutboxItem,
@@ -40,7 +41,11 @@ export function usePerform() {
 async function perform(action: OutboxAction, tap: Tap): Promise<unknown> {
   const { kind, taskId } = action;
   const { items, keep } = useOutbox.getState();
-  const earlier = items.find(isSameStep(action));
+  const waiting = items.find(isSameStep(action));
+  // A review that was changed takes the place of the one that still waits.
+  const isReworded = waiting && isWords(kind) && nameOf(waiting) !== nameOf(action);
+  if (isReworded) discardOutboxItem(waiting);
+  const earlier = isReworded ? undefined : waiting;
   if (kind === "task.complete" && isStepWaiting(items, taskId)) {
     const report = earlier ?? newItem(action);
     try {
