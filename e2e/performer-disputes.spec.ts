@@ -120,15 +120,25 @@ test("a selfie answers the claim that somebody else came", async ({ page, sandbo
   await sandbox.openDispute({ taskId, ...claim });
   await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/dispute`);
   await page.getByTestId("perf-dispute-switch").click();
-  await page.getByTestId("perf-dispute-selfie-capture").click();
-  await page.getByTestId("camera-shutter").click();
+  const response = page.getByTestId("perf-dispute-response");
+  await response.fill("Это был я, вот снимок.");
+  const takeSelfie = async () => {
+    await page.getByTestId("perf-dispute-selfie-capture").click();
+    await page.getByTestId("camera-shutter").click();
+  };
+  await sandbox.intercept({ method: "PUT", path: "/objects/*", answer: { status: 500 } });
+  await takeSelfie();
+  await expect(page.getByText(/Не удалось приложить селфи/)).toBeVisible();
+  await page.getByTestId("perf-dispute-submit").click();
+  await page.getByRole("dialog").getByRole("button", { name: "Отмена" }).click();
+  await takeSelfie();
   await expect(page.getByText(/Селфи приложено/)).toBeVisible();
 
   // A second look at the choice costs nothing.
   await page.getByTestId("perf-dispute-back-to-choice").click();
   await page.getByTestId("perf-dispute-switch").click();
   await expect(page.getByText(/Селфи приложено/)).toBeVisible();
-  await page.getByTestId("perf-dispute-response").fill("Это был я, вот снимок.");
+  await expect(response).toHaveValue("Это был я, вот снимок.");
   await page.getByTestId("perf-dispute-submit").click();
   await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
   const respond = { method: "POST", path: "/tasks/:id/dispute/respond" };

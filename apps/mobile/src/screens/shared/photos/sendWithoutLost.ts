@@ -4,10 +4,10 @@ import { countLostPhotos } from "./formPhotos";
 
 /**
  * Nothing can be added to what was sent. Where a photo didn't arrive, maybe far out of sight, whoever
- * sends the form is asked first whether it goes without.
+ * sends the form is asked first whether it goes without. `others`: so many more that the form knows of.
  */
-export function sendWithoutLost(form: string, send: () => void): void {
-  const lost = countLostPhotos(form);
+export function sendWithoutLost(form: string, send: () => void, others = 0): void {
+  const lost = countLostPhotos(form) + others;
   if (lost === 0) {
     send();
     return;

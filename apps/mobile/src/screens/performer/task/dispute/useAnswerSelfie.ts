@@ -31,5 +31,6 @@ export function useAnswerSelfie(taskId: string, photos: PhotoKeys) {
       selfie.take();
     }
   };
-  return { take, isAttached, isUploading: selfie.isBusy, error };
+  const isLost = error === texts.selfie_ask_error && !isAttached;
+  return { take, isAttached, isLost, isUploading: selfie.isBusy, error };
 }

@@ -87,6 +87,7 @@ export function useDisputeAnswer(taskId: string, isAnswered: boolean) {
       sendWithoutLost(
         form,
         () => void send({ accept: false, response: response.trim(), photos: value }, "dispute"),
+        selfie.isLost ? 1 : 0,
       ),
   };
 }
