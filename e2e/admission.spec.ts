@@ -288,6 +288,31 @@ test("going back keeps what was typed, and asks before photos go", async ({
   await expect(page.getByText("Подайте заявку")).toBeVisible();
 });
 
+test("a renewed policy's last day goes with its photo, not with the old one", async ({
+  page,
+  sandbox,
+}) => {
+  const policy = { phone: IGOR, subcategoryId: "CARGO_GAZELLE", kind: "osago" } as const;
+  const soon = new Date(Date.now() + 10 * 86_400_000).toISOString().slice(0, 10);
+  await sandbox.reviewDocument({ ...policy, status: "approved", validUntil: soon });
+  await openAs(page, sandbox, IGOR, linkTo("CARGO_GAZELLE"));
+  await open(page, "osago");
+  const lastDay = page.getByTestId("document-valid-until");
+  const old = soon.split("-").reverse().join(".");
+  await expect(lastDay).toHaveValue(old);
+  await page.getByTestId("document-capture-front").click();
+  await page.getByTestId("camera-shutter").click();
+  await expect(lastDay).toHaveValue("");
+  await lastDay.fill(`3112${nextYear}`);
+  await expect(submit(page)).toBeEnabled();
+  // The phone ends the application, and the photo is gone.
+  await page.reload();
+  await page.goto(`/#${linkTo("CARGO_GAZELLE")}`);
+  await open(page, "osago");
+  await expect(lastDay).toHaveValue(old);
+  await expect(submit(page)).toBeDisabled();
+});
+
 test("a refresh that fails holds up no application", async ({ page, sandbox, shot }) => {
   await openAs(page, sandbox, IGOR, linkTo("CARGO_GAZELLE"));
   await type(page, { make: "ГАЗель Бизнес" });

@@ -4,6 +4,7 @@ import type {
 } from "@quorvel/contract/performer-documents";
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useSubmitDocument } from "../../../../../api/admission";
 import { apiErrorMessage } from "../../../../../i18n/apiErrorMessage";
 import { useFormError } from "../../../../../ui/form/useFormError";
@@ -45,7 +46,8 @@ export function useDocumentForm(input: FormInput) {
   const isReadOnly = document?.status === "pending";
   // A licence serves every class of vehicle.
   const place = kind === "driver_license" ? kind : `${kind} ${subcategoryId}`;
-  const { change, forget, ...typed } = useKeptEdits(useDrafts, place, `${document?.id}`);
+  const hasNewFiles = going !== null || Object.keys({ ...uploads, ...lost }).length > 0;
+  const { change, forget, ...typed } = useEdits(place, document?.id, hasNewFiles);
   const edits = isReadOnly ? {} : typed.edits;
   // What takes the place of a paper that ends has a last day of its own.
   const isRenewed = uploads.front !== undefined && document !== undefined && isEnding(document);
@@ -66,7 +68,6 @@ export function useDocumentForm(input: FormInput) {
   const canSave =
     !isReadOnly && (isChanged || !document) && isWhole && !isBusy && submission !== undefined;
 
-  const hasNewFiles = going !== null || Object.keys({ ...uploads, ...lost }).length > 0;
   const leaveFreely = useLeaveQuestion(hasNewFiles ? (isPending ? SAVING : UNSAVED) : null);
   const save = async () => {
     if (!canSave) return;
@@ -105,6 +106,28 @@ export function useDocumentForm(input: FormInput) {
 }
 
 const useDrafts = createTaskDraftStore<KeptEdits<DocumentFields>>("perf-paper-draft");
+
+/**
+ * What is said of new files goes with them. Kept alone it would be said of the saved ones: an old policy
+ * with the last day of the new one.
+ */
+function useEdits(place: string, savedId: string | undefined, hasNewFiles: boolean) {
+  const { edits, change, forget } = useKeptEdits(useDrafts, place, `${savedId}`);
+  const [own, setOwn] = useState<Partial<DocumentFields>>();
+  const isOfNewFiles = hasNewFiles && savedId !== undefined;
+  const takeOver = useEffectEvent(() => {
+    setOwn((held) => held ?? edits);
+    forget(edits);
+  });
+  useEffect(() => {
+    if (isOfNewFiles) takeOver();
+  }, [isOfNewFiles]);
+  return {
+    edits: own ?? edits,
+    change: own ? (changes: typeof own) => setOwn((held) => ({ ...held, ...changes })) : change,
+    forget,
+  };
+}
 
 const UNSAVED = {
   title: "Выйти без сохранения?",
