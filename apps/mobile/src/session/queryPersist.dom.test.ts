@@ -73,11 +73,9 @@ it("shows the kept data again after a start, whether or not its last refresh fai
   expect((await start()).getQueryData(CHAT)).toBeDefined();
 });
 
-it("doesn't take for new what was read before the clock was set back", async () => {
+it("takes nothing for new that was read before the start", async () => {
   (await start()).setQueryData(TASK, { title: "Шкаф" });
   vi.advanceTimersByTime(1_000);
-  expect((await start()).getQueryState(TASK)?.isInvalidated).toBe(false);
-  vi.setSystemTime(Date.now() - DAY_MS);
   expect((await start()).getQueryState(TASK)?.isInvalidated).toBe(true);
 });
 

@@ -32,7 +32,7 @@ export function isOfflineReadCacheKey([first, second, third]: QueryKey): boolean
 type StoredQuery = PersistedClient["clientState"]["queries"][number];
 type Head = Pick<PersistedClient, "timestamp" | "buster"> & { writtenBy?: string };
 type QueryHead = Pick<StoredQuery, "queryKey" | "queryType"> &
-  Pick<StoredQuery["state"], "dataUpdatedAt" | "isInvalidated">;
+  Pick<StoredQuery["state"], "dataUpdatedAt">;
 
 /*
  * A line for the whole copy, then two for each query: what it is, and its data. So a change writes
@@ -40,8 +40,7 @@ type QueryHead = Pick<StoredQuery, "queryKey" | "queryType"> &
  */
 const linesOf = ({ clientState }: PersistedClient): string[] =>
   clientState.queries.flatMap(({ queryKey, queryType, state }) => {
-    const { dataUpdatedAt, isInvalidated } = state;
-    const head: QueryHead = { queryKey, queryType, dataUpdatedAt, isInvalidated };
+    const head: QueryHead = { queryKey, queryType, dataUpdatedAt: state.dataUpdatedAt };
     return [JSON.stringify(head), jsonOf(state.data)];
   });
 
@@ -128,8 +127,8 @@ function restored({ queryKey, queryType, ...state }: QueryHead, data: string): S
     // Good data whose last refresh failed is still good data.
     state: {
       ...state,
-      // The phone's clock was set back since: it would count as new until the clock has caught up.
-      isInvalidated: state.isInvalidated || state.dataUpdatedAt > Date.now(),
+      // However new: the application may have ended before it heard what came of its last request.
+      isInvalidated: true,
       data: parseData(data),
       dataUpdateCount: 1,
       error: null,
