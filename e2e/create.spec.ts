@@ -69,19 +69,17 @@ test("a task whose answer is lost is neither made nor paid twice", async ({ page
   await openForm(page, sandbox, CARGO);
   const { field, publish } = form(page);
   await field("emergency-consent").click();
-  await sandbox.intercept({ method: "POST", path: "/tasks", drop: "after" });
+  await sandbox.intercept({ method: "POST", path: "/tasks", drop: "after", times: 2 });
   await tapTwice(publish);
   await expect(field("error")).toHaveText(NETWORK);
 
   // The phone ends the application before the customer tries again; the consent isn't kept.
   await reopenForm(page);
-  await sandbox.intercept({ method: "POST", path: "/tasks", drop: "before" });
-  await publish.click();
-  await expect(field("error")).toHaveText(NETWORK);
+  await sandbox.intercept({ method: "POST", path: "/tasks", drop: "after" });
   await publish.click();
   await expect(bankOf(page).getByRole("button", { name: "Оплатить" })).toBeVisible();
   const keys = (await taskRequests(sandbox)).map(({ headers }) => headers["x-idempotency-key"]);
-  expect(keys).toHaveLength(3);
+  expect(keys).toHaveLength(4);
   expect(new Set(keys).size).toBe(1);
 });
 
@@ -93,7 +91,7 @@ test("a task that was made after all, and paid, is neither paid nor made again",
   await openForm(page, sandbox, { ...COURIER, title: "Отвезти ключи" });
   const { field, button, publish } = form(page);
   const card = page.getByRole("button", { name: /Отвезти ключи/ });
-  await sandbox.intercept({ method: "POST", path: "/tasks", drop: "after" });
+  await sandbox.intercept({ method: "POST", path: "/tasks", drop: "after", times: 2 });
   await publish.click();
   await expect(field("error")).toHaveText(NETWORK);
 
@@ -115,7 +113,7 @@ test("a task that was made after all, and paid, is neither paid nor made again",
   await publish.click();
   await expect(searching).toBeVisible();
   await expect(page.getByTestId("payment-webview-cancel")).toBeHidden();
-  expect(await taskRequests(sandbox)).toHaveLength(2);
+  expect(await taskRequests(sandbox)).toHaveLength(3);
   await button("Задачи").click();
   await expect(card).toHaveCount(1);
 });

@@ -2,6 +2,7 @@ import { useMutation, useMutationState, useQueryClient } from "@tanstack/react-q
 import { useEffect, useEffectEvent, useState } from "react";
 import { myTasksRoot, taskKey } from "../../../api/keys";
 import { refresh } from "../../../api/request/refresh";
+import { askTwice } from "../../../api/request/unanswered";
 import { useCreateTask } from "../../../api/taskMutations";
 import { fetchPaymentState, hasReached } from "../../../api/tasks";
 import { ApiError } from "../../../base/errors";
@@ -128,7 +129,8 @@ function useSending() {
     if (paymentStatus !== "init" || !paymentUrl) return { taskId, paymentUrl: undefined };
     return { taskId, paymentUrl: await pageToPayOn(taskId, paymentUrl, isRepeated) };
   };
-  return send;
+  // Mostly only the answer was lost: nobody is told of a failure while the task is there.
+  return (task: Publication) => askTwice(() => send(task));
 }
 
 /** On a slow network the customer may have gone on by now, and would take the task for published. */
