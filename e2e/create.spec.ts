@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import type { Control } from "../apps/sandbox/src/control";
 import { ANNA, expect, test } from "./fixtures";
+import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 import { openForm, reopenForm } from "./openForm";
 import { CARGO, COURIER } from "./sampleDrafts";
@@ -358,6 +359,17 @@ test("what is missing leads through the whole form on a small phone", async ({ p
   await field("hours-1").click();
   await (await lead("Укажите цену", "price")).fill("650");
   await expect(gate).toHaveCount(0);
+});
+
+test("large type breaks no category's name", async ({ page, sandbox }) => {
+  await openForm(page, sandbox, {});
+  await enlargeType(page);
+  const lines = await page.getByText("Грузоперевозки", { exact: true }).evaluate((name) => {
+    const range = document.createRange();
+    range.selectNodeContents(name);
+    return range.getClientRects().length;
+  });
+  expect(lines).toBe(1);
 });
 
 test("everything that a long route lacks is a tap away", async ({ page, sandbox }) => {

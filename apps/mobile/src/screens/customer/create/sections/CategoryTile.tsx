@@ -1,4 +1,4 @@
-import { StyleSheet } from "react-native";
+import { StyleSheet, useWindowDimensions } from "react-native";
 import { radioProps } from "../../../../ui/kit/radioProps";
 import { Text } from "../../../../ui/kit/Text";
 import { Touchable } from "../../../../ui/kit/Touchable";
@@ -17,6 +17,7 @@ type Props = {
 /** The form's first question: found by its picture, hit without aiming. */
 export function CategoryTile({ code, name, selected, onPress, testID }: Props) {
   const { colors } = useTheme();
+  const { fontScale } = useWindowDimensions();
   return (
     <Touchable
       {...radioProps(selected)}
@@ -25,6 +26,7 @@ export function CategoryTile({ code, name, selected, onPress, testID }: Props) {
       testID={testID}
       style={[
         styles.tile,
+        { flexBasis: leastWidth * Math.min(Math.max(1, fontScale), largestType) },
         selected
           ? { backgroundColor: colors.brandGround, borderColor: colors.brandGround }
           : { backgroundColor: colors.card, borderColor: colors.border },
@@ -40,7 +42,7 @@ export function CategoryTile({ code, name, selected, onPress, testID }: Props) {
         variant="small"
         color={selected ? "white" : "textPrimary"}
         numberOfLines={2}
-        maxFontSizeMultiplier={1.3}
+        maxFontSizeMultiplier={largestType}
         style={styles.name}
       >
         {name}
@@ -49,10 +51,13 @@ export function CategoryTile({ code, name, selected, onPress, testID }: Props) {
   );
 }
 
+/** Of a tile with "Грузоперевозки" on one line. */
+const leastWidth = 104;
+const largestType = 1.3;
+
 const styles = StyleSheet.create({
   tile: {
     flexGrow: 1,
-    flexBasis: 104,
     minHeight: 68,
     alignItems: "center",
     justifyContent: "center",
