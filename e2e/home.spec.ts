@@ -1,4 +1,5 @@
 import { ANNA, expect, IGOR, MARIA, test } from "./fixtures";
+import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
@@ -27,6 +28,16 @@ test("the tasks tell their state, and follow it without a touch", async ({
 
   await sandbox.moveTask({ taskId, status: "accepted", performer: IGOR });
   await expect(card("Собрать очень")).toContainText("Исполнитель в пути");
+});
+
+test("large type leaves every task its whole state", async ({ page, sandbox }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await openAs(page, sandbox, ANNA);
+  const state = page.getByText("Исполнитель на месте");
+  await expect(state).toBeVisible();
+  await enlargeType(page);
+  // Its first letters are those of "Исполнитель в пути" and "Исполнитель не найден".
+  expect(await state.evaluate((text) => text.scrollWidth <= text.clientWidth)).toBe(true);
 });
 
 test("what is over stands in the history, by its end and its time", async ({

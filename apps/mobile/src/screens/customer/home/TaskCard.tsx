@@ -76,7 +76,7 @@ function StatusBadge({ item, isTransport }: Omit<Props, "onOpen">) {
   const now = useNow(30_000, item.status === "accepted" ? earliestDeparture(item) : 0);
   const { bg, text: fg } = taskStatusBadgeStyle(item.status, words);
   const tone = waitsForCustomer(item) ? "asking" : { bg, fg };
-  return <Tag text={statusText(item, isTransport, now)} tone={tone} lines={1} />;
+  return <Tag text={statusText(item, isTransport, now)} tone={tone} />;
 }
 
 const styles = StyleSheet.create({
