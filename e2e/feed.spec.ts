@@ -171,6 +171,10 @@ test("a small phone and large type cut nothing off", async ({ page, sandbox, sho
   ).toBeVisible();
   await shot("feed-map-320");
   await page.getByTestId("perf-feed-toggle-list").click();
+  await sandbox.sendEvent({ phone: IGOR, eventCode: "payout_hold" });
+  const unread = page.getByRole("tab", { name: "События" }).getByText("1", { exact: true });
+  await expect(unread).toBeVisible();
   await enlargeType(page);
   await shot("feed-320-large");
+  expect(await unread.evaluate((text) => text.scrollHeight <= text.clientHeight)).toBe(true);
 });

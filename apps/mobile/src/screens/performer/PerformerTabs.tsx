@@ -65,6 +65,8 @@ export function PerformerTabs() {
           !isChosen(navigation.getState(), key) && outOfReach,
         ],
         tabBarLabelPosition: "below-icon",
+        // Of the badge, whose height is fixed: larger digits would be cut off.
+        tabBarAllowFontScaling: false,
         tabBarActiveTintColor: colors.brandText,
         tabBarInactiveTintColor: words.textSecondary,
         tabBarStyle: {
