@@ -177,4 +177,9 @@ test("a small phone and large type cut nothing off", async ({ page, sandbox, sho
   await enlargeType(page);
   await shot("feed-320-large");
   expect(await unread.evaluate((text) => text.scrollHeight <= text.clientHeight)).toBe(true);
+  const card = page.getByTestId("perf-feed-card").filter({ hasText: "Выгулять двух собак" });
+  const title = await card.getByText("Выгулять двух собак").boundingBox();
+  const price = await card.getByText("500 ₽", { exact: true }).boundingBox();
+  const titleEnd = (title?.y ?? Infinity) + (title?.height ?? 0);
+  expect(price?.y, "the title has its lines to itself").toBeGreaterThanOrEqual(titleEnd);
 });

@@ -29,7 +29,15 @@ type Props = {
 export const FeedCard = memo(function FeedCard({ item, distanceOrigin, onOpen }: Props) {
   const hours = hourlyText(item);
   const isNarrow = useIsNarrow(BESIDE);
+  const hasLargeType = useIsNarrow();
   const tags = tagsOf(item);
+  const price = (
+    <Text variant="secondary" color="textSecondary" maxFontSizeMultiplier={1.3}>
+      {item.hourlyRateKop
+        ? fill(feed.card_rate, { rate: formatRub(item.hourlyRateKop) })
+        : formatPrice(item.priceGrossKop)}
+    </Text>
+  );
   return (
     <Touchable onPress={() => onOpen(item.id)} testID="perf-feed-card">
       <Card style={styles.whole}>
@@ -42,12 +50,10 @@ export const FeedCard = memo(function FeedCard({ item, distanceOrigin, onOpen }:
           <CardTitle lines={3} style={styles.title}>
             {item.title}
           </CardTitle>
-          <Text variant="secondary" color="textSecondary" maxFontSizeMultiplier={1.3}>
-            {item.hourlyRateKop
-              ? fill(feed.card_rate, { rate: formatRub(item.hourlyRateKop) })
-              : formatPrice(item.priceGrossKop)}
-          </Text>
+          {!hasLargeType && price}
         </View>
+        {/* Beside it the title's words would break. */}
+        {hasLargeType && price}
         {item.customerPartyKind && item.customerPartyKind !== "individual" && (
           <BusinessCustomer kind={item.customerPartyKind} />
         )}
