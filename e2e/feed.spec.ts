@@ -162,7 +162,7 @@ test("a small phone and large type cut nothing off", async ({ page, sandbox, sho
   await expect(page.getByTestId("perf-feed-card").first()).toBeVisible();
   await shot("feed-320");
   for (const tab of ["Задачи", "Мои задачи", "Выплаты", "События", "Профиль"]) {
-    const label = page.getByRole("tab", { name: tab, exact: true }).getByText(tab);
+    const label = page.getByRole("tab", { name: new RegExp(`^${tab}`) }).getByText(tab);
     expect(await label.evaluate((text) => text.scrollWidth <= text.clientWidth), tab).toBe(true);
   }
   await page.getByTestId("perf-feed-toggle-map").click();

@@ -89,7 +89,7 @@ test("performers have them on a tab, page by page", async ({ page, sandbox, shot
   }
   await openAs(page, sandbox, IGOR);
   const tab = page.getByRole("tab", { name: "События" });
-  await expect(tab).toContainText("25");
+  await expect(page.getByRole("tab", { name: "События, непрочитанных: 25" })).toBeVisible();
   await tab.click();
   await page.getByRole("button", { name: "Показать ещё" }).click();
   await expect(page.getByRole("button", { name: "Выплата 1", exact: true })).toBeVisible();

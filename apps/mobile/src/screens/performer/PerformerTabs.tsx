@@ -52,6 +52,11 @@ export function PerformerTabs() {
   const { bottom } = useSafeAreaInsets();
   // All five labels have room up to here.
   const largestLabel = useWindowDimensions().width < 360 ? 1 : 1.2;
+  /** What a badge and a dot tell, for screen readers. */
+  const news: Partial<Record<TabName, string | false>> = {
+    Notifications: unread > 0 && `непрочитанных: ${unread}`,
+    Profile: profile.showDot && "есть новое",
+  };
   return (
     <Tab.Navigator
       screenLayout={AboveBar}
@@ -60,6 +65,7 @@ export function PerformerTabs() {
         // Or the library prepares a header only to leave it out.
         header: () => null,
         title: titles[name],
+        tabBarAccessibilityLabel: news[name] ? `${titles[name]}, ${news[name]}` : undefined,
         sceneStyle: [
           { backgroundColor: colors.surface },
           !isChosen(navigation.getState(), key) && outOfReach,
