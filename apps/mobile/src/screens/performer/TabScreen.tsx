@@ -1,40 +1,19 @@
-import type { ReactNode } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { Text } from "../../ui/kit/Text";
-import { size, space } from "../../ui/metrics";
+import { TabHeader } from "../../ui/kit/TabHeader";
 
-type Props = {
-  title: string;
-  /** At the end of the header. */
-  trailing?: ReactNode;
-  children: ReactNode;
-};
+type Props = ComponentProps<typeof TabHeader> & { children: ReactNode };
 
 /** A screen that one of the performer's tabs opens. */
-export function TabScreen({ title, trailing, children }: Props) {
+export function TabScreen({ children, ...header }: Props) {
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
-      <View style={styles.header}>
-        <Text role="heading" variant="title" style={styles.title}>
-          {title}
-        </Text>
-        {trailing}
-      </View>
+      <TabHeader {...header} />
       {children}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  header: {
-    flexDirection: "row",
-    alignItems: "center",
-    justifyContent: "space-between",
-    minHeight: size.header,
-    paddingHorizontal: space.screen,
-  },
-  title: { flexShrink: 1 },
-});
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -3,6 +3,7 @@ import { useMarkAllNotificationsRead } from "../../../api/notifications";
 import { shared } from "../../../i18n/ru/mode/shared";
 import { HeaderButton } from "../../../ui/kit/HeaderButton";
 import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
+import { TabHeader } from "../../../ui/kit/TabHeader";
 import { useGoBack } from "../../../ui/kit/useGoBack";
 
 const texts = shared.notifications;
@@ -12,14 +13,9 @@ type Props = { isTab: boolean; hasUnread: boolean };
 export function NotificationsHeader({ isTab, hasUnread }: Props) {
   const navigation = useNavigation();
   const goBack = useGoBack();
-  const canLeave = !isTab && navigation.canGoBack();
-  return (
-    <ScreenHeader
-      title={texts.title}
-      onBack={canLeave ? goBack : undefined}
-      trailing={hasUnread && <ReadAllButton />}
-    />
-  );
+  const header = { title: texts.title, trailing: hasUnread && <ReadAllButton /> };
+  if (isTab) return <TabHeader {...header} />;
+  return <ScreenHeader {...header} onBack={navigation.canGoBack() ? goBack : undefined} />;
 }
 
 function ReadAllButton() {
