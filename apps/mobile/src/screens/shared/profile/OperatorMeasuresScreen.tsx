@@ -29,12 +29,14 @@ export function OperatorMeasuresScreen() {
 function Measures({ items, history }: MyOperatorMeasuresResponse) {
   if (items.length + history.length === 0) {
     return (
-      <NoticeState
-        icon="shield-check"
-        title={texts.empty_title}
-        body={texts.empty_body}
-        testID="operator-measures-empty"
-      />
+      <ScreenScroll>
+        <NoticeState
+          icon="shield-check"
+          title={texts.empty_title}
+          body={texts.empty_body}
+          testID="operator-measures-empty"
+        />
+      </ScreenScroll>
     );
   }
   return (
