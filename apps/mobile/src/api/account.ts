@@ -27,7 +27,10 @@ import { useSendOnce } from "./request/useSendOnce";
 
 // Signing in and out
 
-/* Codes are rationed, and one may be good only once: what got no answer is asked again under its key. */
+/*
+ * Codes are rationed, and a code may work only once. A request without an answer is therefore
+ * repeated under the same idempotency key.
+ */
 
 /** Then another code may be asked for. The first one may have run out, and no SMS would come. */
 const NEXT_CODE_MS = 60_000;
@@ -113,8 +116,8 @@ export const useDeleteAccount = () =>
   useAction(
     checked(() => DeleteAccountRequestSchema)(async (body) => {
       const { user, refresh, refreshMe } = useAuthStore.getState();
-      // A token that has run out would be refused. Once the deletion is open it is too late to renew it: a
-      // session that has ended then tells that the account is gone.
+      // An expired token would be refused, so it is renewed first. After `openDeletion` that is too
+      // late: a 401 then means that the account is gone.
       await refresh();
       openDeletion();
       try {
@@ -126,7 +129,8 @@ export const useDeleteAccount = () =>
         if (isAnswered(error)) {
           closeDeletion();
         } else {
-          // Whoever reads the record learns whether it is still there: now, or with the next network.
+          // Without an answer the account may or may not exist. Reading the user's record tells,
+          // now or once there is a network.
           openDeletion();
           void refreshMe();
         }
@@ -160,7 +164,7 @@ export const useUpdateSettings = () =>
     }),
   );
 
-/** For a change without an answer: the record, read anew, tells whether it was made. */
+/** After a change that got no answer: reads the user's record again to see whether it was made. */
 const recordIf = (failure: unknown, isChanged: (user: MeResponse) => boolean) =>
   orWhatHolds(failure, async () => {
     await useAuthStore.getState().refreshMe();
@@ -186,7 +190,7 @@ function changedBy(
   const asked = Object.entries(settings).filter(
     ([name, value]) => Object.hasOwn(request, name) && value !== null,
   );
-  // The first choice of a mode opens its role, and no role is ever closed.
+  // Choosing a mode for the first time activates its role, and a role stays active for ever.
   const opened = {
     ...(customerActive && { customerActive }),
     ...(performerActive && { performerActive }),

@@ -75,8 +75,8 @@ const profileAndIdentity = [businessProfileKey, businessIdentityKey];
 type Profile = LegalEntityResponse | null;
 
 /**
- * Both show their outcome at once, whatever comes of reading the profile again. `isMade` tells it by the
- * profile when the answer got lost.
+ * Saves or removes the business profile, and shows the result at once, even if reading it again then
+ * fails. When the answer got lost, `isMade` tells from the profile whether the change was made.
  */
 function useProfileChange<Input>(
   send: (input: Input) => Promise<Profile>,

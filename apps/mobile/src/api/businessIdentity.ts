@@ -60,13 +60,13 @@ export const businessIdentityUpload = (
 export const businessIdentityDocument = (applicationId: string) =>
   getAs(BusinessDocumentUrlResponseSchema, `${ADDRESS}${path`/${applicationId}/document`}`);
 
-/** Differs after each of these changes. */
+/** Every change of the application gives it another id or status. */
 const stageOf = (state: BusinessIdentityStatus | undefined) =>
   `${state?.application?.id} ${state?.application?.status}`;
 
 /**
- * Shows what one of these changes answers with. It is no mutation, for the library would remember the
- * passport.
+ * Sends a change of the application and shows the answer. It is no mutation, because the library
+ * would keep the passport's data in memory.
  */
 export function useBusinessIdentityChange() {
   const cache = useQueryClient();

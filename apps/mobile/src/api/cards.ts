@@ -35,7 +35,7 @@ export const useFinalizeCard = () =>
     (card) => (card && card.status !== "ready" ? [] : [cardsKey]),
   );
 
-/** Lasts until the list shows the change. */
+/** Counts as running until the list of cards has been read again. */
 function useCardChange(send: (id: string) => Promise<unknown>) {
   const cache = useQueryClient();
   const readList = () => cache.invalidateQueries({ queryKey: cardsKey });

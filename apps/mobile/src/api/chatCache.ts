@@ -20,14 +20,18 @@ export const messageOrderKey = ({ sentAt, createdAt }: Pick<Message, "sentAt" | 
 /* The cached chat of a task: pages from new to old, each with its oldest message first. */
 type CachedChat = InfiniteData<GetMessagesResponse, string | undefined>;
 
-/** Where the server will have it, too: it may have waited for the network while others wrote. */
+/**
+ * Puts a message in its place by the time it was sent, as the server does: it may have waited for
+ * the network while others wrote.
+ */
 function addMessage(cache: QueryClient, message: Message): void {
   const isEarlier = (shown: Message) => messageOrderKey(shown) <= messageOrderKey(message);
   cache.setQueryData<CachedChat>(messagesKey(message.taskId), (chat) => {
     if (!chat?.pages.length) {
       return { pages: [{ items: [message], hasMore: false }], pageParams: [undefined] };
     }
-    // Older than all of them, it comes with the next page, whose beginning it would hide.
+    // A message older than every loaded page is left out: it comes with the next page, which begins
+    // at the oldest message held.
     const at = chat.pages.findIndex(({ items, hasMore }) => !hasMore || items.some(isEarlier));
     const page = chat.pages[at];
     if (!page) return undefined;
@@ -38,7 +42,7 @@ function addMessage(cache: QueryClient, message: Message): void {
 
 const KEPT_PAGES = 2;
 
-/** Forgets what the user once read back to. */
+/** Drops the older pages, which the user has loaded by scrolling back. */
 export function keepNewestPages(cache: QueryClient, taskId: string): void {
   const queryKey = messagesKey(taskId);
   const updatedAt = cache.getQueryState(queryKey)?.dataUpdatedAt;
@@ -67,7 +71,10 @@ function outdateReading(cache: QueryClient, taskId: string): void {
 const isShown = (chat: CachedChat, id: string): boolean =>
   chat.pages.some(({ items }) => items.some((message) => message.id === id));
 
-/** Adds what was said. It may come twice, and a chat never opened is left to be read. */
+/**
+ * Adds a message unless the chat shows it already. A chat that was never opened has no cache, and
+ * is read when it opens.
+ */
 export function receiveMessage(cache: QueryClient, message: Message): void {
   const chat = cache.getQueryData<CachedChat>(messagesKey(message.taskId));
   if (chat?.pages.length && !isShown(chat, message.id)) addMessage(cache, message);
@@ -82,7 +89,10 @@ export function replaceMessage(cache: QueryClient, message: Message): void {
   receiveMessage(cache, message);
 }
 
-/** The other party read these. One that isn't there yet may still be without its id. */
+/**
+ * Marks messages as read by the other party. A message that isn't in the chat yet may still wait
+ * for its id, so its mark is kept for later.
+ */
 export function receiveReadMarks(cache: QueryClient, taskId: string, ids: string[]): void {
   markMessagesRead(cache, taskId, ids);
   const chat = cache.getQueryData<CachedChat>(messagesKey(taskId));
@@ -99,7 +109,7 @@ export function markMessagesRead(cache: QueryClient, taskId: string, ids: string
   );
 }
 
-/** Kept by whoever sends: the person may have changed by the time of the answer. */
+/** Call it before sending: when the answer comes, somebody else may be signed in. */
 export const authorIn = (taskId: string) => ({
   taskId,
   senderId: useAuthStore.getState().userId ?? "",

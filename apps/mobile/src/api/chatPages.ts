@@ -39,7 +39,10 @@ const FRESH_MS = 5 * 60_000;
 /** When each page was last read whole, by its address. */
 const readAt = new Map<string, number>();
 
-/** The newest page as it was read, still beginning where it did: the next one stays the next. */
+/**
+ * Joins the newest page, just read, with the older messages that are held. The page goes on
+ * beginning at the same message, so that the next page still follows it.
+ */
 function withNews(known: GetMessagesResponse, read: GetMessagesResponse): GetMessagesResponse {
   const [oldest] = read.items;
   const place = known.items.findIndex(({ id }) => id === oldest?.id);

@@ -44,7 +44,7 @@ export function showPerformerStep(
   if (isBehind) optimisticPerformerStatus(cache, taskId, step, doneAt);
 }
 
-/** Writes over the customer's view of a task what has changed in it. */
+/** Changes some fields of the cached task as its customer sees it. */
 export function patchCustomerTaskCache(
   cache: QueryClient,
   taskId: string,
@@ -57,7 +57,9 @@ export function patchCustomerTaskCache(
   if (fields.status) patchListedStatus(cache, taskId, fields.status);
 }
 
-/** Lets the lists tell what a customer has just seen of a task: reading them anew takes its time. */
+/**
+ * Copies what the task's screen has just loaded into the lists: reading those again takes longer.
+ */
 export function showInLists(cache: QueryClient, task: TaskCustomerView): void {
   const { id, status, startedAt, paymentStatus } = task;
   patchListed(cache, id, { status, startedAt, isPublished: paymentStatus === "authorized" });

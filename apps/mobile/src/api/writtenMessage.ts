@@ -41,8 +41,8 @@ export function writtenMessage(item: ChatItem, senderId: string): Message {
 const A_MOMENT_MS = 1_000;
 
 /**
- * Whether a message that came from the server is what was written here. The answer that would tell may
- * be late or lost, but the server keeps who wrote what, and when.
+ * Whether a message from the server is the one that was written here. Their ids don't tell while
+ * the answer to the sending is late or lost, so sender, time and content do.
  */
 export function isSameMessage(written: Message, arrived: Message): boolean {
   const gap = Math.abs(Date.parse(written.sentAt) - Date.parse(arrived.sentAt));

@@ -1,18 +1,21 @@
 /** How far the marketplace's clock is ahead of this phone's, as its answers told. */
 let ahead = 0;
-/** By the phone's clock, when it began to tick. Another moment: the clock was set, or has slept. */
+/**
+ * The phone's time at which `performance.now()` was 0. It changes when the clock is set, or when
+ * the phone has slept.
+ */
 let began = Number.NaN;
 let keep = (_: number): void => {};
 
-/** With what was known when the application ended. `onChange` hears of anything else. */
+/** Begins with the difference that was stored last time; `onChange` stores a new one. */
 export function startServerClock(known: number, onChange: (ahead: number) => void): void {
   ahead = known;
   keep = onChange;
 }
 
 /**
- * `date` is an answer's own line "Date". It leaves out parts of a second and is old by the way it
- * came, or by the time that it was kept somewhere, so the largest of several is the best, as long as
+ * `date` is the header "Date" of an answer. It has whole seconds, and is older than now by the time
+ * on the way or in a cache. So of several answers the largest difference is the best, as long as
  * nobody sets the phone's clock.
  */
 export function noteServerTime(date: string | null): void {

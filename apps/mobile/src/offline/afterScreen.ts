@@ -4,8 +4,8 @@ const LOOK_AGAIN_MS = 100;
 const LONGEST_WAIT_MS = 5_000;
 
 /**
- * For what nobody looks at yet: resolves once the screen has what it asked for. On a line where that
- * never ends it is over after a while.
+ * Resolves once the screen has loaded its data, or after five seconds. Wait for it before loading
+ * what no screen shows yet.
  */
 export async function afterScreen(cache: QueryClient): Promise<void> {
   const end = Date.now() + LONGEST_WAIT_MS;

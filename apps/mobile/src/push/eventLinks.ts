@@ -20,6 +20,7 @@ const inOwnPlace =
   (mode: Mode) =>
     paths.map((path) => ownPlace[mode ?? "customer"] + path);
 
+/** What a notification opens. An event that isn't listed opens nothing. */
 const eventPaths: { codes: EventCode[]; paths: Paths }[] = [
   { codes: ["staff_alert"], paths: inOwnPlace("staff-notifications") },
   {

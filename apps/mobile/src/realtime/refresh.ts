@@ -44,7 +44,7 @@ import type { FeedEvent } from "./feedEvents";
 import type { UserEvent } from "./userEventsSocket";
 
 type IdName = "taskId" | "payoutId" | "ticketId";
-/** A fixed key, or one that stands for a thing which the event has to name. */
+/** A fixed key, or one that is built from an id in the event's payload. */
 type Target = QueryKey | { of: IdName; key: (id: string) => QueryKey };
 
 const ofTask = (key: (taskId: string) => QueryKey): Target => ({ of: "taskId", key });
@@ -58,7 +58,7 @@ const payout: Target[] = [
   payoutHistoryRoot,
   holdPolicyKey,
   { of: "payoutId", key: payoutDetailKey },
-  // There is none before the money has arrived.
+  // The receipt is made when the money arrives.
   { of: "payoutId", key: npdReceiptKey },
   // A payout begins with the customer's confirmation, and the lists tell how it stands.
   ...taskAndLists,
@@ -219,7 +219,7 @@ export const USER_EVENTS_RESYNC_KEYS: readonly QueryKey[] = [
   payoutDetailsRoot,
 ];
 
-/** Codes come from outside: "constructor" is none of ours. */
+/** Codes come from the server: a code like "constructor" must not find the object's own members. */
 const own = <T>(table: Readonly<Record<string, T>>, code: string): T | undefined =>
   Object.hasOwn(table, code) ? table[code] : undefined;
 

@@ -50,7 +50,7 @@ type Changes = Partial<
 type Outbox = OutboxList & {
   /** Fails when the action cannot be written down: it is then not kept. */
   enqueue: <K extends OutboxKind>(action: OutboxAction<K>) => OutboxItem<K>;
-  /** The same for what was tried before it was written down. */
+  /** The same for an item that was already tried before it is stored. */
   keep: (item: OutboxItem) => void;
   patch: (id: string, changes: Changes) => void;
   /**

@@ -7,7 +7,7 @@ import {
 } from "./outbox";
 import { isProof, isSelfieDue } from "./outboxItem";
 
-/* What happens to unsent actions because of others. */
+/* How one action changes others that wait in the outbox. */
 
 /** Queues an action that a task can have only once, unless it waits already. */
 export function queueOnce(action: OutboxAction): void {
@@ -15,7 +15,7 @@ export function queueOnce(action: OutboxAction): void {
   if (!hasPending(action.kind, action.taskId)) enqueue(action);
 }
 
-/** What the server refused gives way to what was done anew, which would else wait behind it. */
+/** Removes refused actions of this kind: a new one would wait behind them. */
 export function forgetRefused(kind: OutboxKind, taskId: string): void {
   for (const item of useOutbox.getState().items) {
     if (item.kind === kind && item.taskId === taskId && item.state === "conflicted") {
@@ -29,10 +29,10 @@ const STEPS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.
 const stepsOf = (taskId: string) =>
   useOutbox.getState().items.filter((item) => item.taskId === taskId && STEPS.includes(item.kind));
 
-/** Nobody is asked to settle an arrival at a task that they have given up since. */
+/** Removes the steps of a task that the performer gave up: nothing is left to settle. */
 export const forgetSteps = (taskId: string): void => stepsOf(taskId).forEach(discardOutboxItem);
 
-/** The same for a task that was taken away. What shows the work is still needed, if only by support. */
+/** The same for a task that was taken away, but keeps what proves the work, for support. */
 export const forgetLostSteps = (taskId: string): void =>
   stepsOf(taskId)
     .filter((item) => !isProof(item))
@@ -44,7 +44,7 @@ export function dropFromOutbox(item: OutboxItem): void {
   else discardOutboxItem(item);
 }
 
-/** The selfie that the task's report waited for is there, or won't come: the report needn't pause. */
+/** Lets a report go that waited for a selfie: the selfie was sent, or isn't asked for any more. */
 export function releaseReport(taskId: string): void {
   const { items, patch } = useOutbox.getState();
   for (const item of items) {

@@ -68,7 +68,7 @@ export type OutboxItem<K extends OutboxKind = OutboxKind> = {
   [P in K]: OutboxEnvelope & { kind: P; payload: OutboxPayloads[P] };
 }[K];
 
-/** What somebody said and can't say again: it is written down first, and never dropped unseen. */
+/** Messages and reviews: written to the disk before they are sent, never dropped silently. */
 export const isWords = (kind: OutboxKind): boolean =>
   kind === "task.review" || kind.startsWith("chat.");
 
@@ -117,8 +117,8 @@ export const compareOutboxSyncOrder = (one: OutboxItem, other: OutboxItem): numb
   PRIORITY[one.kind] - PRIORITY[other.kind] || one.createdAt - other.createdAt;
 
 /**
- * The device's own copies that an item refers to, wherever in its payload they stand. They are going
- * to be deleted, and a message may say anything: only the name of a copy will do.
+ * The photos and recordings of an item, wherever in its payload they are named. They get deleted
+ * with it, so only names of the application's own copies count: a message may contain any text.
  */
 export const mediaCopiesOf = ({ payload }: OutboxItem): string[] =>
   mediaCopiesIn(JSON.stringify(payload));
@@ -126,9 +126,12 @@ export const mediaCopiesOf = ({ payload }: OutboxItem): string[] =>
 export const mediaCopiesIn = (json: string): string[] =>
   json.match(/file:\/\/[^"]*\/offline-media\/[\w-]+\.\w+(?=")/g) ?? [];
 
-/** What somebody said or photographed shows what was done: it never goes with its task, unseen. */
+/**
+ * Words, photos and filled-in reports prove the work, so they are never dropped silently with a
+ * task that was cancelled or taken away.
+ */
 export const isProof = (item: OutboxItem): boolean => {
-  // A task that is gone asks nobody for their face.
+  // A selfie proves nothing any more once the task is gone.
   if (item.kind === "task.selfie") return false;
   if (isWords(item.kind) || mediaCopiesOf(item).length > 0) return true;
   if (item.kind === "task.cargo") return item.payload.remarks !== null;

@@ -17,7 +17,7 @@ export function heldBy(item: OutboxItem, items: readonly OutboxItem[]): OutboxIt
   const place = items.findIndex(({ id }) => id === item.id);
   return items.filter((other, at) => {
     if (other.taskId !== item.taskId || at === place) return false;
-    // Nothing is taken before the start, and whoever had to arrive anew did all the rest earlier.
+    // The start goes before all other steps, also when it had to be repeated after them.
     if (isStart(item) !== isStart(other)) return isStart(other);
     if (isDamageProof(other)) return item.kind === "task.complete";
     const age = other.createdAt - item.createdAt || at - place;
@@ -25,7 +25,7 @@ export function heldBy(item: OutboxItem, items: readonly OutboxItem[]): OutboxIt
   });
 }
 
-/** Whether a report on the task would have to wait: the server refuses one that comes too early. */
+/** Whether a report has to wait: the server refuses one that comes before these steps. */
 export const isStepWaiting = (items: readonly OutboxItem[], taskId: string): boolean =>
   items.some(
     (item) =>
@@ -34,7 +34,7 @@ export const isStepWaiting = (items: readonly OutboxItem[], taskId: string): boo
       (ARRIVALS.includes(item.kind) || isDamageProof(item)),
   );
 
-/** Only the user can get it going: it was refused itself, or what has to go before it was. */
+/** Whether an item waits for its user: it was refused, or one that has to go before it. */
 export const needsUser = (item: OutboxItem, items: readonly OutboxItem[]): boolean =>
   item.state === "conflicted" || heldBy(item, items).some(({ state }) => state === "conflicted");
 

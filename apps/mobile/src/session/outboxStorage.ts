@@ -58,7 +58,7 @@ export function deleteItems(items: readonly OutboxItem[]): void {
   for (const { id } of items) kv.delete(INSTANCE, itemEntry(id));
 }
 
-/** The device's own copies that an unsent action refers to, whoever did it. */
+/** The photos and recordings that unsent actions need, of every user of this device. */
 export const copiesOfAllItems = (): string[] =>
   kv.entries(INSTANCE).flatMap((entry) => mediaCopiesIn(kv.get(INSTANCE, entry) ?? ""));
 

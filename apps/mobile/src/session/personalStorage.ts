@@ -38,7 +38,7 @@ const cleared = new Listeners("personal-storage");
 export const onPersonalStorageCleared = cleared.add;
 
 export function clearPersonalStorage(): void {
-  // First the memory: a store that empties itself writes once more.
+  // Memory first: emptying a store writes its entry once more, which is deleted after that.
   cleared.tell();
   for (const [instance, entry] of Object.entries(PERSONAL_ENTRIES)) kv.delete(instance, entry);
   // The photos of forms that will never be sent, also of one that ended with its process.

@@ -89,7 +89,7 @@ export const clearProfile = (): Promise<void> => inTurn(() => removeQuietly(PROF
 /** Who has signed out without the server's knowledge, with the tokens that telling it takes. */
 type SignOuts = Record<string, TokenPair>;
 
-/** Tells without the keystore, which is slow, whether it holds any. */
+/** Whether the keystore holds any: asking the keystore itself is slow. */
 const flags = kvStorage("sign-outs");
 let hasSignOuts = flags.getItem("noted") !== null;
 
@@ -103,8 +103,9 @@ const readSignOuts = async (): Promise<SignOuts> => {
 export const loadSignOuts = (): Promise<SignOuts> => inTurn(readSignOuts);
 
 /**
- * Null when the server knows, or when the person is back. With `former`, only in its place: tells
- * whether that was still noted.
+ * Notes the tokens with which the server has yet to be told of a sign-out, or with null that it
+ * needn't be. With `former` it does so only if those are still the ones noted, and tells whether
+ * they were.
  */
 export const noteSignOut = (
   userId: string,

@@ -63,7 +63,7 @@ type AuthStore = Session & {
 let lastNumber = 0;
 let profileSince = 0;
 
-/** How often the user's record is being asked for right now. */
+/** How many requests for the user's record are running. */
 let openQuestions = 0;
 
 export const useAuthStore = create<AuthStore>()((set, get) => ({
@@ -109,9 +109,9 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
     const question = ++lastNumber;
     openQuestions += 1;
     try {
-      // The schema is named after the answer: until then the first screen is built.
+      // Name the schema only after the answer: building it would delay the first screen.
       const user = parseResponse(await apiGet("/users/me"), MeResponseSchema);
-      // What was changed here meanwhile holds. Only a newer answer has both that and the news.
+      // Changed here since the question was asked: this answer is too old, so ask again.
       if (question < profileSince) return get().refreshMe();
       profileSince = question;
       closeDeletion();
@@ -154,7 +154,10 @@ async function renewTokens(): Promise<string | null> {
 
 let areTokensKept = true;
 
-/** The server takes the old ones no more: on a full phone the new ones count unsaved, until there is room. */
+/**
+ * The old tokens no longer work. If the phone has no room for the new ones, they are kept in
+ * memory, and saved once there is.
+ */
 async function keepTokens(stored: Parameters<typeof saveTokens>[0]): Promise<void> {
   try {
     await saveTokens(stored);
@@ -169,15 +172,15 @@ const NOBODY: Session = { tokens: null, userId: null, user: null, profileFromCac
 
 function changeSession(session: Session): void {
   profileSince = ++lastNumber;
-  // Nobody for a moment: what was begun before ends here, whoever signs in.
+  // Setting null marks a sign-out, which ends all requests that were begun before.
   setBearerToken(null);
   if (session.tokens) setBearerToken(session.tokens.accessToken);
   useAuthStore.setState(session);
 }
 
 /**
- * Leaves nothing on the device that the server knows, too. Unsent work waits for its person in the
- * outbox, and so does what they were writing unless they signed out themselves.
+ * Removes from the device whatever can be read from the server again. Unsent actions stay in the
+ * outbox for their user. Typed texts stay, too, unless the user signed out themselves (`logout`).
  */
 async function endSession({ tellServer }: { tellServer: boolean }): Promise<void> {
   const { tokens, userId } = useAuthStore.getState();
@@ -248,7 +251,7 @@ let start: Promise<void> | undefined;
 /** Begun before anything is drawn: what the device knows decides what the first picture shows. */
 export function startSession(): Promise<void> {
   wireAuthClientRefresher();
-  // Whatever happens, the splash screen goes.
+  // The splash screen waits for `isHydrating`, so it has to end also after a failure.
   start ??= hydrateAuthFromStorage().catch(useAuthStore.getState().markHydrated);
   return start;
 }
@@ -258,7 +261,7 @@ export async function hydrateAuthFromStorage(): Promise<void> {
   if (await ensureTokensLoaded()) {
     const fresh = refreshMe();
     const stored = await loadProfile();
-    // On half a bar of signal the fresh record takes its time. It then corrects what is shown.
+    // On a weak line the server's record takes long: the stored one is shown meanwhile.
     if (!stored) await fresh;
     const { tokens, user } = useAuthStore.getState();
     if (stored && tokens && !user) holdUser(stored, true);

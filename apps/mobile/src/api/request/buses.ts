@@ -5,7 +5,7 @@ const appOutdated = new Listeners<string>("app-outdated");
 export const onAppOutdated = appOutdated.add;
 export const notifyAppOutdated = appOutdated.tell;
 
-/** The session cannot be saved: a request stayed unauthorized. */
+/** A request stayed unauthorized, and renewing the token didn't help: the session is over. */
 const unauthorized = new Listeners("unauthorized");
 export const onUnauthorized = unauthorized.add;
 export const notifyUnauthorized = unauthorized.tell;

@@ -89,17 +89,17 @@ async function rawRequest(
     return await receive();
   } catch (error) {
     if (!isUnauthorized(error)) throw error;
-    // Whoever signed in meanwhile must not send what the one before them began.
+    // Somebody else has signed in meanwhile: their token must not repeat this request.
     if (signInNumber() !== sender) throw error;
     if (skipAutoRefresh || !refresher) {
       announce(error);
       throw error;
     }
-    // A refusal that comes late finds the token already renewed by the refresh it missed.
+    // Another request may have renewed the token while this one was on its way.
     const renewed = getBearerToken() !== refusedToken;
     const isRenewed = renewed || (await tryRefreshOnce(refresher)) !== null;
     if (signInNumber() !== sender) throw isOwn ? new SenderGoneError() : error;
-    // While the session lives on, the renewal got no answer: neither did the request.
+    // If the session still exists, only the renewal got no answer. That counts as no network.
     if (!isRenewed) throw getBearerToken() === null ? error : new NetworkError();
   }
 

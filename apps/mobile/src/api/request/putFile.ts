@@ -5,14 +5,14 @@ import { isOfflineMedia, readOfflineMedia } from "../../session/offlineMedia";
 import { openLine } from "./line";
 import { uploadPresigned } from "./uploadPresigned";
 
-/** Bytes a millisecond: a line on which large files still arrive. */
+/** The slowest line on which a large file still arrives, in bytes per millisecond. */
 const SLOWEST = 16;
 
 /** Where the server wants a file, and how it will know it. */
 export type FileSlot = {
   uploadUrl: string;
   uploadHeaders?: Record<string, string> | undefined;
-  /** In the place of the file's own. */
+  /** Replaces the content type of the file, when the server wants another one. */
   contentType?: string;
   s3Key: string;
 };

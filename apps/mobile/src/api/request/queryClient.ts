@@ -12,7 +12,10 @@ import { network } from "../../platform/system/network";
 
 export { randomUuid as pseudoUuidV4 } from "../../platform/system/uuid";
 
-/** Whoever comes back by a notification sees its screen by then, and that is refreshed in place of the last. */
+/**
+ * An opened notification shows its own screen within this time. Only that screen is then refreshed,
+ * not the one that was there before.
+ */
 const NOTIFICATION_MS = 150;
 
 // Polling rests in the background. What is on screen is refreshed when the user or the network is back.
@@ -34,13 +37,14 @@ focusManager.setEventListener((setFocused) => {
 });
 onlineManager.setEventListener(network.onChange);
 
-// A screen shows that an action runs before a quick second tap on its button arrives.
+// Tell screens at once that an action runs, so that a quick second tap finds the button busy.
 notifyManager.setScheduler(queueMicrotask);
 
 /** The one cache of what the server knows. */
 export const queryClient = new QueryClient({
   mutationCache: new MutationCache({
-    // What somebody began who has signed out ends here: no screen and no dialog hears of it.
+    // The person who began this has signed out: the promise never settles, so no screen and no
+    // dialog hears of it.
     onError: (error) => (error instanceof SenderGoneError ? new Promise(() => {}) : undefined),
   }),
   defaultOptions: {
@@ -62,7 +66,10 @@ function mayPass(error: unknown): boolean {
   return error instanceof ApiError && error.status >= 500 && error.code !== "SCHEMA_MISMATCH";
 }
 
-/** What was read before the phone's clock was set back would count as new until it has caught up. */
+/**
+ * If the phone's clock was set back, earlier data has a time in the future and would count as fresh
+ * until then.
+ */
 function outdateFuture(): void {
   const predicate = ({ state }: Query) => state.dataUpdatedAt > Date.now();
   void queryClient.invalidateQueries({ predicate, refetchType: "none" });

@@ -1,10 +1,11 @@
 import type { Query, QueryClient, QueryKey } from "@tanstack/react-query";
 
-/* What a change, or news from the server, does to what was read before. */
+/* What happens to cached data after a change, or after news from the server. */
 
 /**
- * Marks everything under these keys as outdated; what is on screen is fetched anew. So is what is being
- * read meanwhile: its answer may be from before the change, and would count as new.
+ * Marks everything under these keys as outdated; what is on screen is fetched anew. A request that
+ * is already running is repeated as well: its answer may be older than the change, but would count
+ * as fresh.
  */
 export function refresh(cache: QueryClient, keys: readonly QueryKey[]): void {
   for (const queryKey of keys) {
@@ -17,7 +18,10 @@ export function refresh(cache: QueryClient, keys: readonly QueryKey[]): void {
   }
 }
 
-/** A first reading can't be broken off. It is followed by one more, however much happens meanwhile. */
+/**
+ * The library can't cancel a query's first request. So one more follows it, however often `refresh`
+ * is called meanwhile.
+ */
 function outdateAtItsEnd(cache: QueryClient, reading: Query): void {
   const { queryKey } = reading;
   reading.fetch().then(
@@ -26,12 +30,15 @@ function outdateAtItsEnd(cache: QueryClient, reading: Query): void {
   );
 }
 
-/** For what nobody looks at: the rest begins anew when it is marked. */
+/** For queries that no screen shows: `invalidateQueries` restarts only those on screen. */
 function beginAnew(reading: Query): void {
   reading.fetch(undefined, { cancelRefetch: true }).catch(() => {});
 }
 
-/** Looks whether anything is new, though nothing was changed: an answer that is on its way is new enough. */
+/**
+ * Reads again although nothing was changed here, so a request that is already running is good
+ * enough.
+ */
 export function readAgain(cache: QueryClient, keys: readonly QueryKey[]): void {
   for (const queryKey of keys) {
     void cache.invalidateQueries({ queryKey }, { cancelRefetch: false });
@@ -39,8 +46,8 @@ export function readAgain(cache: QueryClient, keys: readonly QueryKey[]): void {
 }
 
 /**
- * Shows at once what a change has done to something that was read before. A read that the change has
- * overtaken is dropped: it would deny it.
+ * Applies a change to cached data at once. A request that began before the change is cancelled: its
+ * answer would undo it.
  */
 export async function changeHeld<State>(
   cache: QueryClient,

@@ -37,7 +37,10 @@ export const checked =
   async (body: Written<S>): Promise<Output> =>
     send(schema().parse(body));
 
-/** The identifier that a screen may not know yet. Its query waits; only a forced fetch gets here. */
+/**
+ * For an id that a screen may not know yet. Until then its query is disabled, so only a forced
+ * fetch fails here.
+ */
 export function known(id: string | undefined, name: string): string {
   if (id) return id;
   throw new Error(`No ${name}`);

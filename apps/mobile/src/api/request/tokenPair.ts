@@ -31,8 +31,8 @@ type Renewal = { idempotencyKey: string; pair?: Promise<TokenPair> };
 const renewals = new Map<string, Renewal>();
 
 /**
- * The server takes a refresh token once, so everybody who renews a pair gets the same new one. When
- * its answer gets lost, the same question is asked again: a new one would end the session.
+ * A refresh token works only once, so everybody who renews a pair shares one request. If its answer
+ * gets lost, it is repeated under the same key: under a new one the server would end the session.
  */
 export function renewPair({ refreshToken }: TokenPair): Promise<TokenPair> {
   const renewal: Renewal = renewals.get(refreshToken) ?? { idempotencyKey: keyFor(refreshToken) };

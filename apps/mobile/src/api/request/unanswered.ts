@@ -28,12 +28,13 @@ export async function orWhatHolds<Outcome>(
   return outcome;
 }
 
-/** Whoever has waited this long in vain hears of it, and isn't made to wait as long again. */
+/** After this long without an answer the user is told, and doesn't wait for a second try. */
 export const PATIENCE_MS = 5_000;
 
 /**
- * Sends a change once more at once when it got no answer: mostly only the answer was lost. It must be
- * one that may arrive twice, because it says what is to hold, or under one key.
+ * Repeats a change once, at once, when it got no answer: mostly only the answer was lost. Use it
+ * for requests that may safely arrive twice: those with an idempotency key, or those that set a
+ * value.
  */
 export async function askTwice<Answer>(send: () => Promise<Answer>): Promise<Answer> {
   const began = Date.now();

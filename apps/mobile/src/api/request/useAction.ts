@@ -6,9 +6,9 @@ type Outdated<Input, Output> =
   readonly QueryKey[] | ((output: Output | undefined, input: Input) => readonly QueryKey[]);
 
 /**
- * A change on the server, and the keys that it makes outdated. A conflict says that they were outdated
- * already: somebody else, or another device, was quicker. Without an answer, or with one of a server
- * in trouble, the change may have been made all the same.
+ * A change on the server, and the query keys that it makes outdated. They are read again also after
+ * a conflict (somebody else was quicker), and when there was no answer or the server had trouble:
+ * the change may have been made all the same.
  */
 export function useAction<Output, Input = void>(
   send: (input: Input) => Promise<Output>,

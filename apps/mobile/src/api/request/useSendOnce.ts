@@ -5,8 +5,9 @@ import { postAs } from "./requests";
 import { askTwice, isAnswered, orWhatHolds } from "./unanswered";
 
 /**
- * Sends a wish under one key until it gets an answer: whoever repeats what got none must not have it
- * done twice. After `lifeMs` it is meant anew: what was done by then is of no use any more.
+ * Keeps one idempotency key for a request until the server answers, so that a second tap can't do
+ * it twice. `wish` is what the user asks for; another wish gets another key. After `lifeMs` the same
+ * wish does, too: what the server did by then is of no use any more.
  */
 export function useSendOnce(lifeMs = Number.POSITIVE_INFINITY) {
   const unanswered = useRef<{ wish: string; key: string; since: number } | null>(null);
@@ -20,7 +21,7 @@ export function useSendOnce(lifeMs = Number.POSITIVE_INFINITY) {
     const isSame = earlier?.wish === text && now - earlier.since <= lifeMs;
     const own = isSame ? earlier : { wish: text, key: randomUuid(), since: now };
     unanswered.current = own;
-    // Another wish may have overtaken this one, and still needs its key.
+    // Only its own key: another wish may have been sent meanwhile.
     const forget = () => {
       if (unanswered.current === own) unanswered.current = null;
     };
@@ -36,8 +37,8 @@ export function useSendOnce(lifeMs = Number.POSITIVE_INFINITY) {
 }
 
 /**
- * The same for a single request. Nobody hears of a failure when only the first answer was lost, or
- * when `look` finds that it was done.
+ * The same for a single POST. When its answer got lost, it is tried once more, and then `look`
+ * reads whether it was done.
  */
 export function usePostOnce() {
   const sendOnce = useSendOnce();

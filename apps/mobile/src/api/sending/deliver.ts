@@ -20,7 +20,7 @@ import { HOLDS } from "./done";
 import { DECISIONS, notesOn, type Outcome, outcomeOf } from "./outcomes";
 import { photosToFollow, sendItem } from "./senders";
 
-/** How a try went. What an earlier one had done already is "sent" without an answer. */
+/** How a try went. It is "sent" without an answer when an earlier try turns out to have done it. */
 export type Attempt = { outcome: Outcome; answer?: unknown; error?: unknown };
 
 export async function attempt(item: OutboxItem, line: Line): Promise<Attempt> {
@@ -31,7 +31,7 @@ export async function attempt(item: OutboxItem, line: Line): Promise<Attempt> {
     try {
       return { outcome: await whatHolds(item, outcome, line), error };
     } catch (unknown) {
-      // Nobody can tell yet. Whoever waits for the answer hears the refusal, the outbox asks again.
+      // The server couldn't be asked: a waiting user is shown the refusal, the outbox asks again.
       return line.isLive
         ? { outcome, error }
         : { outcome: outcomeOf(unknown, item), error: unknown };
@@ -39,7 +39,7 @@ export async function attempt(item: OutboxItem, line: Line): Promise<Attempt> {
   }
 }
 
-/** A failure may hide another outcome, which the server knows. */
+/** Asks the server whether the item was done, or its task lost, in spite of the failure. */
 async function whatHolds(item: OutboxItem, outcome: Outcome, line: Line): Promise<Outcome> {
   const { mayBe } = DECISIONS[outcome];
   for (const other of mayBe?.[line.isLive ? "live" : "later"] ?? []) {
@@ -48,11 +48,11 @@ async function whatHolds(item: OutboxItem, outcome: Outcome, line: Line): Promis
   return outcome;
 }
 
-/** With the photos that have gone up since. */
+/** The item as it is now: uploads add the keys of its photos to it. */
 const asItIs = (item: OutboxItem): OutboxItem =>
   useOutbox.getState().items.find(({ id }) => id === item.id) ?? item;
 
-/** What a failure means where nothing can be kept: nobody is told that it was saved. */
+/** On a full phone nothing can wait in the outbox, so "no network" becomes "no room". */
 export const onFullPhone = (error: unknown): unknown =>
   error instanceof NetworkError ? new NoRoomError() : error;
 
@@ -69,7 +69,10 @@ export const withItem = <Result>(
     return item && run(item);
   });
 
-/** Does with an item, and with what the screens show of it, what the outcome asks for. */
+/**
+ * Removes the item or lets it wait, as `DECISIONS` says for the outcome, and updates what the
+ * screens show.
+ */
 export function settle(item: OutboxItem, { outcome, error }: Attempt): void {
   const { patch, remove } = useOutbox.getState();
   const decision = DECISIONS[outcome];

@@ -39,7 +39,7 @@ async function readTask(taskId: string, line: Line) {
   return {
     ordered: detail?.role === "customer" ? detail.task : undefined,
     performed: detail?.role === "performer-accepted" ? detail.task : undefined,
-    /** The server speaks of it in words that this version doesn't know. */
+    /** The answer can't be read by this version. */
     isUnclear: answer !== undefined && detail === undefined,
   };
 }
@@ -104,7 +104,10 @@ const cannotTell = async () => false;
 const hasAll = <T>(present: readonly T[], wanted: readonly T[]) =>
   wanted.every((each) => present.includes(each));
 
-/** After so many, a start that the server answers in unknown words holds up nothing any more. */
+/**
+ * After so many tries a start counts as done even if the server's answers can't be read: it must
+ * not hold up the rest for ever.
+ */
 const ENOUGH_TRIES = 10;
 
 const IS_DONE: { [K in OutboxKind]: (item: OutboxItem<K>, line: Line) => Promise<boolean> } = {

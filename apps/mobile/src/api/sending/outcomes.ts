@@ -50,14 +50,15 @@ type Decision = {
   /** "removed" with its photos and recordings. */
   item: "removed" | "queued" | "failed" | "conflicted";
   /**
-   * What whoever has just done it hears: that it is "done", that it "waits" in the outbox, or why it
-   * isn't done ("told"). "wordsWait" leaves open whether the server has it: what a person said waits,
-   * and a step is told and, taken once more, is the same try.
+   * What the user is told right after the tap: that it is "done", that it "waits" in the outbox, or
+   * why it failed ("told"). With "wordsWait" the server may or may not have it: messages and
+   * reviews then wait in the outbox; for a step the failure is told, and the next tap repeats it
+   * under the same key.
    */
   tap: "done" | "waits" | "wordsWait" | "told";
   /**
-   * What may hold all the same, in the order in which the server is asked: for whoever waits for the
-   * answer, and for what has waited in the outbox.
+   * What may be true in spite of the failure, in the order in which the server is asked: "live"
+   * right after a tap, "later" for an item of the outbox.
    */
   mayBe?: Partial<Record<"live" | "later", readonly Hidden[]>>;
   isRetry?: true;
@@ -75,7 +76,7 @@ export const DECISIONS: Record<Outcome, Decision> = {
   unwanted: { item: "removed", tap: "told" },
 
   noAnswer: { item: "queued", tap: "waits", endPass: true },
-  // A proxy may refuse this one item for ever: the next pass begins with another.
+  // A proxy may refuse this item for ever: it pauses, and the next pass begins with another.
   foreignAnswer: {
     item: "queued",
     tap: "waits",
@@ -111,7 +112,7 @@ export const DECISIONS: Record<Outcome, Decision> = {
     refreshTask: true,
     notes: ({ message }) => ({ conflictReason: "PAYLOAD_TOO_LARGE", lastError: message }),
   },
-  // Whoever tries again uploads anew: the key that the server doesn't know would never do.
+  // The server doesn't know the uploaded file, so the next try has to upload it again.
   uploadMissing: {
     item: "conflicted",
     tap: "told",
@@ -129,7 +130,7 @@ export const DECISIONS: Record<Outcome, Decision> = {
       nextRetryAt: Date.now() + Math.min(Math.max(retryAfter, 1) * 1000, LONGEST_PAUSE_MS),
     }),
   },
-  // The outbox asks a server in trouble again anyway.
+  // No `later`: the outbox repeats the item anyway.
   serverFailed: {
     item: "failed",
     tap: "wordsWait",
@@ -151,7 +152,7 @@ export const DECISIONS: Record<Outcome, Decision> = {
     notes: ({ message }) => ({ lastError: message }),
   },
 
-  // Whoever has just done it hears why it was refused, and nothing of it waits.
+  // Right after a tap the refusal is told, and nothing waits; an item of the outbox stays there.
   conflict: {
     item: "conflicted",
     tap: "told",
@@ -214,12 +215,13 @@ export function outcomeOf(error: unknown, item: OutboxItem): Outcome {
   if (code === "MEDIA_UPLOAD_MISSING") return "uploadMissing";
   if (code === SELFIE_DUE && status === 409) return "selfieFirst";
   if (code === "SCHEMA_MISMATCH") return "notRead";
-  // What somebody said or photographed doesn't go without a trace.
+  // What somebody wrote or photographed is never dropped silently.
   if (status === 410) return isProof(item) ? "refused" : "unwanted";
   if (status === 426) return "outdatedApplication";
   if (status === 429) return "tooMany";
   if (status >= 500) return "serverFailed";
-  // Nobody is asked about what they never sent: the last piece often follows a task given up.
+  // The phone records the trail by itself, so the user is never asked about it. Its last piece is
+  // often refused because the task was given up.
   if (item.kind === "gps.trail") return "unwanted";
   return status === 409 ? "conflict" : "refused";
 }

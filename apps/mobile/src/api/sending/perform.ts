@@ -64,11 +64,14 @@ async function perform(action: OutboxAction, tap: Tap): Promise<unknown> {
     answer: await conclude(item, line, tap),
   }));
   if (done) return done.answer;
-  // It is on its way already.
+  // Another tap or the outbox is sending it right now.
   throw new OfflineQueuedError(written.id);
 }
 
-/** A task has each of its steps only once: one that waits is tried again. */
+/**
+ * A task has each of its steps (`task.…`) only once: one that waits is tried again, as it is. What
+ * can happen several times on the way goes through `record`.
+ */
 const isSameStep =
   ({ kind, taskId }: OutboxAction) =>
   (item: OutboxItem): boolean =>
@@ -91,7 +94,7 @@ async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<
   const attempted = await tryTwice(item, line);
   const { outcome, answer, error } = attempted;
   const { tap, item: fate, uploadAgain } = DECISIONS[outcome];
-  // What another user has signed in over is set aside for the first one's return.
+  // If somebody else has signed in meanwhile, the item was set aside for its owner's return.
   const isOwners = useOutbox.getState().owner === owner;
   if (tap === "done") {
     if (isOwners) settle(item, attempted);
@@ -102,7 +105,7 @@ async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<
 
   const isKept = isWords(item.kind) || !line.isLive;
   const waits = tap === "waits" || (tap === "wordsWait" && isKept);
-  // Whoever has left would never hear why their words were refused: they stay where they are seen.
+  // A user who has left wouldn't see the refusal of their message: it stays in the outbox.
   if (!waits && (isHere() || !isWords(item.kind))) {
     if (tap === "wordsWait") doubtful.set(nameOf(item), item);
     if (uploadAgain) forgetUploads(mediaCopiesOf(item));
@@ -120,8 +123,8 @@ async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<
 }
 
 /**
- * Mostly only the answer was lost, and the same try once more brings it: nobody is told that there is no
- * network. Whoever has long waited for a silent line doesn't wait for it again.
+ * Tries once more after no answer: mostly only the answer was lost, and nobody has to read that
+ * there is no network. After a long wait there is no second one.
  */
 async function tryTwice(item: OutboxItem, line: Line): Promise<Attempt> {
   const began = Date.now();
@@ -137,12 +140,15 @@ const REPLACED: readonly OutboxKind[] = [
   "task.review",
 ];
 
-/** What was refused gives way to what was done anew, which would else wait behind it. */
+/** Removes an earlier, refused item of the same step: the new one would wait behind it. */
 function forgetReplaced({ kind, taskId }: OutboxItem): void {
   if (REPLACED.includes(kind)) forgetRefused(kind, taskId);
 }
 
-/** Steps that a server in trouble may have taken. Taken once more, they are the same try. */
+/**
+ * Steps that the server may have taken although it reported trouble. The next tap sends the same
+ * item, with the same key.
+ */
 const doubtful = new Map<string, OutboxItem>();
 
 const nameOf = ({ kind, taskId, payload }: OutboxAction): string =>

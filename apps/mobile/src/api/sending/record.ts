@@ -4,9 +4,9 @@ import { attempt, onFullPhone, refreshTask } from "./deliver";
 import { photosToFollow } from "./senders";
 
 /**
- * Notes down what somebody has recorded on the way; it goes out with the next pass. A full phone takes
- * no note: there it goes out at once, and fails where it can't. The next try needs the same id: maybe
- * only the answer was lost.
+ * Puts what the performer records on the way (an arrival, a cargo handover, an incident) into the
+ * outbox; call `triggerOutboxSync` to send it. On a full phone it is sent at once instead, and
+ * fails without a network. Keep its id for the next try: maybe only the answer was lost.
  */
 export async function record(action: OutboxAction): Promise<void> {
   try {

@@ -14,7 +14,10 @@ import { patchCustomerTaskCache } from "../taskCache";
 import type { Senders } from "./senders";
 import { uploadCompletionPhotos, uploadedPhotos, uploadFile, uploadPhotos } from "./uploads";
 
-/** With a time of its own the server takes a step for one that has waited, and judges it by that. */
+/**
+ * The server takes a step with `clientRecordedAt` for one that has waited on the phone, and judges
+ * it by that time.
+ */
 const timeOf = ({ clientRecordedAt }: OutboxItem, { isLive }: Line) =>
   isLive ? {} : { clientRecordedAt };
 

@@ -46,7 +46,10 @@ export function sendItem<K extends OutboxKind>(
   return send(item, line);
 }
 
-/** A record counts at once, so it goes ahead of its photos, which then wait as an item of their own. */
+/**
+ * A cargo record or an incident is reported before its photos are uploaded: they follow as an item
+ * of their own.
+ */
 export function photosToFollow(item: OutboxItem): OutboxAction | undefined {
   const { taskId, clientRecordedAt } = item;
   if (item.kind !== "task.cargo" && item.kind !== "task.incident") return undefined;

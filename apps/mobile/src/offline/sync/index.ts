@@ -4,7 +4,7 @@ import { useAuthStore } from "../../session/session";
 
 let isRunning = false;
 
-/** Until the server has said whose token it is, nobody's actions go out with it. */
+/** Actions are sent only once the server has confirmed whose token it is. */
 const isOwnOutbox = () => {
   const { tokens, userId } = useAuthStore.getState();
   return tokens !== null && userId !== null && userId === useOutbox.getState().owner;

@@ -35,7 +35,7 @@ export const geolocation: Geolocation = {
   },
 };
 
-/** The browser's own object hands its values to nobody who copies it. */
+/** The browser's position object can't be copied by spreading: its values are getters. */
 const toFix = ({ latitude, longitude, speed, accuracy }: GeolocationCoordinates): DeviceFix => ({
   latitude,
   longitude,

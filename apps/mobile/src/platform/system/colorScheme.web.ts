@@ -3,7 +3,7 @@ import { useSyncExternalStore } from "react";
 const listeners = new Set<() => void>();
 /** Unit tests have no screen to ask. */
 const query = globalThis.matchMedia?.("(prefers-color-scheme: dark)");
-// Read once: whoever reads a query between a change and its event takes that event from everybody.
+// Read once: reading the query between a change and its event swallows the event for all listeners.
 let isDark = query?.matches ?? false;
 query?.addEventListener("change", ({ matches }) => {
   isDark = matches;

@@ -17,8 +17,8 @@ export function keepFocus(element: HTMLElement): void {
 const isLost = () => !document.activeElement || document.activeElement === document.body;
 
 /**
- * A button that rests while its press is at work, or that goes with it, takes the focus along, and the
- * keyboard would stand nowhere. So it returns to the button, or goes on to what has come there.
+ * A button that gets disabled or removed by its own press loses the keyboard's focus. It gets it
+ * back, or what has taken its place does.
  */
 function findPlace() {
   if (!place || !isLost()) return;
@@ -55,7 +55,7 @@ function begin({ key }: KeyboardEvent) {
   });
 }
 
-/** Whoever points at things doesn't need it, and a field would bring up the keys of a phone. */
+/** Mouse and touch don't need it, and focusing a field would open a phone's keyboard. */
 function end() {
   place = undefined;
   changes.disconnect();

@@ -4,8 +4,8 @@ import { AppDialog } from "./dialogStore";
 type Question = { title: string; message: string; stay: string; leave: string };
 
 /**
- * Asks before somebody leaves a place, once at a time. That may go by itself while they answer: the
- * question goes along, and "leave" would lead them further back than they meant.
+ * Asks before the user leaves a screen, once at a time. If the screen goes by itself while the
+ * question stands, the question is closed, too: "leave" would then leave the screen below.
  */
 export function useLeaveDialog(): (question: Question, onLeave: () => void) => void {
   const isAsked = useRef(false);

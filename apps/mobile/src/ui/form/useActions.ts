@@ -6,8 +6,9 @@ import { useTellAway } from "./useTellAway";
 type Failure<Name> = { title: string; text: string; error: unknown; of: Name; trace: unknown };
 
 /**
- * What a person does on a screen, one thing at a time. `traceOf` gives what the server holds of an
- * action: once that has changed, a failure of before is forgotten. Mostly the answer alone was lost.
+ * Runs a screen's actions one at a time, and holds the last failure. `traceOf` gives what the
+ * server holds of an action: when that changes, the action was done after all (mostly only the
+ * answer was lost), and its failure is forgotten.
  */
 export function useActions<Name extends string>(
   titleOf: (name: Name) => string,
@@ -29,16 +30,16 @@ export function useActions<Name extends string>(
           if (isChange) tellAway(title, text);
         });
       });
-  // For good: what has changed may come to look as it did before.
+  // Clear the state instead of hiding the failure: the traces may become equal again.
   if (failure && traceOf(failure.of) !== failure.trace) setFailure(undefined);
   return {
     busy,
     running: busy ? running : undefined,
     failure,
     forgetFailure: () => setFailure(undefined),
-    /** Changes something: whoever has gone on hears of a failure, too. */
+    /** For changes: a failure is told also after the user has left the screen. */
     change: begin(true),
-    /** Means nothing any more once the screen is left. */
+    /** For preparations: a failure matters only on the screen itself. */
     prepare: begin(false),
   };
 }

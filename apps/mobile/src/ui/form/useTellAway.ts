@@ -10,7 +10,7 @@ export function useTellAway() {
   const navigation = useNavigation();
   const userId = useAuthStore(({ user }) => user?.id);
   return (title: string, text: string): void => {
-    // Whoever has signed in since has nothing to do with it.
+    // Somebody else has signed in since: it isn't their failure.
     const isSamePerson = useAuthStore.getState().user?.id === userId;
     if (isSamePerson && !navigation.isFocused()) AppDialog.alert(title, text);
   };

@@ -3,7 +3,7 @@ import { space } from "../metrics";
 import { FieldHelpButton, type FieldHelpEntry } from "./FieldHelp";
 import { Text } from "./Text";
 
-/** How much is there of what has a length of its own. */
+/** How many characters are typed, of how many: "8/12". */
 export type FieldCount = { typed: number; of: number; isRight: boolean };
 
 type Props = { label: string; entry?: FieldHelpEntry; count?: FieldCount };

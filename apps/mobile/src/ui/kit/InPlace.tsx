@@ -1,17 +1,22 @@
 import { createContext, use, useEffect, useEffectEvent, useRef } from "react";
 import { type LayoutChangeEvent, View, type ViewProps } from "react-native";
 
-/** What scrolls brings a place back into view that has gone out above; what is next, also from below. */
+/**
+ * Scrolls a view back into sight if it is above the visible part, or with `isNext` also from below
+ * it.
+ */
 export const BringBack = createContext<(place: View, isNext?: boolean) => void>(() => {});
 
 type Props = ViewProps & {
-  /** Another one follows, however high it is. */
+  /**
+   * When it changes, the next step has taken the place of the last one: it is scrolled into sight.
+   */
   stage?: string | number | undefined;
 };
 
 /**
- * Where a form stands, and then what follows it. That is mostly shorter: whoever was at the form's end
- * would see what came up from below, and not what became of their form.
+ * Holds a form, and then what replaces it. That is mostly shorter, so a user at the form's end
+ * would see what moves up from below, and not what became of the form: it is scrolled into sight.
  */
 export function InPlace({ stage, ...rest }: Props) {
   const place = useRef<View>(null);

@@ -16,7 +16,7 @@ export function useTakesTaps(comingMs = 0): boolean {
   return isOver;
 }
 
-/** Tells the page around when it moves: its layout says so only some frames later. */
+/** Tells the page around that its content moves now; `onLayout` would say so some frames later. */
 export const PageMoves = createContext<(at: number) => void>(() => {});
 
 /**

@@ -43,7 +43,7 @@ export type CustCreateDraft = {
   cargoShipperFullName: string;
   cargoCraneRequired: boolean;
   cargoPurpose: CargoPurpose | undefined;
-  /** The choice between the recipients, kept while a business cargo leaves none. */
+  /** What was chosen before `cargoPurpose` became "business", to restore it. */
   cargoRecipientOtherPersonal: boolean | undefined;
   cargoRecipientOther: boolean;
   cargoRecipientFullName: string;
@@ -109,7 +109,9 @@ type Operations = {
   /** Tells a draft from those before it, also after a restart and in another window. */
   draftId: string;
   set<Field extends keyof CustCreateDraft>(field: Field, value: CustCreateDraft[Field]): void;
-  /** A business cargo is received by the customer; the other choice comes back with "personal". */
+  /**
+   * For business cargo the customer is the recipient; changing back restores the earlier choice.
+   */
   setCargoPurpose(purpose: CargoPurpose): void;
   reset(): void;
   /** Starts anew from an earlier task, which has no date yet. */
@@ -139,7 +141,8 @@ export const useCustCreateDraft = create<CustCreateDraft & Operations>()(
       version: CUST_CREATE_DRAFT_SCHEMA_VERSION,
       storage: createJSONStorage(() => personalStorage("cust-create-draft")),
       migrate: migrateCustCreateDraft,
-      // What isn't chosen isn't stored.
+      // JSON leaves out undefined fields, and an older version may not know a new one: `EMPTY`
+      // fills both.
       merge: (stored, current) => ({
         ...current,
         ...EMPTY,
@@ -152,26 +155,32 @@ export const useCustCreateDraft = create<CustCreateDraft & Operations>()(
 
 onPersonalStorageCleared(() => useCustCreateDraft.getState().reset());
 
-/** Nothing of a draft in another form is carried over. */
+/**
+ * Drops a draft that was stored under another version. Raise the version when a field changes its
+ * meaning, not for a new field.
+ */
 export function migrateCustCreateDraft(): CustCreateDraft {
   return EMPTY;
 }
 
 function recipientFor(purpose: CargoPurpose, draft: CustCreateDraft) {
-  const other = draft.cargoRecipientOther;
-  const was = draft.cargoPurpose === "business";
-  const kept = draft.cargoRecipientOtherPersonal;
+  const current = draft.cargoRecipientOther;
+  const wasBusiness = draft.cargoPurpose === "business";
+  const earlier = draft.cargoRecipientOtherPersonal;
   if (purpose === "business") {
     return {
       cargoPurpose: purpose,
-      cargoRecipientOtherPersonal: was ? kept : other,
+      cargoRecipientOtherPersonal: wasBusiness ? earlier : current,
       cargoRecipientOther: false,
     };
   }
-  return { cargoPurpose: purpose, cargoRecipientOther: was ? (kept ?? false) : other };
+  return {
+    cargoPurpose: purpose,
+    cargoRecipientOther: wasBusiness ? (earlier ?? false) : current,
+  };
 }
 
-/** They say nothing about whether the customer has entered anything. */
+/** These don't tell whether the customer has entered anything. */
 const UNCOUNTED = new Set<string>([
   "briefPhotoUris",
   "cargoRecipientOtherPersonal",
@@ -193,7 +202,7 @@ export function isCustCreateDraftBegun(now = Date.now()): boolean {
   return isCustCreateDraftDirty(draft) && !hasLapsed(draft, now);
 }
 
-/** Whether the form opens anew instead. */
+/** Whether the draft is too old, so that the form opens empty. */
 export function hasLapsed(draft: CustCreateDraft, now = Date.now()): boolean {
   const lastTouchedAt = draft._lastTouchedAt;
   const isBreak = draft.isOpen && now - (lastTouchedAt ?? 0) <= LONGEST_BREAK_MS;

@@ -37,7 +37,7 @@ export function computeCreateGates(input: Input): Gate[] {
     if (message) gates.push({ anchor, message });
   };
 
-  // Without the list nobody knows what the chosen one asks for: a cargo task would go out routeless.
+  // Without the catalogue it isn't known whether the category needs a route.
   if (!kind.category) add("category", create.gate_category);
   else if (draft.subcategoryId && !kind.subcategory) add("category", SUBCATEGORY_GONE);
   if (!kind.routeMode && !draft.title.trim()) add("title", create.gate_title);

@@ -27,8 +27,9 @@ const hasHouse = (address: string): boolean =>
   !address.startsWith(COORD_LINE_PREFIX) && /\d[^,]*$/.test(address);
 
 /**
- * What is left of the pin under another text. Who writes something else over a house means another
- * place; where there is none, the pin says more than any name.
+ * What becomes of the pin when the address is edited. If the pin had a house number, another
+ * address means another place, and the pin is dropped. Otherwise it is more exact than any text,
+ * and stays.
  */
 export function pinUnder(text: string, { pinnedPoint, pinAddress }: Pin): Pin {
   const isSamePlace = text.startsWith(pinAddress) && !GOES_ON.test(text.slice(pinAddress.length));
@@ -36,7 +37,10 @@ export function pinUnder(text: string, { pinnedPoint, pinAddress }: Pin): Pin {
   return { pinnedPoint: hasHouse(pinAddress) ? null : pinnedPoint, pinAddress: "" };
 }
 
-/** A flat may be added to a house, but with another digit it is the next one. */
+/**
+ * What is added to a house number may be a flat. Another digit or a letter makes it another house:
+ * "1", "12", "1а".
+ */
 const GOES_ON = /^[\dа-яё]/i;
 
 /** Too far from the house to be sent as it is. */

@@ -52,7 +52,7 @@ function taskItself({
   return JSON.stringify(task);
 }
 
-/** The draft was sent, nobody knows whether it arrived, and it has been changed since. */
+/** The draft was sent without an answer and then changed: the task may exist in its first form. */
 export function mayExistOtherwise({ draftId, body }: Publication): boolean {
   const attempt = openAttempt();
   return attempt?.draftId === draftId && attempt.task !== taskItself(body);
@@ -80,6 +80,6 @@ export function isRefusal(failure: unknown, isRepeated: boolean): boolean {
   if (failure instanceof NetworkError) return false;
   if (!(failure instanceof ApiError)) return !isRepeated;
   if (failure.status >= 500) return false;
-  // These speak of the caller: they leave open what became of an earlier try.
+  // These statuses are about the sender, and say nothing about an earlier try.
   return !isRepeated || (failure.status !== 401 && failure.status !== 429);
 }

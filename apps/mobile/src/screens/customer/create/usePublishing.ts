@@ -45,7 +45,8 @@ export function usePublishing() {
     filters: sendingOf(sentId),
     select: ({ state }) => ({ ...state, data: state.data as Published | undefined }),
   }).at(-1);
-  // How a sending ended is forgotten after minutes, and a customer may take longer at the bank.
+  // The library forgets a finished mutation after minutes, but the customer may stay longer on the
+  // bank's page.
   const [published, hold] = useState(sending?.data);
   if (sending?.data && sending.data !== published) hold(sending.data);
   const { mutate } = useMutation({
@@ -119,7 +120,7 @@ function useSending() {
       throw failure;
     });
     endAttempt(key);
-    // Found in the list and cancelled there: whoever sends it again wants another one.
+    // The first try had made the task, and the customer has cancelled it since: this is a new one.
     if (isRepeated && (await hasReached(cache, created.taskId, "cancelled_by_customer"))) {
       return send(task);
     }

@@ -84,7 +84,7 @@ function asWritten(message: Message, written: ChatView["written"]): Message {
   return id === undefined ? message : { ...message, id };
 }
 
-/** Finds what has just arrived of what waited here. */
+/** Finds the unsent messages that the server has by now, so that they aren't shown twice. */
 function withArrived(
   { entries, written }: ChatView,
   messages: readonly Message[],

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from "react";
 
 type Search = {
-  /** Whoever tries again may have a copy that can't be read. */
+  /** This is a second try: a stored copy may be unreadable, and has to be downloaded again. */
   isAgain: boolean;
   /** The viewer has closed, or a new search has begun. */
   left: AbortSignal;

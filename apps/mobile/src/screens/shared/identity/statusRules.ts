@@ -87,7 +87,7 @@ export function formatDate(at: string | null): string {
 type Rejection = {
   code: RejectionReasonCode;
   text?: string | null;
-  /** The photos have been taken anew since. */
+  /** New photos have been sent since. */
   isPast?: boolean;
 };
 

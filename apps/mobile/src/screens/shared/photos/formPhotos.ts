@@ -52,7 +52,7 @@ export const useFormPhotos = (form: string, row: string): FormPhoto[] =>
     useShallow(({ photos }) => photos.filter((each) => each.form === form && each.row === row)),
   );
 
-/** What is sent now would lack the photo for good. */
+/** Whether the form has to wait: sent now, it would lack the photo for good. */
 export const useIsPhotoOnItsWay = (form: string): boolean =>
   useStore(({ photos }) => photos.some((photo) => photo.form === form && photo.isGoing));
 
@@ -64,7 +64,7 @@ export const useRowsWithFailure = (form: string): string[] =>
     ),
   );
 
-/** So many photos would be missing from what is sent now. */
+/** How many photos failed to upload: a form that is sent now goes without them. */
 export const countLostPhotos = (form: string): number =>
   useStore.getState().photos.filter((photo) => photo.form === form && !photo.isGoing).length;
 
@@ -84,7 +84,10 @@ function drop(isMeant: (photo: FormPhoto) => boolean): void {
 
 const arrivedKeys = new Map<string, string>();
 
-/** Gives the key of a photo that has arrived while its user was making up their mind. */
+/**
+ * Removes a photo that hasn't arrived. If it did while the user was asked, gives its key: the form
+ * then has to remove it.
+ */
 export function dropFormPhoto({ id }: FormPhoto): string | undefined {
   drop((photo) => photo.id === id);
   return arrivedKeys.get(id);
@@ -106,7 +109,10 @@ const itsEnd = (id: string) =>
     });
   });
 
-/** What was being sent when a session ended never comes to an end: whoever is back sends it again. */
+/**
+ * Uploads that were running when the session ended never finish. Marked as failed, they can be sent
+ * again.
+ */
 export function cutOffFormPhotos(): void {
   edit((photos) => photos.map((photo) => ({ ...photo, isGoing: false })));
 }

@@ -3,7 +3,7 @@ import { PERSONAL_ENTRIES, personalStorage } from "../../../session/personalStor
 const storage = personalStorage("photo-place");
 const ENTRY = PERSONAL_ENTRIES["photo-place"];
 
-/** Whoever comes back later has done without the photo. */
+/** After this long the user has gone on without the photo. */
 const WAIT_MS = 30 * 60_000;
 
 /** What wants a photo: a form, a chat. One that has several places for photos also names the part. */
@@ -11,7 +11,10 @@ export type PhotoPlace = { place: string; part?: string | undefined };
 
 type Note = PhotoPlace & { at: number };
 
-/** Behind the system's camera Android may end the application: what waits for the photo is noted. */
+/**
+ * Android may end the application while the system's camera is open. So it is stored which form
+ * waits for the photo.
+ */
 export const photoPlace = {
   note: (place: PhotoPlace) =>
     storage.setItem(ENTRY, JSON.stringify({ ...place, at: Date.now() } satisfies Note)),

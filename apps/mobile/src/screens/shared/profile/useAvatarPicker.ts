@@ -25,7 +25,7 @@ export function useAvatarPicker() {
   };
   const orTell = (sending: Promise<void>) =>
     sending.catch(() => {
-      // Whoever has signed in since has nothing to do with it.
+      // Somebody else has signed in since: it isn't their photo.
       if (useAuthStore.getState().user?.id !== userId) return;
       AppDialog.alert(common.error, profile.avatar_failed);
     });

@@ -24,7 +24,7 @@ export function useKeptWords(place: string) {
     text,
     setText: (typed: string) => change(place, { text: typed }),
 
-    /** A changed thing is another, or the server would answer for the first. */
+    /** The key for sending this body: the same for every try, and a new one when it was changed. */
     keyOf(body: object): string {
       const content = JSON.stringify(body);
       const { tried } = useWords.getState().getDraft(place) ?? {};
@@ -34,7 +34,7 @@ export function useKeptWords(place: string) {
       return idempotencyKey;
     },
 
-    /** Leaves what was typed since the text went out; the same words again are meant. */
+    /** Removes the sent text from the field, and keeps what was typed after it. */
     arrived(sent: string): void {
       const { getDraft, clearDraft } = useWords.getState();
       const typed = getDraft(place)?.text ?? "";
@@ -45,7 +45,7 @@ export function useKeptWords(place: string) {
   };
 }
 
-/** Lets a text go on where another ticket begins, after what was written there already. */
+/** Moves an unsent text to another ticket, after what is typed there already. */
 export function moveWords(from: string, to: string): void {
   const { getDraft, clearDraft } = useWords.getState();
   const texts = [getDraft(to)?.text, getDraft(from)?.text.trim()].filter(Boolean);

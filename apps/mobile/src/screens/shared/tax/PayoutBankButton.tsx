@@ -4,7 +4,7 @@ import type { PerformerStackParams } from "../../../navigation/params";
 import { useStack } from "../../../navigation/useStack";
 import { Button } from "../../../ui/kit/Button";
 
-/** Also while nobody can tell. */
+/** Whether no bank is chosen for payouts; true also when that couldn't be read. */
 export function useLacksPayoutBank(): boolean {
   const { data, isPending } = useSbpBanks();
   return !isPending && !data?.selected;

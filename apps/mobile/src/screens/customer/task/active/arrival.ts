@@ -1,10 +1,10 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { parseScheduledAtUtc } from "../../../../i18n/schedule";
 
-/** Nobody minds less. */
+/** A shorter delay isn't told. */
 const NOTABLE_MINUTES = 15;
 
-/** Nobody sets out earlier. */
+/** Performers set out at most this long before the start. */
 const LONGEST_WAY_MS = 3 * 3_600_000;
 
 type Planned = Pick<TaskCustomerView, "scheduledDate" | "scheduledTime">;

@@ -34,7 +34,8 @@ export function CustRateScreen() {
   const review = useReview(taskId);
   useLeaveWhenRated(taskId, Boolean(task?.review));
 
-  // Lists lead here whoever has rated already: they needn't see the form on their way.
+  // Lists lead here also when the task was rated already. `useLeaveWhenRated` then goes on, and the
+  // form must not flash up.
   if (!task || task.review) {
     return <ScreenChrome title={rate.title} taskId={taskId} missing={query} />;
   }

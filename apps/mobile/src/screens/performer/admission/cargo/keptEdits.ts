@@ -3,17 +3,18 @@ import type { createTaskDraftStore } from "../../../shared/task/taskDrafts";
 
 export type KeptEdits<Form> = {
   edits: Partial<Form>;
-  /** What the marketplace held when the form was left. */
+  /** The marketplace's values when the form was left, to notice that they have changed. */
   over?: string | undefined;
 };
 
 type Store<Form> = ReturnType<typeof createTaskDraftStore<KeptEdits<Form>>>;
 
 /**
- * What is typed over something that the marketplace holds. It outlives its screen and the application,
- * until it is sent, the marketplace holds something else, or a day has passed.
+ * The user's unsent edits of a form that the marketplace has filled in before. They outlive the
+ * screen and the application, until they are sent, the marketplace's own values change, or a day
+ * has passed.
  *
- * `held`: what it is typed over, as a text; undefined until that is read.
+ * `held`: a text that changes with the marketplace's values; undefined until they are read.
  */
 export function useKeptEdits<Form extends object>(
   useStore: Store<Form>,
@@ -42,7 +43,7 @@ export function useKeptEdits<Form extends object>(
   return {
     edits: valid(useStore(({ drafts }) => drafts[place])),
     change: (changes: Partial<Form>) => keep({ ...valid(getDraft(place)), ...changes }),
-    /** Once they are sent. What was typed meanwhile has yet to be. */
+    /** Forgets the edits that were sent. What was typed while they were on their way stays. */
     forget(sent: Partial<Form>) {
       const rest: Partial<Form> = { ...getDraft(place)?.edits };
       for (const field in sent) if (rest[field] === sent[field]) delete rest[field];

@@ -3,7 +3,10 @@ import { formatDayShortMonth, formatTime } from "../../../../i18n/schedule";
 import { type TagTone, tagLooks } from "../../../../ui/kit/tagLooks";
 import type { ColorTokens } from "../../../../ui/theme";
 
-/* What a list says of a payout, whatever the server calls its state. */
+/*
+ * How a payout stands in the lists, in this application's own words. "paused" is what people read
+ * as "Задержка": the money is late.
+ */
 
 export type PayoutDisplayStatus =
   "paid" | "in_flight" | "held" | "awaiting_smz" | "paused" | "failed" | "cancelled";

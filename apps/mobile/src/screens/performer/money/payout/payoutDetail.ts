@@ -7,7 +7,7 @@ import { wallet } from "../../../../i18n/ru/mode/performer/wallet";
 import type { State } from "../../../../ui/kit/StateMark";
 import { formatRuDate, formatRuDateTime, type PayoutDisplayStatus } from "./payoutCard";
 
-/* What one payout says of itself. It knows more than the lists do, and has a rule of its own. */
+/* How an opened payout stands, by its own record. `usePayout` adds what only the list knows. */
 
 export type DetailStatus = Exclude<PayoutDisplayStatus, "awaiting_smz">;
 
@@ -66,7 +66,7 @@ const failureTexts: Record<PayoutFailureCode, string> = {
   UNKNOWN: failure.generic,
 };
 
-/** They only held the money back for a time. */
+/** These only delay the payout, so they are shown as "Задержка", not as a failure. */
 const pauses: readonly PayoutFailureCode[] = [
   "PAYOUT_BLOCKED_SELFIE_PENDING",
   "PAYOUT_BLOCKED_FAST_CYCLE",

@@ -7,8 +7,9 @@ import { deriveActiveModel } from "./payoutCard";
 import { deriveDetailStatus } from "./payoutDetail";
 
 /**
- * A payout with what others know of it: the list, whether somebody looks into it, and the tax service,
- * how far its receipt is. It shows without them, but may then say too much and counts as outdated.
+ * A payout, completed by two other answers: only the list tells that somebody is looking into it,
+ * and only the tax service how far its receipt is. If one of them is missing, the payout still
+ * shows, marked as not refreshed.
  */
 export function usePayout(payoutId: string) {
   const own = usePayoutDetail(payoutId);
@@ -30,6 +31,6 @@ export function usePayout(payoutId: string) {
   return { query, status: isPaused ? "paused" : status, receipt: receipt.data?.receipt };
 }
 
-/** Also while it is asked for once more. */
+/** Has failed before. `error` won't do: it is empty while the next try runs. */
 const isMissing = ({ data, errorUpdateCount }: UseQueryResult): boolean =>
   data === undefined && errorUpdateCount > 0;

@@ -110,7 +110,7 @@ function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {
           <TaskSupportRow taskId={taskId} />
           <GiveUpRow {...givingUp} testID="perf-in-progress-cancel" />
         </Rows>
-        {/* Where nobody meets it by chance. */}
+        {/* At the very end, so that nobody taps it by mistake. */}
         <TaskIncidentCard taskId={taskId} canReport onReport={() => setReporting(true)} />
       </Chrome>
       <PhotoLightbox

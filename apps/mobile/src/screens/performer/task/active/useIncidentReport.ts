@@ -91,8 +91,8 @@ export function useIncidentReport({ taskId, cargo, onSaved }: Report) {
 const SEARCH_MS = 25_000;
 
 /**
- * Before the place is known: an application that ends meanwhile loses nothing. Nothing when the phone
- * is full.
+ * Stores the report before the position is known, so that it isn't lost if the application ends
+ * during the search. Gives undefined when the phone is full.
  */
 function writeDown(incident: OutboxAction<"task.incident">): OutboxItem | undefined {
   const { enqueue, patch } = useOutbox.getState();

@@ -22,7 +22,7 @@ export function useWithWaitingSteps<Task extends Stage | undefined>(task: Task):
   );
   if (task?.status !== "accepted" && task?.status !== "in_progress") return task;
   if (arrivedAt === undefined && !isReported) return task;
-  // All that was done since waits until the performer has arrived anew.
+  // The start was refused: all later steps wait until the performer arrives again.
   if (isStartRefused && task.status === "accepted") return task;
   return {
     ...task,
