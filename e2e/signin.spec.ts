@@ -1,4 +1,5 @@
 import { ANNA, expect, IGOR, test } from "./fixtures";
+import { enlargeType } from "./largeType";
 
 const CODE = "123456";
 
@@ -69,6 +70,15 @@ test("a number and a code lead home, in spite of a lost network and a mistyped d
     { phone: ANNA, code: "000000", acceptedTerms: true },
     { phone: ANNA, code: CODE, acceptedTerms: true },
   ]);
+});
+
+test("a small phone shows the whole number in large type", async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await page.goto("/");
+  const number = page.getByTestId("auth-phone-input");
+  await number.fill("9000000001");
+  await enlargeType(page);
+  expect(await number.evaluate((field) => field.scrollWidth <= field.clientWidth)).toBe(true);
 });
 
 test("a wrong number is mended on the way back, and quick clicks send one code", async ({

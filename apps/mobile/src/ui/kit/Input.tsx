@@ -13,6 +13,7 @@ type PassedOn =
   | "autoFocus"
   | "editable"
   | "keyboardType"
+  | "maxFontSizeMultiplier"
   | "maxLength"
   | "multiline"
   | "numberOfLines"

@@ -19,5 +19,7 @@ export const PhoneInput = ({ digits, onChange, ...input }: Props) => (
       onChange(editPhoneDigits(digits, text));
     }}
     keyboardType="phone-pad"
+    // A small phone still shows the whole number.
+    maxFontSizeMultiplier={1.6}
   />
 );
