@@ -124,8 +124,10 @@ const IS_DONE: { [K in OutboxKind]: (item: OutboxItem<K>, line: Line) => Promise
     return ordered !== undefined && CONFIRMED.includes(ordered.status);
   },
 
-  "task.review": async ({ taskId, payload }, line) =>
-    (await readTask(taskId, line)).ordered?.review?.rating === payload.rating,
+  async "task.review"({ taskId, payload }, line) {
+    const review = (await readTask(taskId, line)).ordered?.review;
+    return review?.rating === payload.rating && (review.comment ?? "") === (payload.comment ?? "");
+  },
 
   async "task.selfie"({ taskId }, line) {
     const { performed } = await readTask(taskId, line);

@@ -122,6 +122,15 @@ it("a rating that was changed while it waited goes out as it is now", async () =
   expect(outbox()).toEqual([]);
 });
 
+it("a comment that comes after the rating had arrived without it isn't called sent", async () => {
+  await control.moveTask({ taskId, status: "completed" });
+  await control.intercept({ path: "/tasks/:id/review", drop: "after", times: 2 });
+  const rate = (review: { rating: number; comment?: string }) =>
+    run(() => useReviewTask(taskId), review);
+  await expect(rate({ rating: 5 })).rejects.toThrow("queued-offline");
+  await expect(rate({ rating: 5, comment: "Спасибо" })).rejects.toThrow("Вы уже оценили");
+});
+
 it("on a full phone everything goes out at once, and nothing is called saved", async () => {
   await signInAs(IGOR);
   await control.moveTask({ taskId, status: "in_progress" });
