@@ -338,6 +338,11 @@ test("a policy is a PDF of a size, which is read again when its address has expi
   await pickPdf(page, large);
   await expect(page.getByText("PDF должен быть не больше 10 МБ.")).toBeVisible();
   await expect(submit(page)).toBeDisabled();
+  const lastDay = page.getByTestId("document-valid-until");
+  await lastDay.fill(`3112${nextYear}`);
+  await page.getByTestId("document-upload-back").click();
+  await open(page, "osago");
+  await expect(lastDay).toHaveValue(`31.12.${nextYear}`);
   await pickPdf(page);
   await submit(page).click();
   await sandbox.intercept({ method: "GET", path: "/objects/*", times: 9, answer: { status: 403 } });

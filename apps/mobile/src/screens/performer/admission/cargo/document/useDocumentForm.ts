@@ -46,7 +46,8 @@ export function useDocumentForm(input: FormInput) {
   const isReadOnly = document?.status === "pending";
   // A licence serves every class of vehicle.
   const place = kind === "driver_license" ? kind : `${kind} ${subcategoryId}`;
-  const hasNewFiles = going !== null || Object.keys({ ...uploads, ...lost }).length > 0;
+  // Whoever looks for a PDF may find none, or one that is too large.
+  const hasNewFiles = Boolean(going?.uri) || Object.keys({ ...uploads, ...lost }).length > 0;
   const { change, forget, ...typed } = useEdits(place, document?.id, hasNewFiles);
   const edits = isReadOnly ? {} : typed.edits;
   // What takes the place of a paper that ends has a last day of its own.
@@ -68,7 +69,9 @@ export function useDocumentForm(input: FormInput) {
   const canSave =
     !isReadOnly && (isChanged || !document) && isWhole && !isBusy && submission !== undefined;
 
-  const leaveFreely = useLeaveQuestion(hasNewFiles ? (isPending ? SAVING : UNSAVED) : null);
+  const leaveFreely = useLeaveQuestion(
+    hasNewFiles || going ? (isPending ? SAVING : UNSAVED) : null,
+  );
   const save = async () => {
     if (!canSave) return;
     clear();
