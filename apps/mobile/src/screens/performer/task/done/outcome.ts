@@ -6,6 +6,7 @@ import { done } from "../../../../i18n/ru/mode/performer/done";
 const statusTitles = {
   paid_out: done.status_paid_out,
   completed: done.status_completed,
+  confirming: done.status_completed,
   refunded: done.status_refunded,
   expired: done.status_expired,
   cancelled_by_customer: done.status_cancelled_by_customer,
