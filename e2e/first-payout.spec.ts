@@ -26,7 +26,8 @@ async function press(page: Page, ...buttons: string[]) {
   for (const button of buttons) await page.getByTestId(button).click();
 }
 const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true });
-const tab = (page: Page, name: string) => page.getByRole("tab", { name, exact: true });
+/** What is new there follows the name. */
+const tab = (page: Page, name: string) => page.getByRole("tab", { name: new RegExp(`^${name}`) });
 const goBack = (page: Page) => page.getByRole("button", { name: "Назад", exact: true }).click();
 
 async function signUp(page: Page) {
