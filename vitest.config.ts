@@ -1,3 +1,4 @@
+import { join } from "node:path";
 import { configDefaults, defineConfig } from "vitest/config";
 
 const inDocument = "**/*.dom.test.{ts,tsx}";
@@ -5,7 +6,10 @@ const inDocument = "**/*.dom.test.{ts,tsx}";
 /** Logic runs with the browser twins of the platform layer, so no phone library needs a mock. */
 export default defineConfig({
   resolve: {
-    alias: { "react-native": "react-native-web" },
+    alias: {
+      "react-native": "react-native-web",
+      "#": join(import.meta.dirname, "apps/mobile/src"),
+    },
     extensions: [".web.ts", ".web.tsx", ".ts", ".tsx", ".mjs", ".js", ".json"],
   },
   define: { __DEV__: "true" },

@@ -1,5 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
-import type { RoutePointDraft } from "../apps/mobile/src/screens/customer/create/route/routePoints";
+import type { RoutePointDraft } from "#/screens/customer/create/route/routePoints";
 import { expect, test } from "./fixtures";
 import { keptDraft } from "./keptDraft";
 import { enlargeType } from "./largeType";

@@ -1,5 +1,5 @@
-import type { CustCreateDraft } from "../apps/mobile/src/screens/customer/create/draft";
-import type { RoutePointDraft } from "../apps/mobile/src/screens/customer/create/route/routePoints";
+import type { CustCreateDraft } from "#/screens/customer/create/draft";
+import type { RoutePointDraft } from "#/screens/customer/create/route/routePoints";
 
 /* Tasks as a customer has composed them: each lacks nothing but the tap that publishes it. */
 

@@ -51,11 +51,11 @@ function importAll(folder) {
 
 /** Leaves out packages, files that are no code, and missing ones, which the type check names. */
 function keepOwnModules(bundler) {
-  bundler.onResolve({ filter: /^[^./]|\.(png|jpe?g|svg|ttf|css|wav|mp3|json)$/ }, ({ path }) => ({
+  bundler.onResolve({ filter: /^[^./#]|\.(png|jpe?g|svg|ttf|css|wav|mp3|json)$/ }, ({ path }) => ({
     path,
     external: true,
   }));
-  bundler.onResolve({ filter: /^\./ }, async ({ path, pluginData, ...where }) => {
+  bundler.onResolve({ filter: /^[.#]/ }, async ({ path, pluginData, ...where }) => {
     if (pluginData?.asked) return;
     const found = await bundler.resolve(path, { ...where, pluginData: { asked: true } });
     return found.errors.length > 0 ? { path, external: true } : found;

@@ -8,9 +8,10 @@ const folder = mkdtempSync(join(tmpdir(), "cycles-"));
 afterAll(() => rmSync(folder, { recursive: true }));
 
 const files = {
+  "tsconfig.json": '{ "compilerOptions": { "paths": { "#/*": ["./*"] } } }',
   "storage.ts": "export const storage = 1;",
   "storage.web.ts": 'import { user } from "./user"; export const storage = user;',
-  "user.ts": 'import { storage } from "./storage"; export const user = () => storage;',
+  "user.ts": 'import { storage } from "#/storage"; export const user = () => storage;',
   "screen.ts":
     'import type { Later } from "./later"; export const open = (): Later => import("./later");',
   "later.ts": 'import { open } from "./screen"; export type Later = unknown; export default open;',

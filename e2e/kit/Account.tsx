@@ -1,16 +1,16 @@
 import { NavigationContainer } from "@react-navigation/native";
 import { createNativeStackNavigator } from "@react-navigation/native-stack";
 import { QueryClientProvider } from "@tanstack/react-query";
-import { APP_FEATURES_KEY, supportUnreadCountKey } from "../../apps/mobile/src/api/keys";
-import { queryClient } from "../../apps/mobile/src/api/request/queryClient";
-import type { AppParams } from "../../apps/mobile/src/navigation/params";
-import { DemoEnvBanner } from "../../apps/mobile/src/ui/demo/DemoEnvBanner";
-import { StoreDemoBanner } from "../../apps/mobile/src/ui/demo/StoreDemoBanner";
-import { useStackScreenOptions } from "../../apps/mobile/src/ui/kit/stackScreenOptions";
-import { Tag } from "../../apps/mobile/src/ui/kit/Tag";
-import { Text } from "../../apps/mobile/src/ui/kit/Text";
-import { SupportHelpButton } from "../../apps/mobile/src/ui/notices/SupportHelpButton";
-import { riskZoneBadge } from "../../apps/mobile/src/ui/riskZone";
+import { APP_FEATURES_KEY, supportUnreadCountKey } from "#/api/keys";
+import { queryClient } from "#/api/request/queryClient";
+import type { AppParams } from "#/navigation/params";
+import { DemoEnvBanner } from "#/ui/demo/DemoEnvBanner";
+import { StoreDemoBanner } from "#/ui/demo/StoreDemoBanner";
+import { useStackScreenOptions } from "#/ui/kit/stackScreenOptions";
+import { Tag } from "#/ui/kit/Tag";
+import { Text } from "#/ui/kit/Text";
+import { SupportHelpButton } from "#/ui/notices/SupportHelpButton";
+import { riskZoneBadge } from "#/ui/riskZone";
 import { Sample, Samples } from "./Sample";
 
 const Stack = createNativeStackNavigator<Pick<AppParams, "SupportList"> & { Account: undefined }>();

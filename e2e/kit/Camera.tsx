@@ -2,15 +2,15 @@ import { NavigationContainer, useNavigation } from "@react-navigation/native";
 import { createNativeStackNavigator } from "@react-navigation/native-stack";
 import { useState } from "react";
 import { Image, ScrollView } from "react-native";
-import type { CameraOverlay, CommonParams } from "../../apps/mobile/src/navigation/params";
-import { useDisplayUri } from "../../apps/mobile/src/platform/storage/displayUri";
-import { CameraCaptureScreen } from "../../apps/mobile/src/screens/shared/camera/CameraCaptureScreen";
+import type { CameraOverlay, CommonParams } from "#/navigation/params";
+import { useDisplayUri } from "#/platform/storage/displayUri";
+import { CameraCaptureScreen } from "#/screens/shared/camera/CameraCaptureScreen";
 import {
   type CameraCaptureRequest,
   useCameraCaptureStore,
-} from "../../apps/mobile/src/screens/shared/camera/captureStore";
-import { Button } from "../../apps/mobile/src/ui/kit/Button";
-import { Text } from "../../apps/mobile/src/ui/kit/Text";
+} from "#/screens/shared/camera/captureStore";
+import { Button } from "#/ui/kit/Button";
+import { Text } from "#/ui/kit/Text";
 import { Sample } from "./Sample";
 
 type Wish = Omit<CameraCaptureRequest, "onCapture">;

@@ -1,16 +1,16 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { Button } from "../../apps/mobile/src/ui/kit/Button";
-import { Card } from "../../apps/mobile/src/ui/kit/Card";
-import { CardWithHeader } from "../../apps/mobile/src/ui/kit/CardWithHeader";
-import { Icon } from "../../apps/mobile/src/ui/kit/Icon";
-import { ScreenHeader } from "../../apps/mobile/src/ui/kit/ScreenHeader";
-import { Tag } from "../../apps/mobile/src/ui/kit/Tag";
-import { Text } from "../../apps/mobile/src/ui/kit/Text";
-import { Touchable } from "../../apps/mobile/src/ui/kit/Touchable";
-import { type TagTone, tagLooks } from "../../apps/mobile/src/ui/kit/tagLooks";
-import { space } from "../../apps/mobile/src/ui/metrics";
-import { QuorvelScanButton } from "../../apps/mobile/src/ui/notices/QuorvelScanButton";
+import { Button } from "#/ui/kit/Button";
+import { Card } from "#/ui/kit/Card";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
+import { Icon } from "#/ui/kit/Icon";
+import { ScreenHeader } from "#/ui/kit/ScreenHeader";
+import { Tag } from "#/ui/kit/Tag";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { type TagTone, tagLooks } from "#/ui/kit/tagLooks";
+import { space } from "#/ui/metrics";
+import { QuorvelScanButton } from "#/ui/notices/QuorvelScanButton";
 import { Samples } from "./Sample";
 
 export function Cards() {

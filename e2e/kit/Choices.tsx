@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { CheckboxRow } from "../../apps/mobile/src/ui/kit/CheckboxRow";
+import { CheckboxRow } from "#/ui/kit/CheckboxRow";
 import { Samples } from "./Sample";
 
 export function Choices() {

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { Button, type ButtonVariant } from "../../apps/mobile/src/ui/kit/Button";
-import { FilterChips } from "../../apps/mobile/src/ui/kit/FilterChips";
-import { LoadingIndicator } from "../../apps/mobile/src/ui/kit/LoadingIndicator";
-import { Segments } from "../../apps/mobile/src/ui/kit/Segments";
-import { Switch } from "../../apps/mobile/src/ui/kit/Switch";
+import { Button, type ButtonVariant } from "#/ui/kit/Button";
+import { FilterChips } from "#/ui/kit/FilterChips";
+import { LoadingIndicator } from "#/ui/kit/LoadingIndicator";
+import { Segments } from "#/ui/kit/Segments";
+import { Switch } from "#/ui/kit/Switch";
 import { Sample, Samples } from "./Sample";
 
 const variants: ButtonVariant[] = [

@@ -1,8 +1,8 @@
 import { useState } from "react";
-import { AppDialogHost } from "../../apps/mobile/src/ui/dialog/AppDialogHost";
-import { AppDialog } from "../../apps/mobile/src/ui/dialog/dialogStore";
-import { Button } from "../../apps/mobile/src/ui/kit/Button";
-import { Text } from "../../apps/mobile/src/ui/kit/Text";
+import { AppDialogHost } from "#/ui/dialog/AppDialogHost";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { Button } from "#/ui/kit/Button";
+import { Text } from "#/ui/kit/Text";
 import { Samples } from "./Sample";
 
 export function Dialogs() {

@@ -1,11 +1,11 @@
 import { useState } from "react";
-import { cargo_form } from "../../apps/mobile/src/i18n/ru/cargo_form";
-import { FieldHelpProvider } from "../../apps/mobile/src/ui/kit/FieldHelp";
-import { FormScrollView } from "../../apps/mobile/src/ui/kit/FormScrollView";
-import { Input } from "../../apps/mobile/src/ui/kit/Input";
-import { ScreenHeader } from "../../apps/mobile/src/ui/kit/ScreenHeader";
-import { ThemedTextInput } from "../../apps/mobile/src/ui/kit/ThemedTextInput";
-import { space } from "../../apps/mobile/src/ui/metrics";
+import { cargo_form } from "#/i18n/ru/cargo_form";
+import { FieldHelpProvider } from "#/ui/kit/FieldHelp";
+import { FormScrollView } from "#/ui/kit/FormScrollView";
+import { Input } from "#/ui/kit/Input";
+import { ScreenHeader } from "#/ui/kit/ScreenHeader";
+import { ThemedTextInput } from "#/ui/kit/ThemedTextInput";
+import { space } from "#/ui/metrics";
 
 export function Fields() {
   const [work, setWork] = useState("Забрать документы из МФЦ");

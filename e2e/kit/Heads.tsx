@@ -1,5 +1,5 @@
 import { ScrollView } from "react-native";
-import { StateHead } from "../../apps/mobile/src/ui/kit/StateHead";
+import { StateHead } from "#/ui/kit/StateHead";
 
 /** What a screen begins with. */
 export const Heads = () => (

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { Icon, iconNames } from "../../apps/mobile/src/ui/kit/Icon";
-import { Text } from "../../apps/mobile/src/ui/kit/Text";
-import { useTheme } from "../../apps/mobile/src/ui/theme";
+import { Icon, iconNames } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { useTheme } from "#/ui/theme";
 import { Samples } from "./Sample";
 
 export function Icons() {

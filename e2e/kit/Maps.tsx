@@ -1,9 +1,9 @@
 import { useState } from "react";
-import { Button } from "../../apps/mobile/src/ui/kit/Button";
-import { Card } from "../../apps/mobile/src/ui/kit/Card";
-import { RouteMap, type RouteMapPoint } from "../../apps/mobile/src/ui/map/RouteMap";
-import { TaskLocationMap } from "../../apps/mobile/src/ui/map/TaskLocationMap";
-import { TaskMiniMap } from "../../apps/mobile/src/ui/map/TaskMiniMap";
+import { Button } from "#/ui/kit/Button";
+import { Card } from "#/ui/kit/Card";
+import { RouteMap, type RouteMapPoint } from "#/ui/map/RouteMap";
+import { TaskLocationMap } from "#/ui/map/TaskLocationMap";
+import { TaskMiniMap } from "#/ui/map/TaskMiniMap";
 import { Pins } from "./Pins";
 import { Sample, Samples } from "./Sample";
 import { WholeMap } from "./WholeMap";

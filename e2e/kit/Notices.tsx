@@ -1,12 +1,12 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { Button } from "../../apps/mobile/src/ui/kit/Button";
-import { Card } from "../../apps/mobile/src/ui/kit/Card";
-import { ScreenHeader } from "../../apps/mobile/src/ui/kit/ScreenHeader";
-import { GateRow } from "../../apps/mobile/src/ui/notices/GateRow";
-import { InfoBanner } from "../../apps/mobile/src/ui/notices/InfoBanner";
-import { InlineNotice } from "../../apps/mobile/src/ui/notices/InlineNotice";
-import { QuorvelScanButton } from "../../apps/mobile/src/ui/notices/QuorvelScanButton";
+import { Button } from "#/ui/kit/Button";
+import { Card } from "#/ui/kit/Card";
+import { ScreenHeader } from "#/ui/kit/ScreenHeader";
+import { GateRow } from "#/ui/notices/GateRow";
+import { InfoBanner } from "#/ui/notices/InfoBanner";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
+import { QuorvelScanButton } from "#/ui/notices/QuorvelScanButton";
 import { Sample, Samples } from "./Sample";
 
 export function Notices() {

@@ -1,11 +1,11 @@
 import { useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
-import { Beside } from "../../apps/mobile/src/ui/kit/Beside";
-import { Icon } from "../../apps/mobile/src/ui/kit/Icon";
-import { PhotoSlot } from "../../apps/mobile/src/ui/kit/PhotoSlot";
-import { CachedImage } from "../../apps/mobile/src/ui/media/CachedImage";
-import { PhotoLightbox } from "../../apps/mobile/src/ui/media/PhotoLightbox";
-import { radius, space } from "../../apps/mobile/src/ui/metrics";
+import { Beside } from "#/ui/kit/Beside";
+import { Icon } from "#/ui/kit/Icon";
+import { PhotoSlot } from "#/ui/kit/PhotoSlot";
+import { CachedImage } from "#/ui/media/CachedImage";
+import { PhotoLightbox } from "#/ui/media/PhotoLightbox";
+import { radius, space } from "#/ui/metrics";
 import { Sample, Samples } from "./Sample";
 
 const room = `data:image/svg+xml,${encodeURIComponent(`

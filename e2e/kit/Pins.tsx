@@ -1,10 +1,10 @@
 import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { StyleSheet, View } from "react-native";
-import { CategoryPin } from "../../apps/mobile/src/ui/map/CategoryPin";
-import { CATEGORY_STYLES } from "../../apps/mobile/src/ui/map/categoryStyle";
-import { MeetingPin } from "../../apps/mobile/src/ui/map/MeetingPin";
-import { RoutePointPin } from "../../apps/mobile/src/ui/map/RoutePointPin";
-import { useTheme } from "../../apps/mobile/src/ui/theme";
+import { CategoryPin } from "#/ui/map/CategoryPin";
+import { CATEGORY_STYLES } from "#/ui/map/categoryStyle";
+import { MeetingPin } from "#/ui/map/MeetingPin";
+import { RoutePointPin } from "#/ui/map/RoutePointPin";
+import { useTheme } from "#/ui/theme";
 import { Sample, Samples } from "./Sample";
 
 const codes = [...Object.keys(CATEGORY_STYLES), "NEW_ONE"];

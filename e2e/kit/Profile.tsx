@@ -1,12 +1,12 @@
-import { Card } from "../../apps/mobile/src/ui/kit/Card";
-import { Figures } from "../../apps/mobile/src/ui/kit/Figures";
-import { Meter } from "../../apps/mobile/src/ui/kit/Meter";
-import { PersonHead } from "../../apps/mobile/src/ui/kit/PersonHead";
-import { Shares } from "../../apps/mobile/src/ui/kit/Shares";
-import { StateTag } from "../../apps/mobile/src/ui/kit/StateTag";
-import { Sum } from "../../apps/mobile/src/ui/kit/Sum";
-import { Text } from "../../apps/mobile/src/ui/kit/Text";
-import { space } from "../../apps/mobile/src/ui/metrics";
+import { Card } from "#/ui/kit/Card";
+import { Figures } from "#/ui/kit/Figures";
+import { Meter } from "#/ui/kit/Meter";
+import { PersonHead } from "#/ui/kit/PersonHead";
+import { Shares } from "#/ui/kit/Shares";
+import { StateTag } from "#/ui/kit/StateTag";
+import { Sum } from "#/ui/kit/Sum";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { Samples } from "./Sample";
 
 const figures = [

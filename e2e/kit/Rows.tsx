@@ -1,10 +1,10 @@
-import { MoneyRow } from "../../apps/mobile/src/ui/kit/MoneyRow";
-import { Row, Rows } from "../../apps/mobile/src/ui/kit/Row";
-import { Section } from "../../apps/mobile/src/ui/kit/Section";
-import { type State, StateMark } from "../../apps/mobile/src/ui/kit/StateMark";
-import { StateTag } from "../../apps/mobile/src/ui/kit/StateTag";
-import { Steps } from "../../apps/mobile/src/ui/kit/Steps";
-import { Tag } from "../../apps/mobile/src/ui/kit/Tag";
+import { MoneyRow } from "#/ui/kit/MoneyRow";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
+import { type State, StateMark } from "#/ui/kit/StateMark";
+import { StateTag } from "#/ui/kit/StateTag";
+import { Steps } from "#/ui/kit/Steps";
+import { Tag } from "#/ui/kit/Tag";
 import { Samples } from "./Sample";
 
 const nothing = () => {};

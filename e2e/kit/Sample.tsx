@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { Text } from "../../apps/mobile/src/ui/kit/Text";
-import { space } from "../../apps/mobile/src/ui/metrics";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 
 export function Samples({ children }: { children: ReactNode }) {
   return <ScrollView contentContainerStyle={styles.samples}>{children}</ScrollView>;

@@ -1,9 +1,9 @@
 import { useState } from "react";
-import { BottomSheet } from "../../apps/mobile/src/ui/kit/BottomSheet";
-import { Button } from "../../apps/mobile/src/ui/kit/Button";
-import { Input } from "../../apps/mobile/src/ui/kit/Input";
-import { Text } from "../../apps/mobile/src/ui/kit/Text";
-import { space } from "../../apps/mobile/src/ui/metrics";
+import { BottomSheet } from "#/ui/kit/BottomSheet";
+import { Button } from "#/ui/kit/Button";
+import { Input } from "#/ui/kit/Input";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { Samples } from "./Sample";
 
 type Open = "closing" | "busy" | null;

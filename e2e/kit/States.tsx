@@ -1,6 +1,6 @@
 import { ScrollView } from "react-native";
-import { NoticeState } from "../../apps/mobile/src/ui/notices/NoticeState";
-import { OfflineFeatureNotice } from "../../apps/mobile/src/ui/notices/OfflineFeatureNotice";
+import { NoticeState } from "#/ui/notices/NoticeState";
+import { OfflineFeatureNotice } from "#/ui/notices/OfflineFeatureNotice";
 
 export function States() {
   return (

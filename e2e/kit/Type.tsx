@@ -1,5 +1,5 @@
-import { Text } from "../../apps/mobile/src/ui/kit/Text";
-import { type TypeVariant, typography } from "../../apps/mobile/src/ui/metrics";
+import { Text } from "#/ui/kit/Text";
+import { type TypeVariant, typography } from "#/ui/metrics";
 import { Sample, Samples } from "./Sample";
 
 export function Type() {

@@ -1,15 +1,15 @@
 import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { Marker } from "../../apps/mobile/src/platform/map/mapView";
-import type { CameraChange, MapHandle } from "../../apps/mobile/src/platform/map/mapView.types";
-import { Button } from "../../apps/mobile/src/ui/kit/Button";
-import { Text } from "../../apps/mobile/src/ui/kit/Text";
-import { CategoryPin } from "../../apps/mobile/src/ui/map/CategoryPin";
-import ConfiguredMap from "../../apps/mobile/src/ui/map/ConfiguredMap";
-import { MapZoomButtons } from "../../apps/mobile/src/ui/map/MapControls";
-import { userLocationLook } from "../../apps/mobile/src/ui/map/userLocation";
-import { TVER_CENTER } from "../../apps/mobile/src/ui/map/yandexMap";
-import { useTheme } from "../../apps/mobile/src/ui/theme";
+import { Marker } from "#/platform/map/mapView";
+import type { CameraChange, MapHandle } from "#/platform/map/mapView.types";
+import { Button } from "#/ui/kit/Button";
+import { Text } from "#/ui/kit/Text";
+import { CategoryPin } from "#/ui/map/CategoryPin";
+import ConfiguredMap from "#/ui/map/ConfiguredMap";
+import { MapZoomButtons } from "#/ui/map/MapControls";
+import { userLocationLook } from "#/ui/map/userLocation";
+import { TVER_CENTER } from "#/ui/map/yandexMap";
+import { useTheme } from "#/ui/theme";
 
 const tasks = [
   { id: "a", category: "LOAD", lat: 56.8672, lon: 35.9321 },

@@ -1,6 +1,6 @@
 import type { MeResponse } from "@quorvel/contract/me";
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { answer, asked, ok, origin, render, run } from "../testing/hooks";
+import { answer, asked, ok, origin, render, run } from "#/testing/hooks";
 
 const {
   useCompleteOnboarding,
@@ -11,12 +11,12 @@ const {
   useVerifyCode,
 } = await import("./account");
 const { useUploadAvatar } = await import("./avatar");
-const { ApiError } = await import("../base/errors");
+const { ApiError } = await import("#/base/errors");
 const { getBearerToken } = await import("./request/client");
-const { accountDeleted } = await import("../session/accountDeletion");
-const { useAuthStore, wireAuthClientRefresher } = await import("../session/session");
-const { useOutbox } = await import("../session/outbox");
-const { reportSignOuts } = await import("../session/signOuts");
+const { accountDeleted } = await import("#/session/accountDeletion");
+const { useAuthStore, wireAuthClientRefresher } = await import("#/session/session");
+const { useOutbox } = await import("#/session/outbox");
+const { reportSignOuts } = await import("#/session/signOuts");
 
 const phone = "+79123456789";
 const shortRecord = {

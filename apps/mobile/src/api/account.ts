@@ -12,8 +12,8 @@ import {
   VerifyCodeRequestSchema,
 } from "@quorvel/contract/account";
 import { type MeResponse, MeResponseSchema } from "@quorvel/contract/me";
-import { closeDeletion, openDeletion } from "../session/accountDeletion";
-import { leaveDeletedAccount, useAuthStore } from "../session/session";
+import { closeDeletion, openDeletion } from "#/session/accountDeletion";
+import { leaveDeletedAccount, useAuthStore } from "#/session/session";
 import { apiDelete, apiPost, KEEP_SESSION, parseResponse, setBearerToken } from "./request/client";
 import { checked, getAs, patchAs, postAs } from "./request/requests";
 import { askTwice, isAnswered, orWhatHolds } from "./request/unanswered";

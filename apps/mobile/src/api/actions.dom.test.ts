@@ -1,12 +1,12 @@
 import { waitFor } from "@testing-library/react";
 import { beforeEach, expect, it } from "vitest";
-import { answer, asked, cache, ok, render, run } from "../testing/hooks";
+import { answer, asked, cache, ok, render, run } from "#/testing/hooks";
 
 const business = await import("./business");
 const disputes = await import("./disputes");
 const payouts = await import("./payouts");
 const performer = await import("./performer");
-const { useOutbox } = await import("../session/outbox");
+const { useOutbox } = await import("#/session/outbox");
 const tasks = await import("./taskMutations");
 
 const ID = "0b0e2f30-0000-4000-8000-000000000001";

@@ -1,6 +1,6 @@
 import { act, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { answer, asked, ok, render } from "../testing/hooks";
+import { answer, asked, ok, render } from "#/testing/hooks";
 
 const { useApplyWithVehicle, usePerformerDocuments, useSubmitDocument } = await import(
   "./admission"

@@ -1,6 +1,6 @@
 import { type AvatarContentType, AvatarFinalizeResponseSchema } from "@quorvel/contract/avatar";
 import { useIsMutating, useMutation } from "@tanstack/react-query";
-import { randomUuid } from "../platform/system/uuid";
+import { randomUuid } from "#/platform/system/uuid";
 import { changeHeldUser } from "./account";
 import { parseResponse } from "./request/client";
 import { openLine } from "./request/line";

@@ -1,6 +1,6 @@
 import { waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { answer, asked, render } from "../testing/hooks";
+import { answer, asked, render } from "#/testing/hooks";
 
 const { useBusinessProfile } = await import("./business");
 

@@ -13,7 +13,7 @@ import {
 } from "@quorvel/contract/business";
 import type { PassportData } from "@quorvel/contract/shared";
 import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
-import { ApiError } from "../base/errors";
+import { ApiError } from "#/base/errors";
 import {
   businessConfigKey,
   businessEmailKey,

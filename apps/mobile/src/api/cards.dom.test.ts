@@ -1,6 +1,6 @@
 import { act, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { answer, ok, render } from "../testing/hooks";
+import { answer, ok, render } from "#/testing/hooks";
 
 const { useCards, useDeleteCard } = await import("./cards");
 

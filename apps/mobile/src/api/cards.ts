@@ -5,8 +5,8 @@ import {
   SetDefaultCardResponseSchema,
 } from "@quorvel/contract/payments";
 import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
-import { ApiError } from "../base/errors";
-import { useAuthStore } from "../session/session";
+import { ApiError } from "#/base/errors";
+import { useAuthStore } from "#/session/session";
 import { cardsKey } from "./keys";
 import { apiDelete } from "./request/client";
 import { path } from "./request/path";

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { answer, cache, render } from "../testing/hooks";
+import { answer, cache, render } from "#/testing/hooks";
 
 const { useCategoryRequiresIp } = await import("./categories");
 

@@ -3,7 +3,7 @@ import {
   ActiveCategoriesResponseSchema,
 } from "@quorvel/contract/categories";
 import { keepPreviousData, useQuery } from "@tanstack/react-query";
-import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
+import { OFFLINE_CACHE_GC_TIME } from "#/session/queryPersist";
 import { categoriesKey } from "./keys";
 import { KEEP_SESSION } from "./request/client";
 import { query } from "./request/path";

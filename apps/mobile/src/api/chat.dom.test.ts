@@ -1,11 +1,11 @@
 import type { Message } from "@quorvel/contract/chat";
 import { act, waitFor } from "@testing-library/react";
 import { beforeEach, describe, expect, it } from "vitest";
-import { answer, asked, cache, ok, origin, render, run } from "../testing/hooks";
+import { answer, asked, cache, ok, origin, render, run } from "#/testing/hooks";
 
-const { useOutbox } = await import("../session/outbox");
-const { useAuthStore } = await import("../session/session");
-const { persistOfflineMedia } = await import("../session/offlineMedia");
+const { useOutbox } = await import("#/session/outbox");
+const { useAuthStore } = await import("#/session/session");
+const { persistOfflineMedia } = await import("#/session/offlineMedia");
 const { useMessages, useSendChatMedia, useSendText } = await import("./chat");
 const { _addPendingReadMark, receiveMessage } = await import("./chatCache");
 

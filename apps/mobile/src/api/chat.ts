@@ -5,7 +5,7 @@ import {
   SendTextMessageRequestSchema,
 } from "@quorvel/contract/chat";
 import { useInfiniteQuery, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
-import type { OutboxAction } from "../session/outbox";
+import type { OutboxAction } from "#/session/outbox";
 import { markMessagesRead } from "./chatCache";
 import { messagesQuery } from "./chatPages";
 import { messagesKey, unreadCountKey } from "./keys";

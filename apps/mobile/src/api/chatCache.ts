@@ -8,8 +8,8 @@ import type {
   VoiceFinalizeRequest,
 } from "@quorvel/contract/chat";
 import type { InfiniteData, QueryClient } from "@tanstack/react-query";
-import { uploadedCopy } from "../session/mediaCache";
-import { useAuthStore } from "../session/session";
+import { uploadedCopy } from "#/session/mediaCache";
+import { useAuthStore } from "#/session/session";
 import { messagesKey } from "./keys";
 import { refresh } from "./request/refresh";
 

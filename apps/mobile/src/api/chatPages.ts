@@ -1,6 +1,6 @@
 import { type GetMessagesResponse, GetMessagesResponseSchema } from "@quorvel/contract/chat";
 import { type InfiniteData, infiniteQueryOptions } from "@tanstack/react-query";
-import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
+import { OFFLINE_CACHE_GC_TIME } from "#/session/queryPersist";
 import { messageOrderKey } from "./chatCache";
 import { messagesKey } from "./keys";
 import { path, query } from "./request/path";

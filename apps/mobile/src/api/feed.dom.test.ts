@@ -1,7 +1,7 @@
 import { act, waitFor } from "@testing-library/react";
 import { useState } from "react";
 import { expect, it } from "vitest";
-import { answer, ok, render } from "../testing/hooks";
+import { answer, ok, render } from "#/testing/hooks";
 
 const { feedItems, useNearbyTasks } = await import("./feed");
 

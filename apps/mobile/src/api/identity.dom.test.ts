@@ -1,6 +1,6 @@
 import { act, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { answer, cache, ok, render, run } from "../testing/hooks";
+import { answer, cache, ok, render, run } from "#/testing/hooks";
 
 const { useIdentityDecisionSeenStore, useSubmitIdentity, useUnseenIdentityDecision } = await import(
   "./identity"

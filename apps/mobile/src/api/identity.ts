@@ -10,8 +10,8 @@ import { type QueryClient, queryOptions, useQuery, useQueryClient } from "@tanst
 import { useEffect } from "react";
 import { create } from "zustand";
 import { createJSONStorage, persist } from "zustand/middleware";
-import { kvStorage } from "../platform/storage/kvStorage";
-import { useAuthStore } from "../session/session";
+import { kvStorage } from "#/platform/storage/kvStorage";
+import { useAuthStore } from "#/session/session";
 import { changeHeldUser } from "./account";
 import { identityStatusKey } from "./keys";
 import { checked, getAs, postAs } from "./request/requests";

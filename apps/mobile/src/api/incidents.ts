@@ -1,6 +1,6 @@
 import { TaskIncidentResponseSchema } from "@quorvel/contract/incidents";
 import { useQuery } from "@tanstack/react-query";
-import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
+import { OFFLINE_CACHE_GC_TIME } from "#/session/queryPersist";
 import { taskIncidentKey } from "./keys";
 import { path } from "./request/path";
 import { getAs } from "./request/requests";

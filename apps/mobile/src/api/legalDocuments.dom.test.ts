@@ -1,6 +1,6 @@
 import { waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import { answer, asked, render } from "../testing/hooks";
+import { answer, asked, render } from "#/testing/hooks";
 
 const { onUnauthorized } = await import("./request/client");
 const { useCurrentPolicies } = await import("./legalDocuments");

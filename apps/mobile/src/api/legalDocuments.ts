@@ -7,7 +7,7 @@ import {
   ListLegalDocumentVersionsResponseSchema,
 } from "@quorvel/contract/legal-documents";
 import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
-import { ApiError } from "../base/errors";
+import { ApiError } from "#/base/errors";
 import {
   currentPoliciesKey,
   legalDocumentKey,

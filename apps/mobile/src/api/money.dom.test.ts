@@ -1,11 +1,11 @@
 import { afterAll, expect, it } from "vitest";
-import { run } from "../testing/hooks";
-import { ANNA, SVETLANA, startTestSandbox } from "../testing/sandbox";
+import { run } from "#/testing/hooks";
+import { ANNA, SVETLANA, startTestSandbox } from "#/testing/sandbox";
 
 const { control, close } = await startTestSandbox();
 afterAll(close);
 
-const { useAuthStore } = await import("../session/session");
+const { useAuthStore } = await import("#/session/session");
 const { useConfirmSelfReceipt } = await import("./npdReceipt");
 const { useSelectSbpBank } = await import("./sbpBanks");
 const { useRequestSettlementStatement } = await import("./statements");

@@ -3,7 +3,7 @@ import { QueryClientProvider } from "@tanstack/react-query";
 import { act, renderHook, waitFor } from "@testing-library/react";
 import { createElement, type ReactNode } from "react";
 import { expect, test } from "vitest";
-import { answer, asked, cache, ok } from "../testing/hooks";
+import { answer, asked, cache, ok } from "#/testing/hooks";
 
 const { useObserverFeed } = await import("./observer");
 

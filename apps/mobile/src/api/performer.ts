@@ -18,7 +18,7 @@ import {
   PerformerWorkModeStateSchema,
 } from "@quorvel/contract/tax-status";
 import { queryOptions, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
-import { useAuthStore } from "../session/session";
+import { useAuthStore } from "#/session/session";
 import {
   myLimitsKey,
   payoutStatusKey,

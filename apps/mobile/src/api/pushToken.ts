@@ -4,7 +4,7 @@ import {
   RegisterPushTokenRequestSchema,
   RegisterPushTokenResponseSchema,
 } from "@quorvel/contract/notifications";
-import type { InstallSource } from "../platform/system/appLauncher.types";
+import type { InstallSource } from "#/platform/system/appLauncher.types";
 import { apiDelete, KEEP_SESSION } from "./request/client";
 import { postAs } from "./request/requests";
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from "vitest";
-import { answer, cache, ok, run } from "../testing/hooks";
+import { answer, cache, ok, run } from "#/testing/hooks";
 
 const { useAnswerTaskQuestion, useRespondToPriceOffer } = await import("./questions");
 

@@ -1,5 +1,5 @@
 import { expect, it, vi } from "vitest";
-import { answer, asked, ok, render } from "../testing/hooks";
+import { answer, asked, ok, render } from "#/testing/hooks";
 
 const { useCustomerFiscalReceipts, useCustomerNpdReceipts } = await import("./receipts");
 

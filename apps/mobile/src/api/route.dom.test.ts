@@ -1,7 +1,7 @@
 import { waitFor } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
-import { answer, asked, cache, ok, origin, render, run } from "../testing/hooks";
-import type { Answer } from "../testing/server";
+import { answer, asked, cache, ok, origin, render, run } from "#/testing/hooks";
+import type { Answer } from "#/testing/server";
 
 const { useTaskRoute } = await import("./route");
 const { useDownloadWaybill } = await import("./waybill");

@@ -13,7 +13,7 @@ import {
   useQuery,
   useQueryClient,
 } from "@tanstack/react-query";
-import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
+import { OFFLINE_CACHE_GC_TIME } from "#/session/queryPersist";
 import { taskFullRouteKey, taskKey, taskRouteKey } from "./keys";
 import { path } from "./request/path";
 import { checked, getAs, postAs } from "./request/requests";

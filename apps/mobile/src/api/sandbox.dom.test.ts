@@ -1,15 +1,15 @@
 import { act, waitFor } from "@testing-library/react";
 import { afterAll, expect, it } from "vitest";
-import { cache, render, run } from "../testing/hooks";
-import { ANNA, HOME, IGOR, startTestSandbox } from "../testing/sandbox";
+import { cache, render, run } from "#/testing/hooks";
+import { ANNA, HOME, IGOR, startTestSandbox } from "#/testing/sandbox";
 
 const { control, close } = await startTestSandbox();
 afterAll(close);
 
-const { useAuthStore } = await import("../session/session");
-const { readAnew } = await import("../session/keptData");
-const { persistOfflineMedia } = await import("../session/offlineMedia");
-const { isOfflineReadCacheKey } = await import("../session/queryPersist");
+const { useAuthStore } = await import("#/session/session");
+const { readAnew } = await import("#/session/keptData");
+const { persistOfflineMedia } = await import("#/session/offlineMedia");
+const { isOfflineReadCacheKey } = await import("#/session/queryPersist");
 const business = await import("./business");
 const { useCategories } = await import("./categories");
 const chat = await import("./chat");

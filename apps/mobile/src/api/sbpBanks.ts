@@ -4,7 +4,7 @@ import {
   SelectSbpBankResponseSchema,
 } from "@quorvel/contract/sbp-banks";
 import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
-import { getOrCreateDeviceId } from "../session/secureStorage";
+import { getOrCreateDeviceId } from "#/session/secureStorage";
 import { activePayoutsKey, payoutDetailsRoot, payoutStatusKey, sbpBanksKey } from "./keys";
 import { changeHeld, refresh } from "./request/refresh";
 import { getAs, patchAs } from "./request/requests";

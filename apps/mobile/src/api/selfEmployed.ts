@@ -8,7 +8,7 @@ import {
   SelfEmployedResolveInnResponseSchema,
 } from "@quorvel/contract/tax-status";
 import { useMutation, useQueryClient } from "@tanstack/react-query";
-import { useAuthStore } from "../session/session";
+import { useAuthStore } from "#/session/session";
 import { changeHeldUser } from "./account";
 import { performerIpStatusKey, performerWorkModeKey } from "./keys";
 import { refresh } from "./request/refresh";

@@ -9,8 +9,8 @@ import {
   SelfieCheckSubmitResponseSchema,
 } from "@quorvel/contract/selfie-check";
 import { useQueryClient } from "@tanstack/react-query";
-import { ApiError } from "../base/errors";
-import { releaseReport } from "../session/outboxChanges";
+import { ApiError } from "#/base/errors";
+import { releaseReport } from "#/session/outboxChanges";
 import { taskKey } from "./keys";
 import { path } from "./request/path";
 import { checked, postAs } from "./request/requests";

@@ -4,7 +4,7 @@ import {
   StaffFeedSchema,
 } from "@quorvel/contract/staff-notifications";
 import { useInfiniteQuery, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
-import { useAuthStore } from "../session/session";
+import { useAuthStore } from "#/session/session";
 import { staffBindingKey, staffFeedKey } from "./keys";
 import { apiDelete, apiPost } from "./request/client";
 import { path, query } from "./request/path";

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { answer, asked, cache, ok, render, run } from "../testing/hooks";
+import { answer, asked, cache, ok, render, run } from "#/testing/hooks";
 import { supportTicketKey } from "./keys";
 
 const { useCreateTicket, useSupportTicketByTaskFetcher } = await import("./support");

@@ -17,7 +17,7 @@ import {
   SupportVoicePresignResponseSchema,
 } from "@quorvel/contract/support-messages";
 import { type QueryClient, useQueryClient } from "@tanstack/react-query";
-import { ApiError } from "../base/errors";
+import { ApiError } from "#/base/errors";
 import {
   supportByTaskRoot,
   supportTicketKey,

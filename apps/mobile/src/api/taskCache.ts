@@ -2,7 +2,7 @@ import type { TaskStatus } from "@quorvel/contract/shared";
 import type { TasksMyActiveItem, TasksMyActiveResponse } from "@quorvel/contract/task-lists";
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import type { InfiniteData, QueryClient } from "@tanstack/react-query";
-import { serverNow } from "../base/serverClock";
+import { serverNow } from "#/base/serverClock";
 import { myTasksRoot } from "./keys";
 import { customerTaskQuery, performerTaskQuery } from "./tasks";
 

@@ -23,8 +23,8 @@ import {
 } from "@quorvel/contract/task-progress";
 import { type QueryClient, useQueryClient } from "@tanstack/react-query";
 import { useRef } from "react";
-import { ApiError } from "../base/errors";
-import { forgetSteps } from "../session/outboxChanges";
+import { ApiError } from "#/base/errors";
+import { forgetSteps } from "#/session/outboxChanges";
 import { leaveFeed } from "./feed";
 import {
   holdPolicyKey,

@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { OutboxAction } from "../session/outbox";
-import type { OutboxPayloads } from "../session/outboxItem";
-import { answer, asked, cache, ok, origin, run } from "../testing/hooks";
+import type { OutboxAction } from "#/session/outbox";
+import type { OutboxPayloads } from "#/session/outboxItem";
+import { answer, asked, cache, ok, origin, run } from "#/testing/hooks";
 
-const { useOutbox } = await import("../session/outbox");
-const { persistOfflineMedia } = await import("../session/offlineMedia");
-const { files } = await import("../platform/storage/files");
+const { useOutbox } = await import("#/session/outbox");
+const { persistOfflineMedia } = await import("#/session/offlineMedia");
+const { files } = await import("#/platform/storage/files");
 const { useCompleteTask, useConfirmTask, useReviewTask, useStartTask } = await import(
   "./taskProgress"
 );

@@ -5,10 +5,10 @@ import {
   StartTaskRequestSchema,
 } from "@quorvel/contract/task-progress";
 import { useQueryClient } from "@tanstack/react-query";
-import { OfflineQueuedError } from "../base/errors";
-import { serverNow } from "../base/serverClock";
-import { useOutbox } from "../session/outbox";
-import * as outboxOrder from "../session/outboxOrder";
+import { OfflineQueuedError } from "#/base/errors";
+import { serverNow } from "#/base/serverClock";
+import { useOutbox } from "#/session/outbox";
+import * as outboxOrder from "#/session/outboxOrder";
 import { holdPolicyKey, myTasksRoot, taskKey } from "./keys";
 import { checked, type Written } from "./request/requests";
 import { useAction } from "./request/useAction";

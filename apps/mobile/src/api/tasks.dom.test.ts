@@ -1,6 +1,6 @@
 import { act, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { answer, asked, cache, ok, render } from "../testing/hooks";
+import { answer, asked, cache, ok, render } from "#/testing/hooks";
 
 const { myTasksKey } = await import("./keys");
 const { refresh } = await import("./request/refresh");

@@ -16,7 +16,7 @@ import {
   useInfiniteQuery,
   useQuery,
 } from "@tanstack/react-query";
-import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
+import { OFFLINE_CACHE_GC_TIME } from "#/session/queryPersist";
 import {
   type MyTasksFilters,
   myTasksKey,

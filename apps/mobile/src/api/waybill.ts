@@ -5,10 +5,10 @@ import {
   WaybillPreviewResponseSchema,
 } from "@quorvel/contract/waybill";
 import { type QueryClient, queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
-import { NetworkError } from "../base/errors";
-import { withTimeLimit } from "../base/timeLimit";
-import { ensureCachedMedia, getCachedMediaUri } from "../session/mediaCache";
-import { OFFLINE_CACHE_GC_TIME } from "../session/queryPersist";
+import { NetworkError } from "#/base/errors";
+import { withTimeLimit } from "#/base/timeLimit";
+import { ensureCachedMedia, getCachedMediaUri } from "#/session/mediaCache";
+import { OFFLINE_CACHE_GC_TIME } from "#/session/queryPersist";
 import { taskWaybillKey } from "./keys";
 import { path, query } from "./request/path";
 import { getAs, postAs, type Written } from "./request/requests";

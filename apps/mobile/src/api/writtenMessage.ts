@@ -1,5 +1,5 @@
 import type { Message } from "@quorvel/contract/chat";
-import type { OutboxItem } from "../session/outbox";
+import type { OutboxItem } from "#/session/outbox";
 
 export type ChatItem = OutboxItem<"chat.text" | "chat.voice" | "chat.photo">;
 

@@ -1,18 +1,18 @@
 import { cleanup, render } from "@testing-library/react";
 import { afterAll, afterEach, beforeEach, expect, it, vi } from "vitest";
-import { ANNA, startTestSandbox } from "../testing/sandbox";
+import { ANNA, startTestSandbox } from "#/testing/sandbox";
 
-vi.mock("../offline/sync", { spy: true });
-vi.mock("../realtime/taskSocket", { spy: true });
+vi.mock("#/offline/sync", { spy: true });
+vi.mock("#/realtime/taskSocket", { spy: true });
 
 const { control, close } = await startTestSandbox();
 afterAll(close);
-const { apiGet } = await import("../api/request/client");
-const { triggerOutboxSync } = await import("../offline/sync");
-const { reconnectAllTaskChatWs } = await import("../realtime/taskSocket");
+const { apiGet } = await import("#/api/request/client");
+const { triggerOutboxSync } = await import("#/offline/sync");
+const { reconnectAllTaskChatWs } = await import("#/realtime/taskSocket");
 const { AuthProvider } = await import("./AuthProvider");
-const { useConnectivity } = await import("../base/connectivity");
-const { useAuthStore } = await import("../session/session");
+const { useConnectivity } = await import("#/base/connectivity");
+const { useAuthStore } = await import("#/session/session");
 
 const auth = () => useAuthStore.getState();
 const reads = async () => (await control.requests({ path: "/users/me" })).items.length;

@@ -1,25 +1,25 @@
 import { type PropsWithChildren, useEffect } from "react";
-import { onUnauthorized } from "../api/request/client";
+import { onUnauthorized } from "#/api/request/client";
 import {
   onBackOnline,
   probeBackendNow,
   startReachabilityWatchdog,
   useConnectivity,
-} from "../base/connectivity";
-import { triggerOutboxSync } from "../offline/sync";
-import { appState } from "../platform/system/appState";
-import { network } from "../platform/system/network";
-import { reconnectAllTaskChatWs } from "../realtime/taskSocket";
-import { accountDeleted } from "../session/accountDeletion";
+} from "#/base/connectivity";
+import { triggerOutboxSync } from "#/offline/sync";
+import { appState } from "#/platform/system/appState";
+import { network } from "#/platform/system/network";
+import { reconnectAllTaskChatWs } from "#/realtime/taskSocket";
+import { accountDeleted } from "#/session/accountDeletion";
 import {
   completeProfile,
   endRefusedSession,
   followOtherWindows,
   startSession,
   useAuthStore,
-} from "../session/session";
-import { reportSignOuts } from "../session/signOuts";
-import { AppDialog } from "../ui/dialog/dialogStore";
+} from "#/session/session";
+import { reportSignOuts } from "#/session/signOuts";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 
 /** Restores the session and keeps it, the outbox and the task channels going. */
 export function AuthProvider({ children }: PropsWithChildren) {
@@ -63,7 +63,7 @@ function runSession(): () => void {
 
 /** Over whatever screen comes: the one that asked for it goes with the session. */
 async function tellDeletion(): Promise<void> {
-  const { set } = await import("../i18n/ru/set");
+  const { set } = await import("#/i18n/ru/set");
   AppDialog.alert(set.account_delete.done_title, set.account_delete.done_body);
 }
 

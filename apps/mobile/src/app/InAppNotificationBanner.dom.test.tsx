@@ -1,18 +1,18 @@
 import type { MeResponse } from "@quorvel/contract/me";
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { system } from "../platform/system/system";
+import { system } from "#/platform/system/system";
 
 const followed = vi.hoisted(() => vi.fn());
-vi.mock("../navigation/linking", () => ({ navigateToDeepLink: followed }));
+vi.mock("#/navigation/linking", () => ({ navigateToDeepLink: followed }));
 vi.mock("react-native-safe-area-context", () => ({ useSafeAreaInsets: () => ({ top: 0 }) }));
 const announced = vi.hoisted(() => vi.fn());
-vi.mock("../platform/window/announce", () => ({ announce: announced }));
+vi.mock("#/platform/window/announce", () => ({ announce: announced }));
 // As on iOS, which reads nothing out by itself.
-vi.mock("../platform/window/announcement", () => import("../platform/window/announcement.ios"));
+vi.mock("#/platform/window/announcement", () => import("#/platform/window/announcement.ios"));
 const { InAppNotificationBanner } = await import("./InAppNotificationBanner");
-const { notificationBanner, shouldShowBanner } = await import("../push/notificationBanner");
-const { useAuthStore } = await import("../session/session");
+const { notificationBanner, shouldShowBanner } = await import("#/push/notificationBanner");
+const { useAuthStore } = await import("#/session/session");
 
 const TASK = "0b0d5e0a-1111-4222-8333-444455556666";
 let lastId = 0;

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { TopLayer } from "../platform/window/topLayer";
-import { useBanners } from "../push/notificationBanner";
-import { space } from "../ui/metrics";
+import { TopLayer } from "#/platform/window/topLayer";
+import { useBanners } from "#/push/notificationBanner";
+import { space } from "#/ui/metrics";
 import { Banner } from "./Banner";
 
 /** Shows important news over every screen, one after the other. */

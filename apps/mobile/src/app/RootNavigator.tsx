@@ -1,13 +1,13 @@
 import type { TasksMyActiveRole } from "@quorvel/contract/task-lists";
 import { createNativeStackNavigator } from "@react-navigation/native-stack";
 import { Fragment, useEffect } from "react";
-import type { Route } from "../navigation/route";
-import { useActiveTaskCachePrefetch } from "../offline/prefetch";
-import { type Gate, gateOf } from "../screens/gates/gate";
-import { SplashScreen } from "../screens/gates/SplashScreen";
-import { useAuthStore } from "../session/session";
-import { AppDialog } from "../ui/dialog/dialogStore";
-import { useStackScreenOptions } from "../ui/kit/stackScreenOptions";
+import type { Route } from "#/navigation/route";
+import { useActiveTaskCachePrefetch } from "#/offline/prefetch";
+import { type Gate, gateOf } from "#/screens/gates/gate";
+import { SplashScreen } from "#/screens/gates/SplashScreen";
+import { useAuthStore } from "#/session/session";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { useStackScreenOptions } from "#/ui/kit/stackScreenOptions";
 import { authRoutes } from "./stacks/authRoutes";
 import { customerRoutes } from "./stacks/customerRoutes";
 import {

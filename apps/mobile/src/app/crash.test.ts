@@ -1,13 +1,13 @@
 import { expect, it, vi } from "vitest";
-import { crash } from "../platform/system/crash";
-import type { CrashEvent, CrashSettings } from "../platform/system/crash.types";
+import { crash } from "#/platform/system/crash";
+import type { CrashEvent, CrashSettings } from "#/platform/system/crash.types";
 
 const init = vi.spyOn(crash, "init");
 
 async function start(endpoint: string): Promise<CrashSettings | undefined> {
   init.mockClear();
   vi.resetModules();
-  vi.doMock("../platform/system/crash", () => ({ crash }));
+  vi.doMock("#/platform/system/crash", () => ({ crash }));
   vi.stubEnv("EXPO_PUBLIC_CRASH_REPORT_ENDPOINT", endpoint);
   const { initCrashReporting } = await import("./crash");
   initCrashReporting();

@@ -1,6 +1,6 @@
-import { ENV, isProd } from "../base/env";
-import { crash } from "../platform/system/crash";
-import type { Breadcrumb, CrashEvent } from "../platform/system/crash.types";
+import { ENV, isProd } from "#/base/env";
+import { crash } from "#/platform/system/crash";
+import type { Breadcrumb, CrashEvent } from "#/platform/system/crash.types";
 import { _maskInline, _scrub, scrubRecord } from "./crashScrubber";
 
 let started = false;

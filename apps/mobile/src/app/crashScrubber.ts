@@ -1,4 +1,4 @@
-import { ENV } from "../base/env";
+import { ENV } from "#/base/env";
 
 /*
  * Takes secrets and personal data out of crash reports. Keys are compared in lower case without

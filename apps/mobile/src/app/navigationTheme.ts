@@ -1,5 +1,5 @@
 import type { Theme } from "@react-navigation/native";
-import { useTheme } from "../ui/theme";
+import { useTheme } from "#/ui/theme";
 
 const fontFamily = "System";
 

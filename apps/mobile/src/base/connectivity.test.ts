@@ -1,11 +1,11 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { type Answer, startTestServer } from "../testing/server";
+import { type Answer, startTestServer } from "#/testing/server";
 
 const foreground = vi.hoisted(() => ({
   active: true,
   tell: (_active: boolean) => {},
 }));
-vi.mock("../platform/system/appState", () => ({
+vi.mock("#/platform/system/appState", () => ({
   appState: {
     isActive: () => foreground.active,
     onChange: (listener: (active: boolean) => void) => {

@@ -1,5 +1,5 @@
 import { create } from "zustand";
-import { appState } from "../platform/system/appState";
+import { appState } from "#/platform/system/appState";
 import { ENV } from "./env";
 import { withTimeLimit } from "./timeLimit";
 

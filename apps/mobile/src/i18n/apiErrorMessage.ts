@@ -1,4 +1,4 @@
-import { ApiError, NetworkError, NoRoomError } from "../base/errors";
+import { ApiError, NetworkError, NoRoomError } from "#/base/errors";
 import { codeText } from "./codeText";
 import { fill } from "./fill";
 import { common } from "./ru/common";

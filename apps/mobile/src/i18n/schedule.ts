@@ -1,4 +1,4 @@
-import { serverNow } from "../base/serverClock";
+import { serverNow } from "#/base/serverClock";
 
 const weekdays = ["Вс", "Пн", "Вт", "Ср", "Чт", "Пт", "Сб"];
 const months = "янв фев мар апр мая июн июл авг сен окт ноя дек".split(" ");

@@ -1,4 +1,4 @@
-import { ApiError } from "../base/errors";
+import { ApiError } from "#/base/errors";
 import { apiErrorMessage } from "./apiErrorMessage";
 
 /** Where the server's own words explain a refusal better than our text for its code. */

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { ApiError, NetworkError, OfflineQueuedError } from "../base/errors";
+import { ApiError, NetworkError, OfflineQueuedError } from "#/base/errors";
 import { apiErrorMessage } from "./apiErrorMessage";
 import { codeText } from "./codeText";
 import { fill } from "./fill";

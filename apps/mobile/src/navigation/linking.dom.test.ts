@@ -35,7 +35,7 @@ vi.mock("@react-navigation/native", () => {
   };
 });
 
-vi.mock("../platform/system/links", () => ({
+vi.mock("#/platform/system/links", () => ({
   links: {
     getInitial: async () => phone.launchLink,
     onLink(listener: (link: string) => void) {
@@ -60,7 +60,7 @@ async function launch(link: string | null = null) {
   phone.launchLink = link;
   vi.resetModules();
   const linking = await import("./linking");
-  const { useAuthStore } = await import("../session/session");
+  const { useAuthStore } = await import("#/session/session");
   linking.startLinks();
   await Promise.resolve();
 

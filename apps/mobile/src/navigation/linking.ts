@@ -7,12 +7,12 @@ import {
   type NavigationState,
   StackActions,
 } from "@react-navigation/native";
-import { APP_CONTOUR } from "../base/env";
-import { isLinkValueName } from "../base/linkValues";
-import { INSIDE_PREFIX, isOwnLink } from "../base/ownLinks";
-import { links } from "../platform/system/links";
-import { useAuthStore } from "../session/session";
-import { AppDialog } from "../ui/dialog/dialogStore";
+import { APP_CONTOUR } from "#/base/env";
+import { isLinkValueName } from "#/base/linkValues";
+import { INSIDE_PREFIX, isOwnLink } from "#/base/ownLinks";
+import { links } from "#/platform/system/links";
+import { useAuthStore } from "#/session/session";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 import { isOnboardingStep } from "./linkPaths";
 import { MODE_HOME_ROUTE } from "./modeHome";
 import { type LinkTarget, resolveDeepLink } from "./resolveDeepLink";

@@ -1,7 +1,7 @@
 import { createRequire } from "node:module";
 import type { DefaultMode } from "@quorvel/contract/me";
 import { expect, it, vi } from "vitest";
-import { ENV } from "../base/env";
+import { ENV } from "#/base/env";
 import { routePaths, tabPaths } from "./linkPaths";
 import { resolveDeepLink } from "./resolveDeepLink";
 

@@ -1,6 +1,6 @@
 import type { DefaultMode } from "@quorvel/contract/me";
-import { isLinkValueName, type LinkValueName, linkValue } from "../base/linkValues";
-import { ownPrefixes } from "../base/ownLinks";
+import { isLinkValueName, type LinkValueName, linkValue } from "#/base/linkValues";
+import { ownPrefixes } from "#/base/ownLinks";
 import { routePaths, tabPaths } from "./linkPaths";
 import type { AppParams } from "./params";
 

@@ -1,18 +1,18 @@
 import { useIsFocused, useNavigation, useRoute } from "@react-navigation/native";
 import { type ComponentType, useLayoutEffect, useState } from "react";
-import { ScreenShown } from "../api/request/screenShown";
-import { common } from "../i18n/ru/common";
-import { useScreenFocus } from "../platform/window/focus";
-import { BottomBar } from "../ui/kit/BottomBar";
-import { Button } from "../ui/kit/Button";
-import { LoadingIndicator } from "../ui/kit/LoadingIndicator";
-import { useGoBack } from "../ui/kit/useGoBack";
-import { LoadFailed } from "../ui/loaded/LoadFailed";
+import { ScreenShown } from "#/api/request/screenShown";
+import { common } from "#/i18n/ru/common";
+import { useScreenFocus } from "#/platform/window/focus";
+import { BottomBar } from "#/ui/kit/BottomBar";
+import { Button } from "#/ui/kit/Button";
+import { LoadingIndicator } from "#/ui/kit/LoadingIndicator";
+import { useGoBack } from "#/ui/kit/useGoBack";
+import { LoadFailed } from "#/ui/loaded/LoadFailed";
 import type { Route } from "./route";
 
 /**
  * A route whose screen is loaded when it first opens:
- * `screen(() => import("../screens/auth/OtpScreen"), "OtpScreen")`.
+ * `screen(() => import("#/screens/auth/OtpScreen"), "OtpScreen")`.
  */
 export function screen<Name extends string>(
   load: () => Promise<Record<Name, ComponentType>>,

@@ -1,14 +1,14 @@
 import { type NavigationProp, useNavigation } from "@react-navigation/native";
 import { useEffect, useState } from "react";
 import { StyleSheet } from "react-native";
-import { useIsOnline } from "../base/connectivity";
-import type { CommonParams } from "../navigation/params";
-import { useOutbox } from "../session/outbox";
-import { Icon } from "../ui/kit/Icon";
-import { Text } from "../ui/kit/Text";
-import { Touchable } from "../ui/kit/Touchable";
-import { size, space } from "../ui/metrics";
-import { useTheme } from "../ui/theme";
+import { useIsOnline } from "#/base/connectivity";
+import type { CommonParams } from "#/navigation/params";
+import { useOutbox } from "#/session/outbox";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { bannerOf, countUnsent } from "./statusBanner";
 
 type Props = {

@@ -1,14 +1,14 @@
 import { afterAll, beforeEach, expect, it, vi } from "vitest";
-import { secure } from "../platform/storage/secure";
-import { background } from "../platform/system/background";
-import { startWithPhone } from "../testing/phone";
-import { ANNA, HOME, IGOR } from "../testing/sandbox";
+import { secure } from "#/platform/storage/secure";
+import { background } from "#/platform/system/background";
+import { startWithPhone } from "#/testing/phone";
+import { ANNA, HOME, IGOR } from "#/testing/sandbox";
 
 const { control, launch, close } = await startWithPhone();
 afterAll(close);
 
-vi.doMock("../platform/system/background", () => ({ background }));
-vi.doMock("../platform/storage/secure", () => ({ secure }));
+vi.doMock("#/platform/system/background", () => ({ background }));
+vi.doMock("#/platform/storage/secure", () => ({ secure }));
 const finish = vi.spyOn(background, "finish");
 const readSecret = vi.spyOn(secure, "read");
 

@@ -1,8 +1,8 @@
-import { background } from "../platform/system/background";
-import type { HeadlessEvent } from "../platform/system/background.types";
-import { useOutbox } from "../session/outbox";
-import { ensureTokensLoaded } from "../session/session";
-import { reportSignOuts } from "../session/signOuts";
+import { background } from "#/platform/system/background";
+import type { HeadlessEvent } from "#/platform/system/background.types";
+import { useOutbox } from "#/session/outbox";
+import { ensureTokensLoaded } from "#/session/session";
+import { reportSignOuts } from "#/session/signOuts";
 import { runSyncOnce } from "./sync";
 
 export async function runBackgroundSync(): Promise<void> {

@@ -1,9 +1,9 @@
 import type { TasksMyActiveResponse } from "@quorvel/contract/task-lists";
 import type { InfiniteData, Query, QueryClient, QueryKey } from "@tanstack/react-query";
-import { myTasksKey, myTasksRoot } from "../api/keys";
-import { isOnline } from "../base/connectivity";
-import { keepMedia } from "../session/mediaCache";
-import { isOfflineReadCacheKey } from "../session/queryPersist";
+import { myTasksKey, myTasksRoot } from "#/api/keys";
+import { isOnline } from "#/base/connectivity";
+import { keepMedia } from "#/session/mediaCache";
+import { isOfflineReadCacheKey } from "#/session/queryPersist";
 import { afterScreen } from "./afterScreen";
 import { mediaOf } from "./media";
 

@@ -1,6 +1,6 @@
 import type { GetMessagesResponse } from "@quorvel/contract/chat";
 import type { InfiniteData, QueryKey } from "@tanstack/react-query";
-import { taskDetailsRoot } from "../api/keys";
+import { taskDetailsRoot } from "#/api/keys";
 
 /* The photos and voices that a screen shows of cached data. */
 

@@ -2,10 +2,10 @@ import { QueryClientProvider } from "@tanstack/react-query";
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { createElement, type PropsWithChildren } from "react";
 import { afterAll, afterEach, expect, it, vi } from "vitest";
-import { taskDetailsRoot } from "../api/keys";
-import { startWithPhone } from "../testing/phone";
-import { ANNA, IGOR } from "../testing/sandbox";
-import { startTestServer } from "../testing/server";
+import { taskDetailsRoot } from "#/api/keys";
+import { startWithPhone } from "#/testing/phone";
+import { ANNA, IGOR } from "#/testing/sandbox";
+import { startTestServer } from "#/testing/server";
 
 const photos = await startTestServer();
 photos.answerWith(() => ({ status: 200, body: "picture" }));
@@ -29,10 +29,10 @@ it("keeps a performer's tasks at hand, and current while no screen shows them", 
   const phone = await launch();
   const { queryClient } = phone;
   const { useActiveTaskCachePrefetch } = await import("./prefetch");
-  const { performerTaskQuery } = await import("../api/tasks");
-  const { messagesQuery } = await import("../api/chatPages");
-  const { clearMediaCache, peekCachedMedia } = await import("../session/mediaCache");
-  const { useConnectivity } = await import("../base/connectivity");
+  const { performerTaskQuery } = await import("#/api/tasks");
+  const { messagesQuery } = await import("#/api/chatPages");
+  const { clearMediaCache, peekCachedMedia } = await import("#/session/mediaCache");
+  const { useConnectivity } = await import("#/base/connectivity");
 
   await phone.signIn(IGOR);
   const { taskId } = await addTask("accepted", "one.jpg");

@@ -1,10 +1,10 @@
 import type { TasksMyActiveRole } from "@quorvel/contract/task-lists";
 import { type QueryClient, useInfiniteQuery, useQueryClient } from "@tanstack/react-query";
 import { useEffect } from "react";
-import { messagesQuery } from "../api/chatPages";
-import { customerTaskQuery, myTasksQuery, performerTaskQuery } from "../api/tasks";
-import { useIsOnline } from "../base/connectivity";
-import { keepMedia, sweepMediaCache } from "../session/mediaCache";
+import { messagesQuery } from "#/api/chatPages";
+import { customerTaskQuery, myTasksQuery, performerTaskQuery } from "#/api/tasks";
+import { useIsOnline } from "#/base/connectivity";
+import { keepMedia, sweepMediaCache } from "#/session/mediaCache";
 import { afterScreen } from "./afterScreen";
 import { startOfflineCacheKeeper } from "./cacheKeeper";
 import { chatMedia, taskMedia } from "./media";

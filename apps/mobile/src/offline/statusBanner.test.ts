@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { OutboxItem, OutboxItemState } from "../session/outbox";
+import type { OutboxItem, OutboxItemState } from "#/session/outbox";
 import { bannerOf, countUnsent } from "./statusBanner";
 
 const items = (taskId: string, ...states: OutboxItemState[]) =>

@@ -1,9 +1,9 @@
-import { fill } from "../i18n/fill";
-import { pluralRu } from "../i18n/plural";
-import { offline } from "../i18n/ru/offline";
-import type { OutboxItem } from "../session/outbox";
-import { awaitsSelfie, needsUser } from "../session/outboxOrder";
-import type { ColorToken } from "../ui/theme";
+import { fill } from "#/i18n/fill";
+import { pluralRu } from "#/i18n/plural";
+import { offline } from "#/i18n/ru/offline";
+import type { OutboxItem } from "#/session/outbox";
+import { awaitsSelfie, needsUser } from "#/session/outboxOrder";
+import type { ColorToken } from "#/ui/theme";
 
 const texts = offline.status_banner;
 

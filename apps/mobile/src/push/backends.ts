@@ -1,9 +1,9 @@
-import type { PushProvider } from "../api/pushToken";
-import { isRecord } from "../base/isRecord";
-import { fcm } from "../platform/push/fcm";
-import type { PushData } from "../platform/push/fcm.types";
-import { rustore } from "../platform/push/rustore";
-import { system } from "../platform/system/system";
+import type { PushProvider } from "#/api/pushToken";
+import { isRecord } from "#/base/isRecord";
+import { fcm } from "#/platform/push/fcm";
+import type { PushData } from "#/platform/push/fcm.types";
+import { rustore } from "#/platform/push/rustore";
+import { system } from "#/platform/system/system";
 
 /** One of the two services that deliver push notifications. Nothing here fails. */
 export type PushBackend = {

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { resolveDeepLink } from "../navigation/resolveDeepLink";
+import { resolveDeepLink } from "#/navigation/resolveDeepLink";
 import { dataToUrl, mapEventCodeToDeepLink } from "./eventLinks";
 
 const ID = "0B0D5E0A-1111-4222-8333-444455556666";

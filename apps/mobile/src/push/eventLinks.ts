@@ -1,8 +1,8 @@
 import type { EventCode } from "@quorvel/contract/event-codes";
 import type { DefaultMode } from "@quorvel/contract/me";
-import { type LinkValueName, linkValue } from "../base/linkValues";
-import { INSIDE_PREFIX, isOwnLink } from "../base/ownLinks";
-import type { PushData } from "../platform/push/fcm.types";
+import { type LinkValueName, linkValue } from "#/base/linkValues";
+import { INSIDE_PREFIX, isOwnLink } from "#/base/ownLinks";
+import type { PushData } from "#/platform/push/fcm.types";
 
 type Mode = DefaultMode | null;
 

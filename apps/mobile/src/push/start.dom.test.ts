@@ -1,6 +1,6 @@
 import type { MeResponse } from "@quorvel/contract/me";
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import type { PushData } from "../platform/push/fcm.types";
+import type { PushData } from "#/platform/push/fcm.types";
 
 const phone = vi.hoisted(() => ({
   os: "android",
@@ -23,11 +23,11 @@ const orFail = async (token: string | null) => {
   if (token === null) throw new Error("No token today");
   return token;
 };
-vi.mock("../platform/system/system", () => ({ system: phone }));
-vi.mock("../platform/system/appLauncher", () => ({
+vi.mock("#/platform/system/system", () => ({ system: phone }));
+vi.mock("#/platform/system/appLauncher", () => ({
   appLauncher: { getInstallSource: async () => phone.source },
 }));
-vi.mock("../platform/push/fcm", () => ({
+vi.mock("#/platform/push/fcm", () => ({
   fcm: {
     requestPermission: async () => {},
     getToken: () => orFail(phone.fcmToken),
@@ -40,7 +40,7 @@ vi.mock("../platform/push/fcm", () => ({
     getInitialNotification: async () => phone.launch.fcm ?? null,
   },
 }));
-vi.mock("../platform/push/rustore", () => ({
+vi.mock("#/platform/push/rustore", () => ({
   rustore: {
     isAvailable: async () => phone.rustoreWorks,
     getToken: () => orFail(phone.rustoreToken),
@@ -49,8 +49,8 @@ vi.mock("../platform/push/rustore", () => ({
     getInitialNotification: async () => phone.launch.rustore && { data: phone.launch.rustore },
   },
 }));
-vi.mock("../api/request/client", async (original) => ({
-  ...(await original<typeof import("../api/request/client")>()),
+vi.mock("#/api/request/client", async (original) => ({
+  ...(await original<typeof import("#/api/request/client")>()),
   apiPost: register,
 }));
 
@@ -61,9 +61,9 @@ const untouched = { ...phone };
 
 async function launch(user: MeResponse | null = ANNA) {
   vi.resetModules();
-  const { useAuthStore } = await import("../session/session");
+  const { useAuthStore } = await import("#/session/session");
   const { initPushProvider } = await import("./start");
-  const { resetPushRegistrationState } = await import("../api/pushToken");
+  const { resetPushRegistrationState } = await import("#/api/pushToken");
   const { notificationDedup } = await import("./dedup");
   const signIn = (next: MeResponse | null) => useAuthStore.setState({ user: next });
   signIn(user);

@@ -1,13 +1,13 @@
 import { cleanup, render } from "@testing-library/react";
 import { afterAll, afterEach, beforeEach, expect, it, vi } from "vitest";
-import { ANNA, IGOR, startTestSandbox } from "../testing/sandbox";
+import { ANNA, IGOR, startTestSandbox } from "#/testing/sandbox";
 
 const { control, close } = await startTestSandbox();
 afterAll(close);
-const { queryClient } = await import("../api/request/queryClient");
-const { activeChat, notificationBanner, useBanners } = await import("../push/notificationBanner");
-const { useAuthStore } = await import("../session/session");
-const { notificationDedup } = await import("../push/dedup");
+const { queryClient } = await import("#/api/request/queryClient");
+const { activeChat, notificationBanner, useBanners } = await import("#/push/notificationBanner");
+const { useAuthStore } = await import("#/session/session");
+const { notificationDedup } = await import("#/push/dedup");
 const { USER_EVENTS_RESYNC_KEYS } = await import("./refresh");
 const { UserEventsProvider } = await import("./UserEventsProvider");
 

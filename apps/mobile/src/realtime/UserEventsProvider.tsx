@@ -1,10 +1,10 @@
 import type { EventCode } from "@quorvel/contract/event-codes";
 import { type PropsWithChildren, useEffect } from "react";
-import { queryClient } from "../api/request/queryClient";
-import { onBackOnline } from "../base/connectivity";
-import { notificationDedup } from "../push/dedup";
-import { activeChat, notificationBanner, shouldShowBanner } from "../push/notificationBanner";
-import { useAuthStore } from "../session/session";
+import { queryClient } from "#/api/request/queryClient";
+import { onBackOnline } from "#/base/connectivity";
+import { notificationDedup } from "#/push/dedup";
+import { activeChat, notificationBanner, shouldShowBanner } from "#/push/notificationBanner";
+import { useAuthStore } from "#/session/session";
 import { FEATURE_FLAGS } from "./featureFlags";
 import { createDebouncedInvalidator, handleUserEvent, type Invalidator } from "./handleUserEvent";
 import { USER_EVENTS_RESYNC_KEYS } from "./refresh";

@@ -1,4 +1,4 @@
-import { Listeners } from "../base/listeners";
+import { Listeners } from "#/base/listeners";
 
 /** "new": a task appeared near the performer. "removed": one left the feed. */
 export type FeedEvent = "new" | "removed";

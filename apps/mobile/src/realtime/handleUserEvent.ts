@@ -1,7 +1,7 @@
 import type { QueryClient, QueryKey } from "@tanstack/react-query";
-import { taskKey } from "../api/keys";
-import { refresh } from "../api/request/refresh";
-import type { PushData } from "../platform/push/fcm.types";
+import { taskKey } from "#/api/keys";
+import { refresh } from "#/api/request/refresh";
+import type { PushData } from "#/platform/push/fcm.types";
 import { feedEvents } from "./feedEvents";
 import { feedEventOf, keysOf } from "./refresh";
 import type { UserEvent } from "./userEventsSocket";

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { setForeground, TestSocket } from "../testing/socket";
+import { setForeground, TestSocket } from "#/testing/socket";
 
 vi.stubEnv("EXPO_PUBLIC_API_BASE_URL", "https://quorvel.test/api/v1");
 const { LiveSocket } = await import("./liveSocket");

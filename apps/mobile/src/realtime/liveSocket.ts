@@ -1,6 +1,6 @@
-import { path, query } from "../api/request/path";
-import { ENV } from "../base/env";
-import { appState } from "../platform/system/appState";
+import { path, query } from "#/api/request/path";
+import { ENV } from "#/base/env";
+import { appState } from "#/platform/system/appState";
 
 export type Frame = { type: string; [field: string]: unknown };
 

@@ -39,7 +39,7 @@ import {
   taskQuestionsRoot,
   taskRouteKey,
   unreadCountKey,
-} from "../api/keys";
+} from "#/api/keys";
 import type { FeedEvent } from "./feedEvents";
 import type { UserEvent } from "./userEventsSocket";
 

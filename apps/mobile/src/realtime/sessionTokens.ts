@@ -1,4 +1,4 @@
-import { useAuthStore } from "../session/session";
+import { useAuthStore } from "#/session/session";
 import type { TokenSource } from "./liveSocket";
 
 export const sessionTokens: TokenSource = {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { useAuthStore } from "../session/session";
-import { TestSocket } from "../testing/socket";
+import { useAuthStore } from "#/session/session";
+import { TestSocket } from "#/testing/socket";
 import { openTaskChatWs, reconnectAllTaskChatWs } from "./taskSocket";
 
 const TASK = "0b0e8a36-8f5c-4f0e-9a52-1f1b5a1c2d3e";

@@ -1,4 +1,4 @@
-import { Listeners } from "../base/listeners";
+import { Listeners } from "#/base/listeners";
 import { FEATURE_FLAGS } from "./featureFlags";
 import { LiveSocket, type TokenSource } from "./liveSocket";
 import { sessionTokens } from "./sessionTokens";

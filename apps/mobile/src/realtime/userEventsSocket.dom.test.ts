@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { TestSocket } from "../testing/socket";
+import { TestSocket } from "#/testing/socket";
 
 vi.stubEnv("EXPO_PUBLIC_API_BASE_URL", "https://quorvel.test/api/v1");
 const { UserEventsWs } = await import("./userEventsSocket");

@@ -2,8 +2,8 @@ import {
   type NotificationPriority,
   NotificationPrioritySchema,
 } from "@quorvel/contract/notifications";
-import { isRecord } from "../base/isRecord";
-import { Listeners } from "../base/listeners";
+import { isRecord } from "#/base/isRecord";
+import { Listeners } from "#/base/listeners";
 import { type Frame, LiveSocket, type TokenSource } from "./liveSocket";
 
 /** A notification as it is pushed to a running application. Texts that the server left out are empty. */

@@ -1,4 +1,4 @@
-import { Listeners } from "../base/listeners";
+import { Listeners } from "#/base/listeners";
 import { PERSONAL_ENTRIES, personalStorage } from "./personalStorage";
 
 /*

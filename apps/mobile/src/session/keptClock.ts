@@ -1,6 +1,6 @@
-import { startServerClock } from "../base/serverClock";
-import { kv } from "../platform/storage/kv";
-import { kvStorage } from "../platform/storage/kvStorage";
+import { startServerClock } from "#/base/serverClock";
+import { kv } from "#/platform/storage/kv";
+import { kvStorage } from "#/platform/storage/kvStorage";
 
 const INSTANCE = "server-clock";
 const ENTRY = "ahead";

@@ -8,7 +8,7 @@ import { TasksMyActiveResponseSchema } from "@quorvel/contract/task-lists";
 import { TaskDetailUserResponseSchema } from "@quorvel/contract/task-view";
 import { TaskWaybillResponseSchema } from "@quorvel/contract/waybill";
 import type { QueryKey } from "@tanstack/react-query";
-import { isRecord } from "../base/isRecord";
+import { isRecord } from "#/base/isRecord";
 
 /** The answer that is kept under such a key. */
 function schemaOf([first, second, third, fourth]: QueryKey): Schema<object> {

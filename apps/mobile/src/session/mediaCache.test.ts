@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, it, vi } from "vitest";
-import { files } from "../platform/storage/files";
-import { startTestServer } from "../testing/server";
+import { files } from "#/platform/storage/files";
+import { startTestServer } from "#/testing/server";
 import {
   clearMediaCache,
   ensureCachedMedia,

@@ -1,4 +1,4 @@
-import { files } from "../platform/storage/files";
+import { files } from "#/platform/storage/files";
 
 /* Photos, voice notes and documents of the tasks, kept as files to be shown without a network. */
 

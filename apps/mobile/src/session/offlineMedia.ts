@@ -1,6 +1,6 @@
-import { discardFile } from "../platform/storage/discardFile";
-import { files } from "../platform/storage/files";
-import { randomUuid } from "../platform/system/uuid";
+import { discardFile } from "#/platform/storage/discardFile";
+import { files } from "#/platform/storage/files";
+import { randomUuid } from "#/platform/system/uuid";
 
 /*
  * The device's own copies of photos and voice notes that have yet to be uploaded: they wait in the

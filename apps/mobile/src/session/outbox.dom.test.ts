@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { type Phone, startWithPhone } from "../testing/phone";
-import { ANNA, HOME, IGOR } from "../testing/sandbox";
+import { type Phone, startWithPhone } from "#/testing/phone";
+import { ANNA, HOME, IGOR } from "#/testing/sandbox";
 import type { OutboxAction } from "./outbox";
 
 const { control, launch, disk, close } = await startWithPhone();
@@ -240,7 +240,7 @@ describe("two people with one phone", () => {
       "has signed out",
       async () => {
         await phone.session().logout();
-        const { setBearerToken } = await import("../api/request/client");
+        const { setBearerToken } = await import("#/api/request/client");
         // The next sign-in is under way: it has a token already, but no user yet.
         setBearerToken((await control.signIn({ phone: ANNA })).accessToken);
       },

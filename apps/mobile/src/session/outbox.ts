@@ -1,6 +1,6 @@
 import { create } from "zustand";
-import { serverNow } from "../base/serverClock";
-import { randomUuid } from "../platform/system/uuid";
+import { serverNow } from "#/base/serverClock";
+import { randomUuid } from "#/platform/system/uuid";
 import { deleteOfflineMedia } from "./offlineMedia";
 import {
   compareOutboxSyncOrder,

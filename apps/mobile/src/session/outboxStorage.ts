@@ -1,7 +1,7 @@
-import { isRecord } from "../base/isRecord";
-import { kv } from "../platform/storage/kv";
-import { otherWindows } from "../platform/system/otherWindows";
-import { randomUuid } from "../platform/system/uuid";
+import { isRecord } from "#/base/isRecord";
+import { kv } from "#/platform/storage/kv";
+import { otherWindows } from "#/platform/system/otherWindows";
+import { randomUuid } from "#/platform/system/uuid";
 import { currentMediaUri } from "./offlineMedia";
 import {
   mediaCopiesIn,

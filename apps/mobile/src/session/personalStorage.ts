@@ -1,7 +1,7 @@
 import type { StateStorage } from "zustand/middleware";
-import { Listeners } from "../base/listeners";
-import { kv } from "../platform/storage/kv";
-import { kvStorage } from "../platform/storage/kvStorage";
+import { Listeners } from "#/base/listeners";
+import { kv } from "#/platform/storage/kv";
+import { kvStorage } from "#/platform/storage/kvStorage";
 import { keepOnlyOfflineMedia } from "./offlineMedia";
 import { copiesOfAllItems } from "./outboxStorage";
 import { discardPickedDocuments } from "./pickedDocument";

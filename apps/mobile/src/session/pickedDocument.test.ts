@@ -1,5 +1,5 @@
 import { expect, it, vi } from "vitest";
-import { files } from "../platform/storage/files";
+import { files } from "#/platform/storage/files";
 
 const picked = {
   uri: "data:application/pdf,paper",
@@ -8,7 +8,7 @@ const picked = {
   size: 5,
 };
 const openDocumentPicker = vi.fn();
-vi.doMock("../platform/storage/documentPicker", () => ({ openDocumentPicker }));
+vi.doMock("#/platform/storage/documentPicker", () => ({ openDocumentPicker }));
 const { discardPickedDocuments, pickDocument } = await import("./pickedDocument");
 
 const wish = { kind: "pdf", copyName: "authority", maxBytes: 5 } as const;

@@ -1,7 +1,7 @@
-import { FileTooLargeError } from "../base/errors";
-import { discardFile } from "../platform/storage/discardFile";
-import type { DocumentKind } from "../platform/storage/documentPicker";
-import { files } from "../platform/storage/files";
+import { FileTooLargeError } from "#/base/errors";
+import { discardFile } from "#/platform/storage/discardFile";
+import type { DocumentKind } from "#/platform/storage/documentPicker";
+import { files } from "#/platform/storage/files";
 
 /**
  * What is kept here stays until it is uploaded, its screen is left, its person goes or the application
@@ -40,7 +40,7 @@ type Wish = {
  */
 export async function pickDocument({ kind, copyName, maxBytes }: Wish) {
   // Few people ever pick one.
-  const { openDocumentPicker } = await import("../platform/storage/documentPicker");
+  const { openDocumentPicker } = await import("#/platform/storage/documentPicker");
   const picked = await openDocumentPicker(kind);
   if (!picked) return null;
   const { uri: source, name = "", mimeType = "application/octet-stream", size = 0 } = picked;

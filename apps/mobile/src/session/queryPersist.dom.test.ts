@@ -1,6 +1,6 @@
 import { QueryClient } from "@tanstack/react-query";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { setForeground } from "../testing/socket";
+import { setForeground } from "#/testing/socket";
 import {
   clearPersistedQueryCache,
   isOfflineReadCacheKey,

@@ -6,9 +6,9 @@ import {
   persistQueryClientRestore,
   persistQueryClientSubscribe,
 } from "@tanstack/react-query-persist-client";
-import { ENV } from "../base/env";
-import { kv } from "../platform/storage/kv";
-import { appState } from "../platform/system/appState";
+import { ENV } from "#/base/env";
+import { kv } from "#/platform/storage/kv";
+import { appState } from "#/platform/system/appState";
 
 /* What a user may open without a network, kept from one start to the next. */
 

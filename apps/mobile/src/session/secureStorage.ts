@@ -1,9 +1,9 @@
 import { type MeResponse, MeResponseSchema, type TokenPair } from "@quorvel/contract/me";
-import { ENV } from "../base/env";
-import { isRecord } from "../base/isRecord";
-import { kvStorage } from "../platform/storage/kvStorage";
-import { secure } from "../platform/storage/secure";
-import { randomUuid } from "../platform/system/uuid";
+import { ENV } from "#/base/env";
+import { isRecord } from "#/base/isRecord";
+import { kvStorage } from "#/platform/storage/kvStorage";
+import { secure } from "#/platform/storage/secure";
+import { randomUuid } from "#/platform/system/uuid";
 
 const TOKENS = "quorvel.auth.tokens";
 const PROFILE = "quorvel.auth.profile";

@@ -1,6 +1,6 @@
 import type { MeResponse } from "@quorvel/contract/me";
 import { afterAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { ANNA, IGOR, startTestSandbox } from "../testing/sandbox";
+import { ANNA, IGOR, startTestSandbox } from "#/testing/sandbox";
 
 const { control, close } = await startTestSandbox();
 afterAll(close);
@@ -11,13 +11,13 @@ const TASK = "0b0e8a36-8f5c-4f0e-9a52-1f1b5a1c2d3e";
 async function launch() {
   vi.resetModules();
   const session = await import("./session");
-  const { apiGet } = await import("../api/request/client");
-  const { queryClient } = await import("../api/request/queryClient");
-  const { renewPair } = await import("../api/request/tokenPair");
+  const { apiGet } = await import("#/api/request/client");
+  const { queryClient } = await import("#/api/request/queryClient");
+  const { renewPair } = await import("#/api/request/tokenPair");
   const { useOutbox } = await import("./outbox");
-  const { pushRegState, registerPushToken } = await import("../api/pushToken");
+  const { pushRegState, registerPushToken } = await import("#/api/pushToken");
   const { getOrCreateDeviceId } = await import("./secureStorage");
-  const { files } = await import("../platform/storage/files");
+  const { files } = await import("#/platform/storage/files");
   const { reportSignOuts } = await import("./signOuts");
   session.wireAuthClientRefresher();
   return {

@@ -1,8 +1,8 @@
 import type { TokenPair } from "@quorvel/contract/me";
-import { deletePushToken } from "../api/pushToken";
-import { apiPost, KEEP_SESSION } from "../api/request/client";
-import { renewPair } from "../api/request/tokenPair";
-import { ApiError } from "../base/errors";
+import { deletePushToken } from "#/api/pushToken";
+import { apiPost, KEEP_SESSION } from "#/api/request/client";
+import { renewPair } from "#/api/request/tokenPair";
+import { ApiError } from "#/base/errors";
 import { getOrCreateDeviceId, loadSignOuts, noteSignOut } from "./secureStorage";
 
 /*

@@ -1,6 +1,6 @@
-import { discardFile } from "../platform/storage/discardFile";
-import { files } from "../platform/storage/files";
-import { randomUuid } from "../platform/system/uuid";
+import { discardFile } from "#/platform/storage/discardFile";
+import { files } from "#/platform/storage/files";
+import { randomUuid } from "#/platform/system/uuid";
 
 /**
  * Papers that are downloaded to be looked at once. Another application to which one was handed may

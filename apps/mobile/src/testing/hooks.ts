@@ -10,7 +10,7 @@ const server = await startTestServer();
 export const { origin } = server;
 vi.stubEnv("EXPO_PUBLIC_API_BASE_URL", `${origin}/api/v1`);
 
-export const { queryClient: cache } = await import("../api/request/queryClient");
+export const { queryClient: cache } = await import("#/api/request/queryClient");
 const { queries } = cache.getDefaultOptions();
 cache.setDefaultOptions({ ...cache.getDefaultOptions(), queries: { ...queries, retryDelay: 0 } });
 

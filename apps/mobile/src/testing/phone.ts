@@ -8,16 +8,16 @@ export async function startWithPhone() {
   const { control, close } = await startTestSandbox();
 
   // The disk outlives the process; the key-value storage does so by itself.
-  const disk = await import("../platform/storage/files");
-  vi.doMock("../platform/storage/files", () => disk);
+  const disk = await import("#/platform/storage/files");
+  vi.doMock("#/platform/storage/files", () => disk);
 
   async function launch() {
     vi.resetModules();
-    const { useAuthStore, ensureTokensLoaded } = await import("../session/session");
-    const { useOutbox, forgetOutboxOf } = await import("../session/outbox");
-    const { persistOfflineMedia } = await import("../session/offlineMedia");
-    const { runSyncOnce } = await import("../offline/sync");
-    const { queryClient } = await import("../api/request/queryClient");
+    const { useAuthStore, ensureTokensLoaded } = await import("#/session/session");
+    const { useOutbox, forgetOutboxOf } = await import("#/session/outbox");
+    const { persistOfflineMedia } = await import("#/session/offlineMedia");
+    const { runSyncOnce } = await import("#/offline/sync");
+    const { queryClient } = await import("#/api/request/queryClient");
     await ensureTokensLoaded();
     return {
       queryClient,

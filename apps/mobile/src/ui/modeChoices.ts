@@ -1,5 +1,5 @@
 import type { DefaultMode } from "@quorvel/contract/me";
-import { onboard } from "../i18n/ru/onboard";
+import { onboard } from "#/i18n/ru/onboard";
 import type { IconName } from "./kit/Icon";
 
 const texts = onboard.mode;

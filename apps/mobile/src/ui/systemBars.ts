@@ -1,4 +1,4 @@
-import { appLauncher } from "../platform/system/appLauncher";
+import { appLauncher } from "#/platform/system/appLauncher";
 
 /** Colours of Android's own bars; a light ground gets dark icons. */
 export const setNavigationBarColor = (color: string, light: boolean): void =>

@@ -1,7 +1,7 @@
 import { create } from "zustand";
 import { createJSONStorage, persist } from "zustand/middleware";
-import { kvStorage } from "../platform/storage/kvStorage";
-import { useColorScheme } from "../platform/system/colorScheme";
+import { kvStorage } from "#/platform/storage/kvStorage";
+import { useColorScheme } from "#/platform/system/colorScheme";
 
 export type ThemePreference = "system" | "light" | "dark";
 export type Scheme = "light" | "dark";

@@ -1,6 +1,6 @@
 import { act, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { noteServerTime } from "../base/serverClock";
+import { noteServerTime } from "#/base/serverClock";
 import { useNow } from "./useNow";
 
 const start = Date.UTC(2026, 11, 23, 12);

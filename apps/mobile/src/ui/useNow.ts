@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { serverNow } from "../base/serverClock";
+import { serverNow } from "#/base/serverClock";
 
 const clock = () => serverNow().getTime();
 

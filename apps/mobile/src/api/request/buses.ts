@@ -1,4 +1,4 @@
-import { Listeners } from "../../base/listeners";
+import { Listeners } from "#/base/listeners";
 
 /** The server no longer serves this version; carries the text to show. */
 const appOutdated = new Listeners<string>("app-outdated");

@@ -1,11 +1,11 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { startTestServer } from "../../testing/server";
+import { startTestServer } from "#/testing/server";
 
 const server = await startTestServer();
 vi.stubEnv("EXPO_PUBLIC_API_BASE_URL", `${server.origin}/api/v1`);
 const client = await import("./client");
-const { useConnectivity } = await import("../../base/connectivity");
-const { ENV } = await import("../../base/env");
+const { useConnectivity } = await import("#/base/connectivity");
+const { ENV } = await import("#/base/env");
 const { apiDelete, apiGet, apiPatch, apiPost } = client;
 
 const UUID = /^[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/;

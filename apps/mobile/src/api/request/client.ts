@@ -1,5 +1,5 @@
 import type { Schema } from "@quorvel/contract/common";
-import { ApiError, NetworkError, SenderGoneError } from "../../base/errors";
+import { ApiError, NetworkError, SenderGoneError } from "#/base/errors";
 import { notifyUnauthorized } from "./buses";
 import { doFetch, type Exchange, getBearerToken, signInNumber } from "./exchange";
 

@@ -1,9 +1,9 @@
-import { markBackendSeen, probeBackendNow, useConnectivity } from "../../base/connectivity";
-import { ENV } from "../../base/env";
-import { ApiError, ForeignAnswerError, NetworkError } from "../../base/errors";
-import { noteServerTime } from "../../base/serverClock";
-import { withTimeLimit } from "../../base/timeLimit";
-import { randomUuid } from "../../platform/system/uuid";
+import { markBackendSeen, probeBackendNow, useConnectivity } from "#/base/connectivity";
+import { ENV } from "#/base/env";
+import { ApiError, ForeignAnswerError, NetworkError } from "#/base/errors";
+import { noteServerTime } from "#/base/serverClock";
+import { withTimeLimit } from "#/base/timeLimit";
+import { randomUuid } from "#/platform/system/uuid";
 import { notifyAppOutdated } from "./buses";
 
 export type Exchange = {

@@ -1,4 +1,4 @@
-import { NetworkError } from "../../base/errors";
+import { NetworkError } from "#/base/errors";
 import { apiGet, apiPatch, apiPost } from "./client";
 import { signInNumber } from "./exchange";
 

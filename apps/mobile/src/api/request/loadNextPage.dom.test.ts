@@ -1,6 +1,6 @@
 import { act, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { answer, cache, ok, render } from "../../testing/hooks";
+import { answer, cache, ok, render } from "#/testing/hooks";
 
 const { useNotifications } = await import("../notifications");
 const { loadNextPage } = await import("./loadNextPage");

@@ -1,6 +1,6 @@
 import { afterAll, expect, it } from "vitest";
-import { persistOfflineMedia } from "../../session/offlineMedia";
-import { startTestServer } from "../../testing/server";
+import { persistOfflineMedia } from "#/session/offlineMedia";
+import { startTestServer } from "#/testing/server";
 import { setBearerToken } from "./exchange";
 import { forgetUploads, putFile } from "./putFile";
 

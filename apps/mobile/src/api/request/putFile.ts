@@ -1,7 +1,7 @@
 import type { PhotoMimeType } from "@quorvel/contract/shared";
-import { FileTooLargeError } from "../../base/errors";
-import { keepUploaded } from "../../session/mediaCache";
-import { isOfflineMedia, readOfflineMedia } from "../../session/offlineMedia";
+import { FileTooLargeError } from "#/base/errors";
+import { keepUploaded } from "#/session/mediaCache";
+import { isOfflineMedia, readOfflineMedia } from "#/session/offlineMedia";
 import { openLine } from "./line";
 import { uploadPresigned } from "./uploadPresigned";
 

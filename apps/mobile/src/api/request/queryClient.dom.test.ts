@@ -1,7 +1,7 @@
 import { act, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import { answer, ok, render } from "../../testing/hooks";
-import { setForeground } from "../../testing/socket";
+import { answer, ok, render } from "#/testing/hooks";
+import { setForeground } from "#/testing/socket";
 
 const { usePayoutsActive } = await import("../payouts");
 

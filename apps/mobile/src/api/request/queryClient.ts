@@ -6,11 +6,11 @@ import {
   type Query,
   QueryClient,
 } from "@tanstack/react-query";
-import { ApiError, NetworkError, SenderGoneError } from "../../base/errors";
-import { appState } from "../../platform/system/appState";
-import { network } from "../../platform/system/network";
+import { ApiError, NetworkError, SenderGoneError } from "#/base/errors";
+import { appState } from "#/platform/system/appState";
+import { network } from "#/platform/system/network";
 
-export { randomUuid as pseudoUuidV4 } from "../../platform/system/uuid";
+export { randomUuid as pseudoUuidV4 } from "#/platform/system/uuid";
 
 /**
  * An opened notification shows its own screen within this time. Only that screen is then refreshed,

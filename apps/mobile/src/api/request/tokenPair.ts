@@ -1,7 +1,7 @@
 import { type TokenPair, TokenPairSchema } from "@quorvel/contract/me";
-import { kv } from "../../platform/storage/kv";
-import { kvStorage } from "../../platform/storage/kvStorage";
-import { randomUuid } from "../../platform/system/uuid";
+import { kv } from "#/platform/storage/kv";
+import { kvStorage } from "#/platform/storage/kvStorage";
+import { randomUuid } from "#/platform/system/uuid";
 import { KEEP_SESSION } from "./client";
 import { postAs } from "./requests";
 

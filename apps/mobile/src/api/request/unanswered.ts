@@ -1,4 +1,4 @@
-import { ApiError, NetworkError, SenderGoneError } from "../../base/errors";
+import { ApiError, NetworkError, SenderGoneError } from "#/base/errors";
 
 /* What a failure says of the change that was asked for: without an answer it may have been made. */
 

@@ -1,5 +1,5 @@
 import { afterAll, expect, it } from "vitest";
-import { startTestServer } from "../../testing/server";
+import { startTestServer } from "#/testing/server";
 import { uploadPresigned } from "./uploadPresigned";
 
 const server = await startTestServer();

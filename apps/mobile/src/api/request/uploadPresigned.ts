@@ -1,5 +1,5 @@
-import { UploadRefusedError, UploadUnansweredError } from "../../base/errors";
-import { withTimeLimit } from "../../base/timeLimit";
+import { UploadRefusedError, UploadUnansweredError } from "#/base/errors";
+import { withTimeLimit } from "#/base/timeLimit";
 
 type PresignedUpload = {
   uploadUrl: string;

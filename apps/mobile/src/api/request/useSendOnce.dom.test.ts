@@ -1,6 +1,6 @@
 import { renderHook } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
-import { ApiError, NetworkError } from "../../base/errors";
+import { ApiError, NetworkError } from "#/base/errors";
 import { useSendOnce } from "./useSendOnce";
 
 test("a wish keeps its key until it is answered, whatever becomes of the one before", async () => {

@@ -1,6 +1,6 @@
 import type { Schema } from "@quorvel/contract/common";
 import { useRef } from "react";
-import { randomUuid } from "../../platform/system/uuid";
+import { randomUuid } from "#/platform/system/uuid";
 import { postAs } from "./requests";
 import { askTwice, isAnswered, orWhatHolds } from "./unanswered";
 

@@ -1,8 +1,8 @@
-import { NetworkError, NoRoomError } from "../../base/errors";
-import { otherWindows } from "../../platform/system/otherWindows";
-import { discardOutboxItem, type OutboxItem, useOutbox } from "../../session/outbox";
-import { forgetLostSteps } from "../../session/outboxChanges";
-import { isStart, mediaCopiesOf } from "../../session/outboxItem";
+import { NetworkError, NoRoomError } from "#/base/errors";
+import { otherWindows } from "#/platform/system/otherWindows";
+import { discardOutboxItem, type OutboxItem, useOutbox } from "#/session/outbox";
+import { forgetLostSteps } from "#/session/outboxChanges";
+import { isStart, mediaCopiesOf } from "#/session/outboxItem";
 import {
   messagesKey,
   myTasksRoot,

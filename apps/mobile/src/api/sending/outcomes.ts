@@ -4,8 +4,8 @@ import {
   NetworkError,
   UploadRefusedError,
   UploadUnansweredError,
-} from "../../base/errors";
-import { MediaUnavailableError } from "../../session/offlineMedia";
+} from "#/base/errors";
+import { MediaUnavailableError } from "#/session/offlineMedia";
 import {
   isProof,
   LONGEST_PAUSE_MS,
@@ -13,7 +13,7 @@ import {
   type OutboxEnvelope,
   type OutboxItem,
   SELFIE_DUE,
-} from "../../session/outboxItem";
+} from "#/session/outboxItem";
 
 /** How sending an item may end. */
 export type Outcome =

@@ -1,17 +1,17 @@
 import { act, cleanup } from "@testing-library/react";
 import { afterAll, beforeEach, expect, it, vi } from "vitest";
-import { NoRoomError, SenderGoneError } from "../../base/errors";
-import type { OutboxAction } from "../../session/outbox";
-import { render, run } from "../../testing/hooks";
-import { ANNA, IGOR, startTestSandbox } from "../../testing/sandbox";
+import { NoRoomError, SenderGoneError } from "#/base/errors";
+import type { OutboxAction } from "#/session/outbox";
+import { render, run } from "#/testing/hooks";
+import { ANNA, IGOR, startTestSandbox } from "#/testing/sandbox";
 
 const { control, close } = await startTestSandbox();
 afterAll(close);
 
-const { runSyncOnce } = await import("../../offline/sync");
-const { persistOfflineMedia } = await import("../../session/offlineMedia");
-const { useOutbox } = await import("../../session/outbox");
-const { useAuthStore } = await import("../../session/session");
+const { runSyncOnce } = await import("#/offline/sync");
+const { persistOfflineMedia } = await import("#/session/offlineMedia");
+const { useOutbox } = await import("#/session/outbox");
+const { useAuthStore } = await import("#/session/session");
 const { usePerform } = await import("./perform");
 const { record } = await import("./record");
 const { useMessages, useSendChatMedia, useSendText } = await import("../chat");

@@ -1,5 +1,5 @@
-import { NoRoomError, OfflineQueuedError, SenderGoneError } from "../../base/errors";
-import { useIsPresent } from "../../base/useIsPresent";
+import { NoRoomError, OfflineQueuedError, SenderGoneError } from "#/base/errors";
+import { useIsPresent } from "#/base/useIsPresent";
 import {
   discardOutboxItem,
   newItem,
@@ -7,10 +7,10 @@ import {
   type OutboxItem,
   type OutboxKind,
   useOutbox,
-} from "../../session/outbox";
-import { dropFromOutbox, forgetRefused } from "../../session/outboxChanges";
-import { isWords, mediaCopiesOf } from "../../session/outboxItem";
-import { isStepWaiting } from "../../session/outboxOrder";
+} from "#/session/outbox";
+import { dropFromOutbox, forgetRefused } from "#/session/outboxChanges";
+import { isWords, mediaCopiesOf } from "#/session/outboxItem";
+import { isStepWaiting } from "#/session/outboxOrder";
 import { type Line, openLine } from "../request/line";
 import { forgetUploads } from "../request/putFile";
 import { PATIENCE_MS } from "../request/unanswered";

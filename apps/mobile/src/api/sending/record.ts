@@ -1,4 +1,4 @@
-import { newItem, type OutboxAction, useOutbox } from "../../session/outbox";
+import { newItem, type OutboxAction, useOutbox } from "#/session/outbox";
 import { openLine } from "../request/line";
 import { attempt, onFullPhone, refreshTask } from "./deliver";
 import { photosToFollow } from "./senders";

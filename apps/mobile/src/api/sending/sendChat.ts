@@ -1,5 +1,5 @@
 import { PhotoFinalizeResponseSchema, SendTextMessageResponseSchema } from "@quorvel/contract/chat";
-import type { OutboxItem } from "../../session/outbox";
+import type { OutboxItem } from "#/session/outbox";
 import { authorIn, receiveOwnMessage } from "../chatCache";
 import { parseResponse } from "../request/client";
 import type { Line } from "../request/line";

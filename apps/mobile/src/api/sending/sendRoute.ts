@@ -1,7 +1,7 @@
 import { type CargoFactView, CargoFactViewSchema } from "@quorvel/contract/cargo";
 import { ArriveAtRoutePointResponseSchema, type RouteView } from "@quorvel/contract/route";
-import { ApiError } from "../../base/errors";
-import type { OutboxItem } from "../../session/outbox";
+import { ApiError } from "#/base/errors";
+import type { OutboxItem } from "#/session/outbox";
 import { taskRouteKey } from "../keys";
 import type { Line } from "../request/line";
 import { path } from "../request/path";

@@ -4,8 +4,8 @@ import {
   ConfirmTaskResponseSchema,
   StartTaskResponseSchema,
 } from "@quorvel/contract/task-progress";
-import type { OutboxItem } from "../../session/outbox";
-import { releaseReport } from "../../session/outboxChanges";
+import type { OutboxItem } from "#/session/outbox";
+import { releaseReport } from "#/session/outboxChanges";
 import { parseResponse } from "../request/client";
 import type { Line } from "../request/line";
 import { path } from "../request/path";

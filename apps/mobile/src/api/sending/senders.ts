@@ -5,7 +5,7 @@ import type {
   ConfirmTaskResponse,
   StartTaskResponse,
 } from "@quorvel/contract/task-progress";
-import type { OutboxAction, OutboxItem, OutboxKind } from "../../session/outbox";
+import type { OutboxAction, OutboxItem, OutboxKind } from "#/session/outbox";
 import type { Line } from "../request/line";
 import { chatSenders } from "./sendChat";
 import { routeSenders } from "./sendRoute";

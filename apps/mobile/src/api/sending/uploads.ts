@@ -1,6 +1,6 @@
 import type { PhotoMimeType } from "@quorvel/contract/shared";
 import { TaskPhotoPresignResponseSchema } from "@quorvel/contract/task-photos";
-import { type OutboxItem, useOutbox } from "../../session/outbox";
+import { type OutboxItem, useOutbox } from "#/session/outbox";
 import { parseResponse } from "../request/client";
 import { type Line, openLine } from "../request/line";
 import { path } from "../request/path";

@@ -1,12 +1,12 @@
-import type { AuthStackParams } from "../../navigation/params";
-import type { Routes } from "../../navigation/route";
-import { screen } from "../../navigation/screen";
-import { PhoneEntryScreen } from "../../screens/auth/PhoneEntryScreen";
+import type { AuthStackParams } from "#/navigation/params";
+import type { Routes } from "#/navigation/route";
+import { screen } from "#/navigation/screen";
+import { PhoneEntryScreen } from "#/screens/auth/PhoneEntryScreen";
 import { legalRoutes } from "./legalRoutes";
 
 export const authRoutes: Routes<AuthStackParams> = {
   // The first screen of all comes with the application itself.
   PhoneEntry: { screen: <PhoneEntryScreen /> },
-  Otp: screen(() => import("../../screens/auth/OtpScreen"), "OtpScreen"),
+  Otp: screen(() => import("#/screens/auth/OtpScreen"), "OtpScreen"),
   ...legalRoutes,
 };

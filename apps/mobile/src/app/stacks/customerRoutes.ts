@@ -1,22 +1,22 @@
-import type { CustomerStackParams } from "../../navigation/params";
-import { modal, type Routes } from "../../navigation/route";
-import { screen } from "../../navigation/screen";
+import type { CustomerStackParams } from "#/navigation/params";
+import { modal, type Routes } from "#/navigation/route";
+import { screen } from "#/navigation/screen";
 import { loadBeside } from "./loadBeside";
 import { chat, commonRoutes, notifications, workingRoutes } from "./sharedRoutes";
 
-const business = () => import("../../screens/customer/business");
-const create = () => import("../../screens/customer/create");
+const business = () => import("#/screens/customer/business");
+const create = () => import("#/screens/customer/create");
 const taskForm = screen(create, "CustCreateScreen");
 const home = async () => {
-  const flow = await import("../../screens/customer/home");
+  const flow = await import("#/screens/customer/home");
   loadBeside([taskForm.load, task, chat]);
   return flow;
 };
-const cards = () => import("../../screens/customer/payments/cards");
-const documents = () => import("../../screens/customer/payments/documents");
-const payments = () => import("../../screens/customer/payments/history");
-const profile = () => import("../../screens/customer/profile");
-const task = () => import("../../screens/customer/task");
+const cards = () => import("#/screens/customer/payments/cards");
+const documents = () => import("#/screens/customer/payments/documents");
+const payments = () => import("#/screens/customer/payments/history");
+const profile = () => import("#/screens/customer/profile");
+const task = () => import("#/screens/customer/task");
 
 export const customerRoutes: Routes<CustomerStackParams> = {
   Home: screen(home, "CustomerHomeScreen"),

@@ -1,25 +1,25 @@
-import { prefetchNearbyTasks } from "../../api/feed";
-import { queryClient } from "../../api/request/queryClient";
-import type { PerformerStackParams } from "../../navigation/params";
-import type { Routes } from "../../navigation/route";
-import { screen } from "../../navigation/screen";
+import { prefetchNearbyTasks } from "#/api/feed";
+import { queryClient } from "#/api/request/queryClient";
+import type { PerformerStackParams } from "#/navigation/params";
+import type { Routes } from "#/navigation/route";
+import { screen } from "#/navigation/screen";
 import { loadBeside } from "./loadBeside";
 import { chat, commonRoutes, workingRoutes } from "./sharedRoutes";
 
 /** The first tasks are asked for while the tabs that show them are still on their way. */
 const tabs = async () => {
-  const coming = import("../../screens/performer/PerformerTabs");
+  const coming = import("#/screens/performer/PerformerTabs");
   prefetchNearbyTasks(queryClient);
   const flow = await coming;
   loadBeside([task, chat]);
   return flow;
 };
-const task = () => import("../../screens/performer/task");
-const profile = () => import("../../screens/performer/profile");
-const cargo = () => import("../../screens/performer/admission/cargo");
-const taxes = () => import("../../screens/performer/taxes");
-const money = () => import("../../screens/performer/money");
-const admission = () => import("../../screens/performer/admission");
+const task = () => import("#/screens/performer/task");
+const profile = () => import("#/screens/performer/profile");
+const cargo = () => import("#/screens/performer/admission/cargo");
+const taxes = () => import("#/screens/performer/taxes");
+const money = () => import("#/screens/performer/money");
+const admission = () => import("#/screens/performer/admission");
 
 export const performerRoutes: Routes<PerformerStackParams> = {
   Tabs: screen(tabs, "PerformerTabs"),
@@ -41,13 +41,13 @@ export const performerRoutes: Routes<PerformerStackParams> = {
 
   PerformerProfileStatus: screen(profile, "PerformerProfileStatusScreen"),
   PerformerCancellations: screen(
-    () => import("../../screens/performer/cancellations/PerformerCancellationsScreen"),
+    () => import("#/screens/performer/cancellations/PerformerCancellationsScreen"),
     "PerformerCancellationsScreen",
   ),
   PerformerLimits: screen(money, "PerformerLimitsScreen"),
   PerformerCategories: screen(admission, "PerformerCategoriesScreen"),
   PerformerHomeLocation: screen(
-    () => import("../../screens/performer/homeLocation/PerformerHomeLocationScreen"),
+    () => import("#/screens/performer/homeLocation/PerformerHomeLocationScreen"),
     "PerformerHomeLocationScreen",
   ),
   PerformerProDeclare: screen(admission, "PerformerProDeclareScreen"),

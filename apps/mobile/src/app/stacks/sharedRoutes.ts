@@ -3,19 +3,19 @@ import type {
   CommonParams,
   SupportParams,
   WorkingParams,
-} from "../../navigation/params";
-import { modal, type Route, type Routes } from "../../navigation/route";
-import { screen } from "../../navigation/screen";
+} from "#/navigation/params";
+import { modal, type Route, type Routes } from "#/navigation/route";
+import { screen } from "#/navigation/screen";
 import { legalRoutes } from "./legalRoutes";
 
 /* Routes that several stacks list. */
 
-export const chat = () => import("../../screens/shared/chat");
-const support = () => import("../../screens/shared/support");
-const documents = () => import("../../screens/shared/documents");
-const news = () => import("../../screens/shared/notifications");
-const staff = () => import("../../screens/shared/staff");
-const identity = () => import("../../screens/shared/identity");
+export const chat = () => import("#/screens/shared/chat");
+const support = () => import("#/screens/shared/support");
+const documents = () => import("#/screens/shared/documents");
+const news = () => import("#/screens/shared/notifications");
+const staff = () => import("#/screens/shared/staff");
+const identity = () => import("#/screens/shared/identity");
 
 export const supportRoutes: Routes<SupportParams> = {
   SupportList: screen(support, "SupportListScreen"),
@@ -24,7 +24,7 @@ export const supportRoutes: Routes<SupportParams> = {
 };
 
 export const operatorMeasures = screen(
-  () => import("../../screens/shared/profile/OperatorMeasuresScreen"),
+  () => import("#/screens/shared/profile/OperatorMeasuresScreen"),
   "OperatorMeasuresScreen",
 );
 
@@ -48,27 +48,27 @@ export const commonRoutes: Routes<CommonParams> = {
   ...supportRoutes,
   ...legalRoutes,
   Settings: screen(
-    () => import("../../screens/settings/home/SettingsHomeScreen"),
+    () => import("#/screens/settings/home/SettingsHomeScreen"),
     "SettingsHomeScreen",
   ),
-  Outbox: screen(() => import("../../screens/settings/outbox/OutboxScreen"), "OutboxScreen"),
+  Outbox: screen(() => import("#/screens/settings/outbox/OutboxScreen"), "OutboxScreen"),
   QuorvelScan: screen(staff, "QuorvelScanScreen"),
   StaffNotifications: screen(staff, "StaffNotificationsScreen"),
   AboutQuorvel: screen(
-    () => import("../../screens/settings/about/AboutQuorvelScreen"),
+    () => import("#/screens/settings/about/AboutQuorvelScreen"),
     "AboutQuorvelScreen",
   ),
   AccountDelete: screen(
-    () => import("../../screens/settings/account/AccountDeleteScreen"),
+    () => import("#/screens/settings/account/AccountDeleteScreen"),
     "AccountDeleteScreen",
   ),
   CameraCapture: screen(
-    () => import("../../screens/shared/camera/CameraCaptureScreen"),
+    () => import("#/screens/shared/camera/CameraCaptureScreen"),
     "CameraCaptureScreen",
     camera,
   ),
   IdentSelfieCheck: screen(
-    () => import("../../screens/performer/task"),
+    () => import("#/screens/performer/task"),
     "IdentSelfieCheckScreen",
     modal,
   ),

@@ -1,4 +1,4 @@
-import type { ApiError } from "../../base/errors";
+import type { ApiError } from "#/base/errors";
 
 export const errors = {
   CARGO_RECIPIENT_NOT_ALLOWED: "Груз для бизнеса получаете вы сами: передать его другому человеку в этой задаче нельзя",

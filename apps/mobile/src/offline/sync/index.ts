@@ -1,6 +1,6 @@
-import { otherWindows } from "../../platform/system/otherWindows";
-import { useOutbox } from "../../session/outbox";
-import { useAuthStore } from "../../session/session";
+import { otherWindows } from "#/platform/system/otherWindows";
+import { useOutbox } from "#/session/outbox";
+import { useAuthStore } from "#/session/session";
 
 let isRunning = false;
 

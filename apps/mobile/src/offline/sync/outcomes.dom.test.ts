@@ -1,8 +1,8 @@
 import type { TaskStatus } from "@quorvel/contract/shared";
 import { afterAll, beforeEach, describe, expect, it, vi } from "vitest";
-import type { OutboxAction, OutboxItem } from "../../session/outbox";
-import { actionsOf, type Phone, startWithPhone } from "../../testing/phone";
-import { ANNA, HOME, IGOR, OLEG } from "../../testing/sandbox";
+import type { OutboxAction, OutboxItem } from "#/session/outbox";
+import { actionsOf, type Phone, startWithPhone } from "#/testing/phone";
+import { ANNA, HOME, IGOR, OLEG } from "#/testing/sandbox";
 
 const { control, launch, disk, close } = await startWithPhone();
 afterAll(close);

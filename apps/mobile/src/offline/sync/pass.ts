@@ -1,9 +1,9 @@
-import { type Line, openLine } from "../../api/request/line";
-import { type Attempt, attempt, refreshTask, settle, withItem } from "../../api/sending/deliver";
-import { DECISIONS } from "../../api/sending/outcomes";
-import { type OutboxItem, useOutbox } from "../../session/outbox";
-import { heldBy } from "../../session/outboxOrder";
-import { useAuthStore } from "../../session/session";
+import { type Line, openLine } from "#/api/request/line";
+import { type Attempt, attempt, refreshTask, settle, withItem } from "#/api/sending/deliver";
+import { DECISIONS } from "#/api/sending/outcomes";
+import { type OutboxItem, useOutbox } from "#/session/outbox";
+import { heldBy } from "#/session/outboxOrder";
+import { useAuthStore } from "#/session/session";
 
 /** Sends what is due, one item after the other. Gives the number of items that left the outbox. */
 export async function runPass(): Promise<number> {

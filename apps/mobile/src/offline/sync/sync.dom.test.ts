@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from "vitest";
-import type { OutboxAction } from "../../session/outbox";
-import { actionsOf, type Phone, startWithPhone } from "../../testing/phone";
-import { ANNA, HOME, IGOR } from "../../testing/sandbox";
+import type { OutboxAction } from "#/session/outbox";
+import { actionsOf, type Phone, startWithPhone } from "#/testing/phone";
+import { ANNA, HOME, IGOR } from "#/testing/sandbox";
 
 const { control, launch, disk, close } = await startWithPhone();
 afterAll(close);

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from "react";
 import { StyleSheet, type TextInput, View } from "react-native";
-import { auth } from "../../i18n/ru/auth";
-import { ThemedTextInput } from "../../ui/kit/ThemedTextInput";
-import { space } from "../../ui/metrics";
+import { auth } from "#/i18n/ru/auth";
+import { ThemedTextInput } from "#/ui/kit/ThemedTextInput";
+import { space } from "#/ui/metrics";
 import { type Cells, CODE_LENGTH, editCells } from "./codeEdit";
 
 type Props = {

@@ -1,16 +1,16 @@
 import { SendCodeRequestSchema } from "@quorvel/contract/account";
 import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../i18n/fill";
-import { auth } from "../../i18n/ru/auth";
-import { common } from "../../i18n/ru/common";
-import type { AuthStackParams } from "../../navigation/params";
-import { useParams } from "../../navigation/useParams";
-import { useStack } from "../../navigation/useStack";
-import { Button } from "../../ui/kit/Button";
-import { EntryScreen } from "../../ui/kit/EntryScreen";
-import { Text } from "../../ui/kit/Text";
-import { size } from "../../ui/metrics";
+import { fill } from "#/i18n/fill";
+import { auth } from "#/i18n/ru/auth";
+import { common } from "#/i18n/ru/common";
+import type { AuthStackParams } from "#/navigation/params";
+import { useParams } from "#/navigation/useParams";
+import { useStack } from "#/navigation/useStack";
+import { Button } from "#/ui/kit/Button";
+import { EntryScreen } from "#/ui/kit/EntryScreen";
+import { Text } from "#/ui/kit/Text";
+import { size } from "#/ui/metrics";
 import { CodeCells } from "./CodeCells";
 import { useCodeCheck } from "./useCodeCheck";
 

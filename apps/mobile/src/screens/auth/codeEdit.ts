@@ -1,4 +1,4 @@
-import { extractDigits } from "../../i18n/phone";
+import { extractDigits } from "#/i18n/phone";
 
 export const CODE_LENGTH = 6;
 

@@ -1,7 +1,7 @@
-import { ApiError, NetworkError } from "../../base/errors";
-import { apiErrorMessage } from "../../i18n/apiErrorMessage";
-import { auth } from "../../i18n/ru/auth";
-import { common } from "../../i18n/ru/common";
+import { ApiError, NetworkError } from "#/base/errors";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { auth } from "#/i18n/ru/auth";
+import { common } from "#/i18n/ru/common";
 
 /** Why no code went out. Of the refusals only the given ones are explained. */
 export const sendFailureText = (

@@ -1,8 +1,8 @@
 import { useRef, useState } from "react";
 import { Keyboard } from "react-native";
-import { useSendCode, useVerifyCode } from "../../api/account";
-import { common } from "../../i18n/ru/common";
-import { AppDialog } from "../../ui/dialog/dialogStore";
+import { useSendCode, useVerifyCode } from "#/api/account";
+import { common } from "#/i18n/ru/common";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 import { type Cells, CODE_LENGTH, emptyCells } from "./codeEdit";
 import { checkFailureText, codeOf, sendFailureText, spoilsCode } from "./failureText";
 import { useCountdown } from "./useCountdown";

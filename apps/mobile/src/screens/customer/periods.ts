@@ -1,4 +1,4 @@
-import { payments } from "../../i18n/ru/mode/customer/payments";
+import { payments } from "#/i18n/ru/mode/customer/payments";
 
 /** How far back a customer's list may go. */
 export const periods = [

@@ -1,6 +1,6 @@
 import type { TaskStatus } from "@quorvel/contract/shared";
 import type { NativeStackNavigationProp } from "@react-navigation/native-stack";
-import type { CustomerStackParams } from "../../navigation/params";
+import type { CustomerStackParams } from "#/navigation/params";
 
 /** Each stage of a task has a screen of its own. */
 export type StageRoute = Extract<

@@ -1,5 +1,5 @@
 import { type PropsWithChildren, useEffect, useState } from "react";
-import { onAppOutdated } from "../../api/request/client";
+import { onAppOutdated } from "#/api/request/client";
 import { GateScreen } from "./GateScreen";
 
 /** Once the server refuses this version, nothing of the application goes on running. */

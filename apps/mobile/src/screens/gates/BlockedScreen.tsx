@@ -1,9 +1,9 @@
-import { useSupportTickets } from "../../api/support";
-import { blocked } from "../../i18n/ru/blocked";
-import { operator_measures } from "../../i18n/ru/operator_measures";
-import type { BlockedStackParams } from "../../navigation/params";
-import { useStack } from "../../navigation/useStack";
-import { Button } from "../../ui/kit/Button";
+import { useSupportTickets } from "#/api/support";
+import { blocked } from "#/i18n/ru/blocked";
+import { operator_measures } from "#/i18n/ru/operator_measures";
+import type { BlockedStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Button } from "#/ui/kit/Button";
 import { GateScreen } from "./GateScreen";
 import { LogoutButton } from "./LogoutButton";
 

@@ -1,13 +1,13 @@
 import { render, screen } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import { crash } from "../../platform/system/crash";
+import { crash } from "#/platform/system/crash";
 import { ErrorBoundary } from "./ErrorBoundary";
 
 vi.mock("react-native-safe-area-context", () => ({
   useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
 }));
 // Its drawing library can't be loaded outside a bundle.
-vi.mock("../../ui/kit/Icon", () => ({ Icon: () => null }));
+vi.mock("#/ui/kit/Icon", () => ({ Icon: () => null }));
 
 function Broken(): never {
   throw new Error("no such field");

@@ -1,5 +1,5 @@
 import { Component, type ErrorInfo, type PropsWithChildren } from "react";
-import { crash } from "../../platform/system/crash";
+import { crash } from "#/platform/system/crash";
 import { GateScreen } from "./GateScreen";
 
 type State = { hasError: boolean };

@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import type { IconName } from "../../ui/kit/Icon";
-import { IconDisc } from "../../ui/kit/IconDisc";
-import { Text } from "../../ui/kit/Text";
-import { space } from "../../ui/metrics";
-import { type ColorTokens, useTheme } from "../../ui/theme";
+import type { IconName } from "#/ui/kit/Icon";
+import { IconDisc } from "#/ui/kit/IconDisc";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { type ColorTokens, useTheme } from "#/ui/theme";
 
 type Tone = "calm" | "grave";
 

@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { useAuthStore } from "../../session/session";
-import { Button } from "../../ui/kit/Button";
+import { useAuthStore } from "#/session/session";
+import { Button } from "#/ui/kit/Button";
 
 /** The way out of a gate. On a weak network it takes seconds, so it shows that it goes on. */
 export function LogoutButton({ label, testID }: { label: string; testID: string }) {

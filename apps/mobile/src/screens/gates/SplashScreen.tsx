@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { appIdentity } from "../../base/appIdentity";
-import { LoadingIndicator } from "../../ui/kit/LoadingIndicator";
-import { Text } from "../../ui/kit/Text";
-import { useTheme } from "../../ui/theme";
+import { appIdentity } from "#/base/appIdentity";
+import { LoadingIndicator } from "#/ui/kit/LoadingIndicator";
+import { Text } from "#/ui/kit/Text";
+import { useTheme } from "#/ui/theme";
 
 export function SplashScreen() {
   const { colors } = useTheme();

@@ -1,4 +1,4 @@
-import { waitlist as texts } from "../../i18n/ru/waitlist";
+import { waitlist as texts } from "#/i18n/ru/waitlist";
 import { GateScreen } from "./GateScreen";
 import { LogoutButton } from "./LogoutButton";
 

@@ -1,8 +1,8 @@
 import type { ObserverTaskDisplayStatus } from "@quorvel/contract/observer";
 import { StyleSheet, View } from "react-native";
-import { Text } from "../../ui/kit/Text";
-import { radius } from "../../ui/metrics";
-import { useTheme } from "../../ui/theme";
+import { Text } from "#/ui/kit/Text";
+import { radius } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { statusColor, statusLabel } from "./displayStatus";
 
 export function StatusChip({ status }: { status: ObserverTaskDisplayStatus }) {

@@ -1,7 +1,7 @@
 import type { ObserverZone } from "@quorvel/contract/observer";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { Tabs } from "../../ui/kit/Tabs";
-import { size } from "../../ui/metrics";
+import { Tabs } from "#/ui/kit/Tabs";
+import { size } from "#/ui/metrics";
 
 type Props = {
   zones: readonly ObserverZone[];

@@ -1,6 +1,6 @@
 import type { ObserverTaskDisplayStatus } from "@quorvel/contract/observer";
-import { observer } from "../../i18n/ru/mode/observer";
-import type { ColorTokens } from "../../ui/theme";
+import { observer } from "#/i18n/ru/mode/observer";
+import type { ColorTokens } from "#/ui/theme";
 
 const { feed } = observer;
 

@@ -1,6 +1,6 @@
 import type { ActiveCategoriesResponse } from "@quorvel/contract/categories";
 import type { ObserverFeedTask } from "@quorvel/contract/observer";
-import { formatLocalDDMM, formatLocalHHmm } from "../../i18n/schedule";
+import { formatLocalDDMM, formatLocalHHmm } from "#/i18n/schedule";
 
 /** "06.03 · 01:30", by the clock of this device. */
 export function formatWhen(time: string): string {

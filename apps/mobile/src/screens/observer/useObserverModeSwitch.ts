@@ -1,8 +1,8 @@
 import type { DefaultMode } from "@quorvel/contract/me";
-import { useUpdateSettings } from "../../api/account";
-import { apiErrorMessage } from "../../i18n/apiErrorMessage";
-import { observer } from "../../i18n/ru/mode/observer";
-import { AppDialog } from "../../ui/dialog/dialogStore";
+import { useUpdateSettings } from "#/api/account";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { observer } from "#/i18n/ru/mode/observer";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 
 const { feed } = observer;
 

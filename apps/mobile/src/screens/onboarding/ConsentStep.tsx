@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { common } from "../../i18n/ru/common";
-import { Button } from "../../ui/kit/Button";
-import { Card } from "../../ui/kit/Card";
-import { CheckboxRow } from "../../ui/kit/CheckboxRow";
-import { Text } from "../../ui/kit/Text";
-import { space } from "../../ui/metrics";
+import { common } from "#/i18n/ru/common";
+import { Button } from "#/ui/kit/Button";
+import { Card } from "#/ui/kit/Card";
+import { CheckboxRow } from "#/ui/kit/CheckboxRow";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 
 type Props = {
   title: string;

@@ -1,13 +1,13 @@
 import { useRef, useState } from "react";
 import type { TextInput } from "react-native";
-import { useUpdateMe } from "../../api/account";
-import { auth } from "../../i18n/ru/auth";
-import type { OnboardingStackParams } from "../../navigation/params";
-import { useStack } from "../../navigation/useStack";
-import { showFailure } from "../../ui/dialog/showFailure";
-import { Button } from "../../ui/kit/Button";
-import { EntryScreen } from "../../ui/kit/EntryScreen";
-import { Input } from "../../ui/kit/Input";
+import { useUpdateMe } from "#/api/account";
+import { auth } from "#/i18n/ru/auth";
+import type { OnboardingStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { showFailure } from "#/ui/dialog/showFailure";
+import { Button } from "#/ui/kit/Button";
+import { EntryScreen } from "#/ui/kit/EntryScreen";
+import { Input } from "#/ui/kit/Input";
 
 const texts = auth.name;
 const LONGEST = 100;

@@ -1,10 +1,10 @@
 import { useState } from "react";
-import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../api/legalDocuments";
-import { onboard } from "../../i18n/ru/onboard";
-import type { OnboardingStackParams } from "../../navigation/params";
-import { useStack } from "../../navigation/useStack";
-import { NotLoaded } from "../../ui/loaded/NotLoaded";
-import { LegalDocumentBody } from "../../ui/markdown/LegalDocumentBody";
+import { useAcceptLegalDocument, useLegalDocumentCurrent } from "#/api/legalDocuments";
+import { onboard } from "#/i18n/ru/onboard";
+import type { OnboardingStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { NotLoaded } from "#/ui/loaded/NotLoaded";
+import { LegalDocumentBody } from "#/ui/markdown/LegalDocumentBody";
 import { ConsentStep } from "./ConsentStep";
 
 const texts = onboard.pdn;

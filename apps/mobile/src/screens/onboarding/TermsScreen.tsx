@@ -1,14 +1,10 @@
 import { useState } from "react";
-import {
-  isMissing,
-  useAcceptLegalDocument,
-  useLegalDocumentCurrent,
-} from "../../api/legalDocuments";
-import { onboard } from "../../i18n/ru/onboard";
-import type { OnboardingStackParams } from "../../navigation/params";
-import { useStack } from "../../navigation/useStack";
-import { NotLoaded } from "../../ui/loaded/NotLoaded";
-import { LegalDocumentBody } from "../../ui/markdown/LegalDocumentBody";
+import { isMissing, useAcceptLegalDocument, useLegalDocumentCurrent } from "#/api/legalDocuments";
+import { onboard } from "#/i18n/ru/onboard";
+import type { OnboardingStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { NotLoaded } from "#/ui/loaded/NotLoaded";
+import { LegalDocumentBody } from "#/ui/markdown/LegalDocumentBody";
 import { ConsentStep } from "./ConsentStep";
 
 const texts = onboard.terms;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { Icon, type IconName } from "../../ui/kit/Icon";
-import { radius } from "../../ui/metrics";
-import { useTheme } from "../../ui/theme";
+import { Icon, type IconName } from "#/ui/kit/Icon";
+import { radius } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = {
   name: IconName;

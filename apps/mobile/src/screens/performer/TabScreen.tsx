@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { TabHeader } from "../../ui/kit/TabHeader";
+import { TabHeader } from "#/ui/kit/TabHeader";
 
 type Props = ComponentProps<typeof TabHeader> & { children: ReactNode };
 

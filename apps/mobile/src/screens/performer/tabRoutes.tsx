@@ -1,6 +1,6 @@
-import type { PerformerTabsParams } from "../../navigation/params";
-import type { Routes } from "../../navigation/route";
-import { screen } from "../../navigation/screen";
+import type { PerformerTabsParams } from "#/navigation/params";
+import type { Routes } from "#/navigation/route";
+import { screen } from "#/navigation/screen";
 import { PerformerFeedScreen } from "./feed/PerformerFeedScreen";
 
 export const performerTabRoutes: Routes<PerformerTabsParams> = {
@@ -8,6 +8,6 @@ export const performerTabRoutes: Routes<PerformerTabsParams> = {
   Feed: { screen: <PerformerFeedScreen /> },
   Shifts: screen(() => import("./shifts"), "PerformerShiftsScreen"),
   Wallet: screen(() => import("./money/wallet"), "PerformerWalletScreen"),
-  Notifications: screen(() => import("../shared/notifications"), "NotificationsScreen"),
+  Notifications: screen(() => import("#/screens/shared/notifications"), "NotificationsScreen"),
   Profile: screen(() => import("./profile"), "PerformerProfileScreen"),
 };

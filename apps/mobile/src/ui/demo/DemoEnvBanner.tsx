@@ -1,5 +1,5 @@
-import { ENV, isProd } from "../../base/env";
-import { common } from "../../i18n/ru/common";
+import { ENV, isProd } from "#/base/env";
+import { common } from "#/i18n/ru/common";
 import { DemoStrip } from "./DemoStrip";
 
 /** Tells a tester that the build talks to another service than the live one. */

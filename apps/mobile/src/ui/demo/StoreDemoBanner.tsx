@@ -1,5 +1,5 @@
-import { useStoreDemo } from "../../api/features";
-import { common } from "../../i18n/ru/common";
+import { useStoreDemo } from "#/api/features";
+import { common } from "#/i18n/ru/common";
 import { DemoStrip } from "./DemoStrip";
 
 export function StoreDemoBanner() {

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { useFocusScope } from "../../platform/window/focusScope";
-import { ModalLayer } from "../../platform/window/modalLayer";
-import { movement } from "../../platform/window/motion";
+import { useFocusScope } from "#/platform/window/focusScope";
+import { ModalLayer } from "#/platform/window/modalLayer";
+import { movement } from "#/platform/window/motion";
 import { Backdrop } from "../kit/Backdrop";
 import { Button } from "../kit/Button";
 import { Text } from "../kit/Text";

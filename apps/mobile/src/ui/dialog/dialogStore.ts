@@ -1,5 +1,5 @@
-import { Listeners } from "../../base/listeners";
-import { common } from "../../i18n/ru/common";
+import { Listeners } from "#/base/listeners";
+import { common } from "#/i18n/ru/common";
 import type { ButtonVariant } from "../kit/Button";
 
 export type AppDialogButton = {

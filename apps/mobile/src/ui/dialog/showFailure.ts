@@ -1,5 +1,5 @@
-import { apiErrorMessage } from "../../i18n/apiErrorMessage";
-import { common } from "../../i18n/ru/common";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { common } from "#/i18n/ru/common";
 import { AppDialog } from "./dialogStore";
 
 export const showFailure = (failure: unknown): void =>

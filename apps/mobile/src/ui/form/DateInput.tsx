@@ -1,4 +1,4 @@
-import { keepMaskCaret } from "../../platform/window/maskCaret";
+import { keepMaskCaret } from "#/platform/window/maskCaret";
 import { Input } from "../kit/Input";
 import { maskDate } from "./typed";
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { noteServerTime } from "../../base/serverClock";
+import { noteServerTime } from "#/base/serverClock";
 import { dmyToYmd, isPastDate, maskDate, ymdToDmy } from "./typed";
 
 test.each([

@@ -1,5 +1,5 @@
 import { isCalendarDate } from "@quorvel/contract/common";
-import { serverNow } from "../../base/serverClock";
+import { serverNow } from "#/base/serverClock";
 
 /* Digits as they are typed, and days as people write them: "31.12.1990". */
 

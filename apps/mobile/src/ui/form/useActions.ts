@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { apiErrorMessage } from "../../i18n/apiErrorMessage";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
 import { useOneRun } from "./useOneRun";
 import { useTellAway } from "./useTellAway";
 

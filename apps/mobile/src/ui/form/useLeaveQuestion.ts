@@ -1,6 +1,6 @@
 import { useNavigation, usePreventRemove } from "@react-navigation/native";
 import { useRef } from "react";
-import { common } from "../../i18n/ru/common";
+import { common } from "#/i18n/ru/common";
 import { useLeaveDialog } from "../dialog/useLeaveDialog";
 
 type Question = { title: string; message: string };

@@ -1,7 +1,7 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { type QueryKey, useQueryClient } from "@tanstack/react-query";
 import { useCallback } from "react";
-import { readAgain } from "../../api/request/refresh";
+import { readAgain } from "#/api/request/refresh";
 
 /** Reads things again each time the user comes back to the screen that shows them. */
 export function useOutdatedOnFocus(...queryKeys: QueryKey[]): void {

@@ -1,5 +1,5 @@
 import { useNavigation } from "@react-navigation/native";
-import { useAuthStore } from "../../session/session";
+import { useAuthStore } from "#/session/session";
 import { AppDialog } from "../dialog/dialogStore";
 
 /**

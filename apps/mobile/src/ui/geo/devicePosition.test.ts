@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { getDevicePosition } from "./devicePosition";
 
 const getPosition = vi.hoisted(() => vi.fn());
-vi.mock("../../platform/location/geolocation", () => ({ geolocation: { getPosition } }));
+vi.mock("#/platform/location/geolocation", () => ({ geolocation: { getPosition } }));
 
 const tver = { latitude: 56.8587, longitude: 35.9176, speed: null, accuracy: null };
 const rough = { enableHighAccuracy: false, timeout: 8000, maximumAge: 60_000 };

@@ -1,5 +1,5 @@
-import { geolocation } from "../../platform/location/geolocation";
-import type { DeviceFix } from "../../platform/location/geolocation.types";
+import { geolocation } from "#/platform/location/geolocation";
+import type { DeviceFix } from "#/platform/location/geolocation.types";
 import type { GeoPoint } from "./distance";
 
 export type DevicePosition = GeoPoint & { speedKmh?: number; accuracyM?: number };

@@ -8,9 +8,9 @@ const device = vi.hoisted(() => ({
   getPosition: vi.fn(),
   leaveBreadcrumb: vi.fn(),
 }));
-vi.mock("../../platform/location/locationPermission", () => ({ locationPermission: device }));
-vi.mock("../../platform/location/geolocation", () => ({ geolocation: device }));
-vi.mock("../../platform/system/crash", () => ({ crash: device }));
+vi.mock("#/platform/location/locationPermission", () => ({ locationPermission: device }));
+vi.mock("#/platform/location/geolocation", () => ({ geolocation: device }));
+vi.mock("#/platform/system/crash", () => ({ crash: device }));
 
 const fix = { latitude: 56.8587, longitude: 35.9176, speed: null, accuracy: 20 };
 const here = { lat: 56.8587, lng: 35.9176 };

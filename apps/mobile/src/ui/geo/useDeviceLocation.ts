@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { useIsPresent } from "../../base/useIsPresent";
-import { locationPermission } from "../../platform/location/locationPermission";
-import { crash } from "../../platform/system/crash";
+import { useIsPresent } from "#/base/useIsPresent";
+import { locationPermission } from "#/platform/location/locationPermission";
+import { crash } from "#/platform/system/crash";
 import { getDevicePosition } from "./devicePosition";
 import type { GeoPoint } from "./distance";
 

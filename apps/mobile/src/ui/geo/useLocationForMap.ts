@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { locationPermission } from "../../platform/location/locationPermission";
+import { locationPermission } from "#/platform/location/locationPermission";
 
 /**
  * Asks for the position while a map shows it, and tells whether the user refused. `message` says

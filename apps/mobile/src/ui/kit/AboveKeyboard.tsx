@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { KeyboardFollower } from "../../platform/window/keyboard";
+import { KeyboardFollower } from "#/platform/window/keyboard";
 
 /**
  * A column whose end rises with the keyboard: a chat over its composer, a form over its button. The

@@ -8,9 +8,9 @@ import {
   View,
 } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { system } from "../../platform/system/system";
-import { useFocusScope } from "../../platform/window/focusScope";
-import { KeyboardFollower } from "../../platform/window/keyboard";
+import { system } from "#/platform/system/system";
+import { useFocusScope } from "#/platform/window/focusScope";
+import { KeyboardFollower } from "#/platform/window/keyboard";
 import { radius, space } from "../metrics";
 import { setNavigationBarColor } from "../systemBars";
 import { useTheme } from "../theme";

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { common } from "../../i18n/ru/common";
-import { DateTimePicker, hasOwnDialog } from "../../platform/dateTime/dateTimePicker";
-import { ModalLayer } from "../../platform/window/modalLayer";
+import { common } from "#/i18n/ru/common";
+import { DateTimePicker, hasOwnDialog } from "#/platform/dateTime/dateTimePicker";
+import { ModalLayer } from "#/platform/window/modalLayer";
 import { space } from "../metrics";
 import { useTheme } from "../theme";
 import { BottomSheet } from "./BottomSheet";

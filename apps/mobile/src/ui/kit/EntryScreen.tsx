@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { common } from "../../i18n/ru/common";
+import { common } from "#/i18n/ru/common";
 import { size, space } from "../metrics";
 import { useTheme } from "../theme";
 import { AppMark } from "./AppMark";

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useState } from "react";
 import { Keyboard, ScrollView, StyleSheet, View } from "react-native";
-import { fill } from "../../i18n/fill";
-import { field_help } from "../../i18n/ru/field_help";
+import { fill } from "#/i18n/fill";
+import { field_help } from "#/i18n/ru/field_help";
 import { space } from "../metrics";
 import { useTheme } from "../theme";
 import { BottomSheet } from "./BottomSheet";

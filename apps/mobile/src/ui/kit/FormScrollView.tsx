@@ -1,6 +1,6 @@
 import type { Ref } from "react";
 import { type ScrollView, type ScrollViewProps, StyleSheet } from "react-native";
-import { KeyboardScrollView } from "../../platform/window/keyboard";
+import { KeyboardScrollView } from "#/platform/window/keyboard";
 
 type Props = ScrollViewProps & { ref?: Ref<ScrollView> };
 

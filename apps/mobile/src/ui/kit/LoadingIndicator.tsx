@@ -1,5 +1,5 @@
 import { ActivityIndicator, type ActivityIndicatorProps, StyleSheet, View } from "react-native";
-import { common } from "../../i18n/ru/common";
+import { common } from "#/i18n/ru/common";
 import { useTheme } from "../theme";
 
 type Props = {

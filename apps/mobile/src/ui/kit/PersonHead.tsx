@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { ActivityIndicator, StyleSheet, View } from "react-native";
-import { common } from "../../i18n/ru/common";
+import { common } from "#/i18n/ru/common";
 import { Avatar } from "../media/Avatar";
 import { radius, space } from "../metrics";
 import { useTheme } from "../theme";

@@ -1,6 +1,6 @@
 import type { ComponentProps } from "react";
-import { editPhoneDigits, formatPhoneMask } from "../../i18n/phone";
-import { keepMaskCaret } from "../../platform/window/maskCaret";
+import { editPhoneDigits, formatPhoneMask } from "#/i18n/phone";
+import { keepMaskCaret } from "#/platform/window/maskCaret";
 import { Input } from "./Input";
 
 type Props = Omit<ComponentProps<typeof Input>, "value" | "onChangeText"> & {

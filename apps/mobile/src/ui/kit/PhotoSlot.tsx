@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { ActivityIndicator, Image, StyleSheet, View } from "react-native";
-import { useDisplayUri } from "../../platform/storage/displayUri";
+import { useDisplayUri } from "#/platform/storage/displayUri";
 import { radius, size, space } from "../metrics";
 import { useTheme } from "../theme";
 import { IconDisc } from "./IconDisc";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { common } from "../../i18n/ru/common";
+import { common } from "#/i18n/ru/common";
 import { size, space } from "../metrics";
 import { type ColorToken, useTheme } from "../theme";
 import { Icon } from "./Icon";

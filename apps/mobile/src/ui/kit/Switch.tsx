@@ -1,5 +1,5 @@
 import { Switch as NativeSwitch, Pressable, StyleSheet, type SwitchProps } from "react-native";
-import { system } from "../../platform/system/system";
+import { system } from "#/platform/system/system";
 import { size } from "../metrics";
 import { useTheme } from "../theme";
 

@@ -1,5 +1,5 @@
 import { Text as NativeText, type TextProps } from "react-native";
-import { useAnnouncement } from "../../platform/window/announcement";
+import { useAnnouncement } from "#/platform/window/announcement";
 import { type TypeVariant, typography } from "../metrics";
 import { type ColorToken, useTheme } from "../theme";
 

@@ -1,5 +1,5 @@
 import { Text, type TextProps } from "react-native";
-import { pressKey } from "../../platform/window/pressKey";
+import { pressKey } from "#/platform/window/pressKey";
 import { useTheme } from "../theme";
 
 type Props = Omit<TextProps, "onPress"> & { onPress: () => void };

@@ -5,7 +5,7 @@ import {
   StyleSheet,
   type ViewStyle,
 } from "react-native";
-import { pressKey } from "../../platform/window/pressKey";
+import { pressKey } from "#/platform/window/pressKey";
 
 type Props = Omit<PressableProps, "onPress" | "style" | "aria-busy"> & {
   onPress: () => void;

@@ -1,7 +1,7 @@
 import { NavigationContext } from "@react-navigation/native";
 import { useContext, useEffect, useEffectEvent } from "react";
-import { system } from "../../platform/system/system";
-import { onBackKey } from "../../platform/window/backKey";
+import { system } from "#/platform/system/system";
+import { onBackKey } from "#/platform/window/backKey";
 
 /**
  * Keeps the back key from the screen below a sheet or a page that lies over it, and on iOS the swipe

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { Animated, Easing } from "react-native";
-import { movement } from "../../platform/window/motion";
+import { movement } from "#/platform/window/motion";
 
 /** Runs from 0 to 1 once, from the first frame of the component that asks. */
 export function useEntrance(duration = 180): Animated.Value {

@@ -1,5 +1,5 @@
 import { expect, it, vi } from "vitest";
-import { openStack } from "../../testing/stack";
+import { openStack } from "#/testing/stack";
 
 vi.mock("@react-navigation/native", () => import("@react-navigation/core"));
 const { useGoBack } = await import("./useGoBack");

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { common } from "../../i18n/ru/common";
+import { common } from "#/i18n/ru/common";
 import { Button } from "../kit/Button";
 import { Text } from "../kit/Text";
 import { space } from "../metrics";

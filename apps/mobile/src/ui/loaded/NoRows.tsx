@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useIsOnline } from "../../base/connectivity";
+import { useIsOnline } from "#/base/connectivity";
 import { NotLoaded, type NotLoadedLook } from "./NotLoaded";
 import type { Reading } from "./reading";
 

@@ -1,7 +1,7 @@
 import type { ReactElement } from "react";
-import { useIsOnline } from "../../base/connectivity";
-import { NetworkError } from "../../base/errors";
-import { common } from "../../i18n/ru/common";
+import { useIsOnline } from "#/base/connectivity";
+import { NetworkError } from "#/base/errors";
+import { common } from "#/i18n/ru/common";
 import { LoadingIndicator } from "../kit/LoadingIndicator";
 import { LoadFailed } from "./LoadFailed";
 import { isRefused, type Reading } from "./reading";

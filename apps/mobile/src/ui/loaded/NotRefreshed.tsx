@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { useIsOnline } from "../../base/connectivity";
-import { common } from "../../i18n/ru/common";
+import { useIsOnline } from "#/base/connectivity";
+import { common } from "#/i18n/ru/common";
 import { Icon } from "../kit/Icon";
 import { Text } from "../kit/Text";
 import { Touchable } from "../kit/Touchable";

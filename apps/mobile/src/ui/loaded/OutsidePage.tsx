@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { common } from "../../i18n/ru/common";
-import { WebPage } from "../../platform/web/webPage";
-import type { WebPageProps } from "../../platform/web/webPage.types";
-import { KeyboardFollower } from "../../platform/window/keyboard";
+import { common } from "#/i18n/ru/common";
+import { WebPage } from "#/platform/web/webPage";
+import type { WebPageProps } from "#/platform/web/webPage.types";
+import { KeyboardFollower } from "#/platform/window/keyboard";
 import { Button } from "../kit/Button";
 import { LoadingIndicator } from "../kit/LoadingIndicator";
 import { Text } from "../kit/Text";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { FlatList, type FlatListProps, StyleSheet, View } from "react-native";
-import { loadNextPage, type Pages } from "../../api/request/loadNextPage";
-import { common } from "../../i18n/ru/common";
+import { loadNextPage, type Pages } from "#/api/request/loadNextPage";
+import { common } from "#/i18n/ru/common";
 import { Button } from "../kit/Button";
 import { LoadingIndicator } from "../kit/LoadingIndicator";
 import { space } from "../metrics";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { ApiError, ForeignAnswerError, NetworkError } from "../../base/errors";
+import { ApiError, ForeignAnswerError, NetworkError } from "#/base/errors";
 import { heldData, isOutdated } from "./reading";
 
 const refusal = (status: number, code = "UNKNOWN") => new ApiError(status, code, "x");

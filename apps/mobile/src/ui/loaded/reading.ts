@@ -1,4 +1,4 @@
-import { ApiError } from "../../base/errors";
+import { ApiError } from "#/base/errors";
 
 /** What a screen needs to know of a query, or of several that belong together. */
 export type Reading<Data = unknown> = {

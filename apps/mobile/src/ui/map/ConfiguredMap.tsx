@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
-import { ENV } from "../../base/env";
-import { cargo_form } from "../../i18n/ru/cargo_form";
-import { mapSdk } from "../../platform/map/mapSdk";
-import { MapView } from "../../platform/map/mapView";
-import type { MapViewProps } from "../../platform/map/mapView.types";
+import { ENV } from "#/base/env";
+import { cargo_form } from "#/i18n/ru/cargo_form";
+import { mapSdk } from "#/platform/map/mapSdk";
+import { MapView } from "#/platform/map/mapView";
+import type { MapViewProps } from "#/platform/map/mapView.types";
 import { Text } from "../kit/Text";
 import { space } from "../metrics";
 import { useTheme } from "../theme";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { task_route } from "../../i18n/ru/task_route";
+import { task_route } from "#/i18n/ru/task_route";
 import { space } from "../metrics";
 import { MapButton } from "./MapButton";
 

@@ -1,4 +1,4 @@
-import { Marker } from "../../platform/map/mapView";
+import { Marker } from "#/platform/map/mapView";
 import type { GeoPoint } from "../geo/distance";
 import { Icon } from "../kit/Icon";
 import { useTheme } from "../theme";

@@ -1,6 +1,6 @@
 import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { StyleSheet, View } from "react-native";
-import { task_route } from "../../i18n/ru/task_route";
+import { task_route } from "#/i18n/ru/task_route";
 import { Text } from "../kit/Text";
 import { radius, space } from "../metrics";
 import { useTheme } from "../theme";

@@ -1,7 +1,7 @@
 import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { StyleSheet, View } from "react-native";
-import { task_route } from "../../i18n/ru/task_route";
-import { Marker, Polyline } from "../../platform/map/mapView";
+import { task_route } from "#/i18n/ru/task_route";
+import { Marker, Polyline } from "#/platform/map/mapView";
 import { getDevicePosition } from "../geo/devicePosition";
 import type { GeoPoint } from "../geo/distance";
 import { useLocationForMap } from "../geo/useLocationForMap";

@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { task_route } from "../../i18n/ru/task_route";
-import { Circle, Marker, Polyline } from "../../platform/map/mapView";
+import { task_route } from "#/i18n/ru/task_route";
+import { Circle, Marker, Polyline } from "#/platform/map/mapView";
 import { getDevicePosition } from "../geo/devicePosition";
 import { type GeoPoint, haversineMeters } from "../geo/distance";
 import { useLocationForMap } from "../geo/useLocationForMap";

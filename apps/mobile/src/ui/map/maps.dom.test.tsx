@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { type ReactNode, useImperativeHandle } from "react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { MapViewProps, PolylineProps } from "../../platform/map/mapView.types";
+import type { MapViewProps, PolylineProps } from "#/platform/map/mapView.types";
 import { RouteMap, type RouteMapPoint } from "./RouteMap";
 import { TaskMiniMap } from "./TaskMiniMap";
 
@@ -12,7 +12,7 @@ const map = vi.hoisted(() => ({
   load: () => {},
   stop: (_zoom: number) => {},
 }));
-vi.mock("../../platform/map/mapView", () => ({
+vi.mock("#/platform/map/mapView", () => ({
   MapView({ ref, children, onMapLoaded, onCameraPositionChangeEnd }: MapViewProps) {
     useImperativeHandle(ref, () => ({
       fitMarkers: (points) => map.moves.push({ fit: points.length }),

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from "react";
-import { isMotionReduced } from "../../platform/window/motion";
+import { isMotionReduced } from "#/platform/window/motion";
 import type { GeoPoint } from "../geo/distance";
 
 const GLIDE_MS = 1_000;

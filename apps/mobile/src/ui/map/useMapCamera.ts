@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
-import type { CameraChange, MapHandle } from "../../platform/map/mapView.types";
+import type { CameraChange, MapHandle } from "#/platform/map/mapView.types";
 import type { GeoPoint } from "../geo/distance";
 import { mapPoint } from "./mapPoint";
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from "react";
-import type { CameraChange } from "../../platform/map/mapView.types";
+import type { CameraChange } from "#/platform/map/mapView.types";
 
 /** How long a camera must rest before the place under it is searched, in milliseconds. */
 const settledAfter = 400;

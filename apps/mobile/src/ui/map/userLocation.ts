@@ -1,4 +1,4 @@
-import userLocationDot from "../../assets/user-location-dot.png";
+import userLocationDot from "#/assets/user-location-dot.png";
 import type { ColorTokens } from "../theme";
 
 export const USER_LOCATION_ICON = userLocationDot;

@@ -1,6 +1,6 @@
-import { ENV } from "../../base/env";
-import { mapSdk } from "../../platform/map/mapSdk";
-import { crash } from "../../platform/system/crash";
+import { ENV } from "#/base/env";
+import { mapSdk } from "#/platform/map/mapSdk";
+import { crash } from "#/platform/system/crash";
 
 /** Where a map opens when nothing better is known. */
 export const TVER_CENTER = { lat: 56.8587, lon: 35.9176, zoom: 12 };

@@ -1,5 +1,5 @@
 import { type LegalDocType, resolveLegalDocTypeByFile } from "@quorvel/contract/legal-documents";
-import { legal } from "../../i18n/ru/legal";
+import { legal } from "#/i18n/ru/legal";
 
 /**
  * What a link within a legal document does: other documents open here. Tells whether the link is to

@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { system } from "../../platform/system/system";
+import { system } from "#/platform/system/system";
 import { radius, space, typography } from "../metrics";
 import type { ColorTokens } from "../theme";
 

@@ -1,5 +1,5 @@
 import { StackActions, useNavigation } from "@react-navigation/native";
-import { openLink } from "../../platform/system/openLink";
+import { openLink } from "#/platform/system/openLink";
 import { makeLegalLinkPress } from "./legalLinks";
 import type { OnLinkPress } from "./MarkdownBlock";
 

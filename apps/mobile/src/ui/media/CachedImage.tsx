@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { Image, type ImageStyle, type StyleProp, View } from "react-native";
-import { useDisplayUri } from "../../platform/storage/displayUri";
+import { useDisplayUri } from "#/platform/storage/displayUri";
 import { useCachedMediaUri } from "./cachedMediaUri";
 
 type Props = {

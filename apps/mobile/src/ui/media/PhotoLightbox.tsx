@@ -1,12 +1,12 @@
 import { NavigationContext } from "@react-navigation/native";
 import { useContext, useEffect, useEffectEvent, useRef, useState } from "react";
 import { ActivityIndicator, Animated, Image, StatusBar, StyleSheet, View } from "react-native";
-import { common } from "../../i18n/ru/common";
-import { useDisplayUri } from "../../platform/storage/displayUri";
-import { system } from "../../platform/system/system";
-import { useFocusScope } from "../../platform/window/focusScope";
-import { ModalLayer } from "../../platform/window/modalLayer";
-import { Zoomable } from "../../platform/window/zoomable";
+import { common } from "#/i18n/ru/common";
+import { useDisplayUri } from "#/platform/storage/displayUri";
+import { system } from "#/platform/system/system";
+import { useFocusScope } from "#/platform/window/focusScope";
+import { ModalLayer } from "#/platform/window/modalLayer";
+import { Zoomable } from "#/platform/window/zoomable";
 import { Icon } from "../kit/Icon";
 import { Text } from "../kit/Text";
 import { Touchable } from "../kit/Touchable";

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from "react-native";
-import { task_incident } from "../../i18n/ru/task_incident";
+import { task_incident } from "#/i18n/ru/task_incident";
 import { Icon } from "../kit/Icon";
 import { Touchable } from "../kit/Touchable";
 import { radius, space } from "../metrics";

@@ -8,7 +8,7 @@ const disk = vi.hoisted(() => ({
   downloads: [] as string[],
 }));
 
-vi.mock("../../session/mediaCache", () => ({
+vi.mock("#/session/mediaCache", () => ({
   peekCachedMedia: (url: string) => (url.startsWith("http") ? disk.known.get(url) : null),
   getCachedMediaUri: (url: string) =>
     new Promise((resolve) => {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { ensureCachedMedia, getCachedMediaUri, peekCachedMedia } from "../../session/mediaCache";
+import { ensureCachedMedia, getCachedMediaUri, peekCachedMedia } from "#/session/mediaCache";
 
 type MediaAddress = {
   /** Where the picture can be drawn from: the device's own copy or the server. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { ActivityIndicator, StyleSheet, View } from "react-native";
-import { useAnnouncement } from "../../platform/window/announcement";
+import { useAnnouncement } from "#/platform/window/announcement";
 import { Icon, type IconName } from "../kit/Icon";
 import { Text } from "../kit/Text";
 import { Touchable } from "../kit/Touchable";

@@ -1,4 +1,4 @@
-import { offline } from "../../i18n/ru/offline";
+import { offline } from "#/i18n/ru/offline";
 import { NoticeState } from "./NoticeState";
 
 /** In the place of a feature that needs the network, while there is none. */

@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from "react-native";
-import { useSupportUnreadCount } from "../../api/support";
+import { useSupportUnreadCount } from "#/api/support";
 import { CountBadge } from "./CountBadge";
 
 /** The answers of support that nobody has read yet. */

@@ -1,6 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet, View } from "react-native";
-import { support } from "../../i18n/ru/support";
+import { support } from "#/i18n/ru/support";
 import { Button } from "../kit/Button";
 import { SupportBadge } from "./SupportBadge";
 

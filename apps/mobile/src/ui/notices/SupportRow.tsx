@@ -1,6 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet } from "react-native";
-import { support } from "../../i18n/ru/support";
+import { support } from "#/i18n/ru/support";
 import { Row } from "../kit/Row";
 import { SupportBadge } from "./SupportBadge";
 

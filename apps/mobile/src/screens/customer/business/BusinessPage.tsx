@@ -1,10 +1,10 @@
 import type { ComponentProps, ReactNode, Ref } from "react";
-import { business_customer as texts } from "../../../i18n/ru/business_customer";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { InPlace } from "../../../ui/kit/InPlace";
-import { type Reveal, ScreenScroll } from "../../../ui/kit/ScreenScroll";
-import { StateHead } from "../../../ui/kit/StateHead";
-import { InlineNotice } from "../../../ui/notices/InlineNotice";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { InPlace } from "#/ui/kit/InPlace";
+import { type Reveal, ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { StateHead } from "#/ui/kit/StateHead";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
 
 type Props = {
   reveal?: Ref<Reveal>;

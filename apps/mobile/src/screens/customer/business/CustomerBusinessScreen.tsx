@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from "react";
-import { useBusinessProfile, verifyBusinessIdentity } from "../../../api/business";
-import type { CustomerStackParams } from "../../../navigation/params";
-import { useParams } from "../../../navigation/useParams";
-import { useStack } from "../../../navigation/useStack";
-import { TaxVerificationScreen } from "../../shared/tax/TaxVerificationScreen";
+import { useBusinessProfile, verifyBusinessIdentity } from "#/api/business";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useParams } from "#/navigation/useParams";
+import { useStack } from "#/navigation/useStack";
+import { TaxVerificationScreen } from "#/screens/shared/tax/TaxVerificationScreen";
 import { ConnectBusiness } from "./connect/ConnectBusiness";
 import { ConnectedBusiness } from "./connected/ConnectedBusiness";
 import { NotLoadedPage } from "./NotLoadedPage";

@@ -1,4 +1,4 @@
-import { Row, Rows } from "../../../ui/kit/Row";
+import { Row, Rows } from "#/ui/kit/Row";
 
 export type Fact = [label: string, value: string | null | undefined];
 

@@ -1,6 +1,6 @@
-import { business_customer as texts } from "../../../i18n/ru/business_customer";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { StatusMissing } from "../../shared/identity/StatusMissing";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import { StatusMissing } from "#/screens/shared/identity/StatusMissing";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
 
 type Props = { query: { error: unknown }; onRefresh: () => void };
 

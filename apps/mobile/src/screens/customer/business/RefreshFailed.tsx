@@ -1,5 +1,5 @@
-import { business_customer as texts } from "../../../i18n/ru/business_customer";
-import { InlineNotice } from "../../../ui/notices/InlineNotice";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
 
 export type ReadState = { isError: boolean; isFetching: boolean };
 

@@ -1,7 +1,7 @@
 import type { LegalEntityResponse } from "@quorvel/contract/business";
-import { business_customer as texts } from "../../../i18n/ru/business_customer";
-import { formatLocalDate } from "../../../i18n/schedule";
-import { Section } from "../../../ui/kit/Section";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import { formatLocalDate } from "#/i18n/schedule";
+import { Section } from "#/ui/kit/Section";
 import { FactRows } from "./FactRows";
 
 type Props = {

@@ -6,11 +6,11 @@ import {
   businessProfileKey,
   identityStatusKey,
   legalDocumentKey,
-} from "../../../api/keys";
-import { readAgain } from "../../../api/request/refresh";
-import { useAuthStore } from "../../../session/session";
-import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
-import { useFreshRecord } from "../../shared/profile/useFreshRecord";
+} from "#/api/keys";
+import { readAgain } from "#/api/request/refresh";
+import { useFreshRecord } from "#/screens/shared/profile/useFreshRecord";
+import { useAuthStore } from "#/session/session";
+import { useOutdatedOnFocus } from "#/ui/form/useOutdatedOnFocus";
 
 const states = [
   businessProfileKey,

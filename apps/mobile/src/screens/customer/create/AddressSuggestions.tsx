@@ -1,12 +1,12 @@
 import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { StyleSheet, View } from "react-native";
-import { useSuggestAddresses } from "../../../api/addresses";
-import { common } from "../../../i18n/ru/common";
-import { create } from "../../../i18n/ru/mode/customer/create";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { size, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { useSuggestAddresses } from "#/api/addresses";
+import { common } from "#/i18n/ru/common";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = {
   /** As it stands in the field, and long enough to be looked up. */

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
 import { useShallow } from "zustand/react/shallow";
-import { useBriefPhotoPresign } from "../../../api/taskMutations";
-import { fill } from "../../../i18n/fill";
-import { create } from "../../../i18n/ru/mode/customer/create";
-import { FieldLabel } from "../../../ui/kit/FieldLabel";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
-import { PhotoKeysField } from "../../shared/photos/PhotoKeysField";
+import { useBriefPhotoPresign } from "#/api/taskMutations";
+import { fill } from "#/i18n/fill";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { PhotoKeysField } from "#/screens/shared/photos/PhotoKeysField";
+import { FieldLabel } from "#/ui/kit/FieldLabel";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { type BriefPhotos, changeBriefPhotos } from "./briefPhotos";
 import { useCustCreateDraft, useTaskForm } from "./draft";
 

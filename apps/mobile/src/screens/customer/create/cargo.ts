@@ -1,7 +1,7 @@
 import { type CargoTaskDetails, CargoTaskDetailsSchema } from "@quorvel/contract/cargo";
-import { toBackendPhone } from "../../../i18n/phone";
-import { cargo_form } from "../../../i18n/ru/cargo_form";
-import { errors } from "../../../i18n/ru/errors";
+import { toBackendPhone } from "#/i18n/phone";
+import { cargo_form } from "#/i18n/ru/cargo_form";
+import { errors } from "#/i18n/ru/errors";
 import type { CustCreateDraft } from "./draft";
 import type { CustomerParty } from "./party";
 

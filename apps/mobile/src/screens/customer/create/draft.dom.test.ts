@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { kv } from "../../../platform/storage/kv";
-import { clearPersonalStorage } from "../../../session/personalStorage";
+import { kv } from "#/platform/storage/kv";
+import { clearPersonalStorage } from "#/session/personalStorage";
 import {
   CUST_CREATE_DRAFT_TTL_MS,
   hasLapsed,

@@ -2,14 +2,14 @@ import type { CargoPurpose } from "@quorvel/contract/cargo";
 import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { create } from "zustand";
 import { createJSONStorage, persist } from "zustand/middleware";
-import { randomUuid } from "../../../platform/system/uuid";
+import { randomUuid } from "#/platform/system/uuid";
+import { dropFormPhotos } from "#/screens/shared/photos/formPhotos";
 import {
   onPersonalStorageCleared,
   PERSONAL_ENTRIES,
   personalStorage,
-} from "../../../session/personalStorage";
-import type { GeoPoint } from "../../../ui/geo/distance";
-import { dropFormPhotos } from "../../shared/photos/formPhotos";
+} from "#/session/personalStorage";
+import type { GeoPoint } from "#/ui/geo/distance";
 import type { RoutePointDraft } from "./route/routePoints";
 
 /**

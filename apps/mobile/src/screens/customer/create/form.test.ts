@@ -1,8 +1,8 @@
 import type { ActiveCategoriesResponse } from "@quorvel/contract/categories";
 import { CreateTaskRequestSchema } from "@quorvel/contract/task-create";
 import { expect, test } from "vitest";
-import { create } from "../../../i18n/ru/mode/customer/create";
-import { formatLocalDate } from "../../../i18n/schedule";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { formatLocalDate } from "#/i18n/schedule";
 import { type CustCreateDraft, useCustCreateDraft } from "./draft";
 import { readForm } from "./form";
 import { customerParty } from "./party";

@@ -1,6 +1,6 @@
 import type { ResolvedRouteSchedule } from "@quorvel/contract/route-schedule";
-import { business_customer } from "../../../i18n/ru/business_customer";
-import { errors } from "../../../i18n/ru/errors";
+import { business_customer } from "#/i18n/ru/business_customer";
+import { errors } from "#/i18n/ru/errors";
 import { type CargoDetailsDraft, cargoDetailsFromDraft } from "./cargo";
 import type { CustCreateDraft } from "./draft";
 import { computeCreateGates, type Gate } from "./gates";

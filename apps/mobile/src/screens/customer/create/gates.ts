@@ -1,4 +1,4 @@
-import { create } from "../../../i18n/ru/mode/customer/create";
+import { create } from "#/i18n/ru/mode/customer/create";
 import type { CustCreateDraft } from "./draft";
 import { isLocationVague, isTooVague, taskPoint } from "./place";
 import { MIN_PRICE_RUB, type Price } from "./price";

@@ -1,5 +1,5 @@
-import type { GeoPoint } from "../../../ui/geo/distance";
-import { COORD_LINE_PREFIX } from "../../shared/task/address";
+import { COORD_LINE_PREFIX } from "#/screens/shared/task/address";
+import type { GeoPoint } from "#/ui/geo/distance";
 import type { CustCreateDraft } from "./draft";
 
 type Place = Pick<CustCreateDraft, "selectedAddress" | "pinnedPoint">;

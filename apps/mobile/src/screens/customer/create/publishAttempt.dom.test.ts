@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { ApiError, NetworkError } from "../../../base/errors";
-import { kv } from "../../../platform/storage/kv";
-import { clearPersonalStorage } from "../../../session/personalStorage";
+import { ApiError, NetworkError } from "#/base/errors";
+import { kv } from "#/platform/storage/kv";
+import { clearPersonalStorage } from "#/session/personalStorage";
 import { beginAttempt, endAttempt, isRefusal, mayExistOtherwise } from "./publishAttempt";
 import type { TaskRequest } from "./request";
 

@@ -1,7 +1,7 @@
-import { ApiError, NetworkError } from "../../../base/errors";
-import { kv } from "../../../platform/storage/kv";
-import { randomUuid } from "../../../platform/system/uuid";
-import { onPersonalStorageCleared, PERSONAL_ENTRIES } from "../../../session/personalStorage";
+import { ApiError, NetworkError } from "#/base/errors";
+import { kv } from "#/platform/storage/kv";
+import { randomUuid } from "#/platform/system/uuid";
+import { onPersonalStorageCleared, PERSONAL_ENTRIES } from "#/session/personalStorage";
 import type { TaskRequest } from "./request";
 
 /*

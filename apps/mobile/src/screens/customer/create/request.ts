@@ -1,7 +1,7 @@
 import { CargoTaskDetailsSchema } from "@quorvel/contract/cargo";
 import type { CreateTaskRequestSchema } from "@quorvel/contract/task-create";
-import type { Written } from "../../../api/request/requests";
-import { addressLineForSubmit } from "../../shared/task/address";
+import type { Written } from "#/api/request/requests";
+import { addressLineForSubmit } from "#/screens/shared/task/address";
 import { declaredValue } from "./cargo";
 import type { TaskForm } from "./form";
 import { taskPoint } from "./place";

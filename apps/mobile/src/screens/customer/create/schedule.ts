@@ -1,8 +1,8 @@
 import { TIME_HHMM_RE } from "@quorvel/contract/common";
 import type { RouteSchedule } from "@quorvel/contract/route-schedule";
-import { serverNow } from "../../../base/serverClock";
-import { localDayKey } from "../../../i18n/schedule";
-import { dmyToYmd } from "../../../ui/form/typed";
+import { serverNow } from "#/base/serverClock";
+import { localDayKey } from "#/i18n/schedule";
+import { dmyToYmd } from "#/ui/form/typed";
 
 /* The draft holds local texts, "24.12.2026" and "09:30"; the server wants UTC. */
 

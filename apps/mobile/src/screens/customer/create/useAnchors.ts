@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import type { ScrollView, View } from "react-native";
-import { moveFocus } from "../../../platform/window/focus";
-import { usePlaces } from "../../../ui/form/usePlaces";
+import { moveFocus } from "#/platform/window/focus";
+import { usePlaces } from "#/ui/form/usePlaces";
 import type { Anchor, FieldPlace, Gate } from "./gates";
 
 const SPACE_ABOVE = 16;

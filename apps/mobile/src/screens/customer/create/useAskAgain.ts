@@ -1,6 +1,6 @@
 import { type Query, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent } from "react";
-import { onBackOnline } from "../../../base/connectivity";
+import { onBackOnline } from "#/base/connectivity";
 
 /**
  * For a form whose questions have no retry buttons: those that failed are asked again once the

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect } from "react";
-import { serverNow } from "../../../base/serverClock";
-import { localDayKey } from "../../../i18n/schedule";
-import { otherWindows } from "../../../platform/system/otherWindows";
+import { serverNow } from "#/base/serverClock";
+import { localDayKey } from "#/i18n/schedule";
+import { otherWindows } from "#/platform/system/otherWindows";
 import { hasLapsed, useCustCreateDraft } from "./draft";
 import { seedRoute } from "./route/routePoints";
 import { readDay } from "./schedule";

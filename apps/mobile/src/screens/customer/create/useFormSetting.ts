@@ -1,7 +1,7 @@
 import { useState } from "react";
-import { useBusinessProfile } from "../../../api/business";
-import { useCategories } from "../../../api/categories";
-import { useIsOnline } from "../../../base/connectivity";
+import { useBusinessProfile } from "#/api/business";
+import { useCategories } from "#/api/categories";
+import { useIsOnline } from "#/base/connectivity";
 import { useCustCreateDraft } from "./draft";
 import { approvedBusiness, customerParty, type PartyChoice } from "./party";
 import { taskKind } from "./taskKind";

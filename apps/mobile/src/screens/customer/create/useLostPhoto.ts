@@ -1,5 +1,5 @@
-import { create } from "../../../i18n/ru/mode/customer/create";
-import { useRowsWithFailure } from "../../shared/photos/formPhotos";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { useRowsWithFailure } from "#/screens/shared/photos/formPhotos";
 import { useCustCreateDraft, useTaskForm } from "./draft";
 import type { Gate } from "./gates";
 

@@ -1,5 +1,5 @@
 import { useShallow } from "zustand/react/shallow";
-import { usePricingPreview } from "../../../api/pricing";
+import { usePricingPreview } from "#/api/pricing";
 import { useCustCreateDraft } from "./draft";
 import { MIN_PRICE_RUB, readPrice } from "./price";
 import type { TaskKind } from "./taskKind";

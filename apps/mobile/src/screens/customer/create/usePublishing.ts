@@ -1,20 +1,20 @@
 import { useMutation, useMutationState, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent, useState } from "react";
-import { myTasksRoot, taskKey } from "../../../api/keys";
-import { refresh } from "../../../api/request/refresh";
-import { askTwice } from "../../../api/request/unanswered";
-import { useCreateTask } from "../../../api/taskMutations";
-import { fetchPaymentState, hasReached } from "../../../api/tasks";
-import { ApiError } from "../../../base/errors";
-import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
-import { common } from "../../../i18n/ru/common";
-import { create } from "../../../i18n/ru/mode/customer/create";
-import { navigationRef } from "../../../navigation/linking";
-import type { CustomerStackParams } from "../../../navigation/params";
-import { useReplaceSelf } from "../../../navigation/useReplaceSelf";
-import { useStack } from "../../../navigation/useStack";
-import { useAuthStore } from "../../../session/session";
-import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { myTasksRoot, taskKey } from "#/api/keys";
+import { refresh } from "#/api/request/refresh";
+import { askTwice } from "#/api/request/unanswered";
+import { useCreateTask } from "#/api/taskMutations";
+import { fetchPaymentState, hasReached } from "#/api/tasks";
+import { ApiError } from "#/base/errors";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { common } from "#/i18n/ru/common";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { navigationRef } from "#/navigation/linking";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useReplaceSelf } from "#/navigation/useReplaceSelf";
+import { useStack } from "#/navigation/useStack";
+import { useAuthStore } from "#/session/session";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 import { useCustCreateDraft } from "./draft";
 import {
   beginAttempt,

@@ -1,11 +1,11 @@
 import { useNavigation } from "@react-navigation/native";
-import { useWaybillDraft } from "../../../api/waybill";
-import { ApiError } from "../../../base/errors";
-import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
-import { task_route } from "../../../i18n/ru/task_route";
-import { AppDialog } from "../../../ui/dialog/dialogStore";
-import { useOneRun } from "../../../ui/form/useOneRun";
-import { useWaybillViewer } from "../../shared/documents/useWaybillViewer";
+import { useWaybillDraft } from "#/api/waybill";
+import { ApiError } from "#/base/errors";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { task_route } from "#/i18n/ru/task_route";
+import { useWaybillViewer } from "#/screens/shared/documents/useWaybillViewer";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { useOneRun } from "#/ui/form/useOneRun";
 import type { Gate } from "./gates";
 import type { TaskRequest } from "./request";
 import { validateWaybillDraft } from "./waybillDraft";

@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { customer } from "../../../i18n/ru/mode/customer";
-import type { CustomerStackParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { Icon } from "../../../ui/kit/Icon";
-import { radius, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { customer } from "#/i18n/ru/mode/customer";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Icon } from "#/ui/kit/Icon";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 const SIDE = 56;
 const ABOVE_EDGE = 24;

@@ -6,10 +6,10 @@ import type {
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { tabs as texts } from "../../../i18n/ru/mode/customer/tabs";
-import { OfflineStatusBanner } from "../../../offline/OfflineStatusBanner";
-import { StoreDemoBanner } from "../../../ui/demo/StoreDemoBanner";
-import { Tabs } from "../../../ui/kit/Tabs";
+import { tabs as texts } from "#/i18n/ru/mode/customer/tabs";
+import { OfflineStatusBanner } from "#/offline/OfflineStatusBanner";
+import { StoreDemoBanner } from "#/ui/demo/StoreDemoBanner";
+import { Tabs } from "#/ui/kit/Tabs";
 import { CreateButton } from "./CreateButton";
 import { HistoryFilters } from "./HistoryFilters";
 import { HomeHeader } from "./HomeHeader";

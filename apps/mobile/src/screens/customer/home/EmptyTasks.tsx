@@ -1,14 +1,14 @@
 import type { TasksMyActiveFilter } from "@quorvel/contract/task-lists";
 import { StyleSheet } from "react-native";
-import { usePerformersAvailable } from "../../../api/tasks";
-import { fill } from "../../../i18n/fill";
-import { about } from "../../../i18n/ru/about";
-import { customer } from "../../../i18n/ru/mode/customer";
-import type { CustomerStackParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { Button } from "../../../ui/kit/Button";
-import { Text } from "../../../ui/kit/Text";
-import { NoticeState } from "../../../ui/notices/NoticeState";
+import { usePerformersAvailable } from "#/api/tasks";
+import { fill } from "#/i18n/fill";
+import { about } from "#/i18n/ru/about";
+import { customer } from "#/i18n/ru/mode/customer";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Button } from "#/ui/kit/Button";
+import { Text } from "#/ui/kit/Text";
+import { NoticeState } from "#/ui/notices/NoticeState";
 import { approxFloor } from "./approxFloor";
 
 export const EmptyTasks = ({ tab }: { tab: TasksMyActiveFilter }) =>

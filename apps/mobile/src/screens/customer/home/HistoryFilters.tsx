@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { history_filter } from "../../../i18n/ru/mode/customer/history_filter";
-import { FilterChips } from "../../../ui/kit/FilterChips";
-import { space } from "../../../ui/metrics";
+import { history_filter } from "#/i18n/ru/mode/customer/history_filter";
+import { FilterChips } from "#/ui/kit/FilterChips";
+import { space } from "#/ui/metrics";
 import { periods } from "../periods";
 import type { HistoryFilter } from "./CustomerHomeScreen";
 

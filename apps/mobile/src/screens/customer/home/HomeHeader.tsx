@@ -1,16 +1,16 @@
 import { StyleSheet, View } from "react-native";
-import { useSupportUnreadCount } from "../../../api/support";
-import { customer } from "../../../i18n/ru/mode/customer";
-import { profile } from "../../../i18n/ru/mode/customer/profile";
-import type { CustomerStackParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { useAuthStore } from "../../../session/session";
-import { IconButton } from "../../../ui/kit/IconButton";
-import { Text } from "../../../ui/kit/Text";
-import { radius, size, space } from "../../../ui/metrics";
-import { isRestrictedZone } from "../../../ui/riskZone";
-import { useTheme } from "../../../ui/theme";
-import { NotificationBell } from "../../shared/notifications/NotificationBell";
+import { useSupportUnreadCount } from "#/api/support";
+import { customer } from "#/i18n/ru/mode/customer";
+import { profile } from "#/i18n/ru/mode/customer/profile";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { NotificationBell } from "#/screens/shared/notifications/NotificationBell";
+import { useAuthStore } from "#/session/session";
+import { IconButton } from "#/ui/kit/IconButton";
+import { Text } from "#/ui/kit/Text";
+import { radius, size, space } from "#/ui/metrics";
+import { isRestrictedZone } from "#/ui/riskZone";
+import { useTheme } from "#/ui/theme";
 
 export function HomeHeader() {
   return (

@@ -1,10 +1,10 @@
 import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
-import { fill } from "../../../i18n/fill";
-import { customer } from "../../../i18n/ru/mode/customer";
-import { accepted } from "../../../i18n/ru/mode/customer/accepted";
-import { status as statuses } from "../../../i18n/ru/mode/customer/status";
-import { task_route } from "../../../i18n/ru/task_route";
-import { formatDurationMs } from "../../../i18n/schedule";
+import { fill } from "#/i18n/fill";
+import { customer } from "#/i18n/ru/mode/customer";
+import { accepted } from "#/i18n/ru/mode/customer/accepted";
+import { status as statuses } from "#/i18n/ru/mode/customer/status";
+import { task_route } from "#/i18n/ru/task_route";
+import { formatDurationMs } from "#/i18n/schedule";
 import { earliestDeparture } from "../task/active/arrival";
 
 type Item = TasksMyActiveItem;

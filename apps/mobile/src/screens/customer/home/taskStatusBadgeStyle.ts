@@ -1,5 +1,5 @@
 import type { TaskStatus } from "@quorvel/contract/shared";
-import type { ColorTokens } from "../../../ui/theme";
+import type { ColorTokens } from "#/ui/theme";
 
 /** A "#rrggbb" colour at 15 %. */
 const faint = (color: string): string => {

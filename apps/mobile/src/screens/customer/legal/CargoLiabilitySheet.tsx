@@ -1,5 +1,5 @@
-import { cargo_liability } from "../../../i18n/ru/cargo_liability";
-import { Bullet } from "../../../ui/kit/Bullet";
+import { cargo_liability } from "#/i18n/ru/cargo_liability";
+import { Bullet } from "#/ui/kit/Bullet";
 import { LegalSheet } from "./LegalSheet";
 import { LegalSheetLinks } from "./LegalSheetLinks";
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { legal } from "../../../i18n/ru/legal";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
+import { legal } from "#/i18n/ru/legal";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { LegalSheet, Paragraph } from "./LegalSheet";
 import { LegalSheetLinks } from "./LegalSheetLinks";
 

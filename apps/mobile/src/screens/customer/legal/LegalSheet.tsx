@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { ScrollView, StyleSheet } from "react-native";
-import { common } from "../../../i18n/ru/common";
-import { BottomSheet } from "../../../ui/kit/BottomSheet";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
-import type { ColorToken } from "../../../ui/theme";
+import { common } from "#/i18n/ru/common";
+import { BottomSheet } from "#/ui/kit/BottomSheet";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import type { ColorToken } from "#/ui/theme";
 
 type Props = {
   visible: boolean;

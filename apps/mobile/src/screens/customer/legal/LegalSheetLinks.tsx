@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { about } from "../../../i18n/ru/about";
-import { legal } from "../../../i18n/ru/legal";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { size, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { about } from "#/i18n/ru/about";
+import { legal } from "#/i18n/ru/legal";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = { onOpenAbout: () => void; onOpenOffer: () => void; testID: string };
 

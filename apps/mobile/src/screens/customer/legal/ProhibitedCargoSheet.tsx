@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { prohibited_cargo } from "../../../i18n/ru/prohibited_cargo";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
+import { prohibited_cargo } from "#/i18n/ru/prohibited_cargo";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { LegalSheet, Paragraph } from "./LegalSheet";
 import { AboutLink, SheetFooter, SheetLink } from "./LegalSheetLinks";
 

@@ -1,6 +1,6 @@
-import { legal } from "../../../i18n/ru/legal";
-import { Bullet } from "../../../ui/kit/Bullet";
-import { Text } from "../../../ui/kit/Text";
+import { legal } from "#/i18n/ru/legal";
+import { Bullet } from "#/ui/kit/Bullet";
+import { Text } from "#/ui/kit/Text";
 import { LegalSheet, Paragraph } from "./LegalSheet";
 import { OfferLink, SheetFooter } from "./LegalSheetLinks";
 

@@ -1,4 +1,4 @@
-import { useAuthStore } from "../../../session/session";
+import { useAuthStore } from "#/session/session";
 
 /** Which legal notes the server wants to stand open for this customer; the others hide in a sheet. */
 export function useDisclosures() {

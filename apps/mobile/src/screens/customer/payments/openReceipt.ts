@@ -1,7 +1,7 @@
-import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
-import { documents as texts } from "../../../i18n/ru/mode/customer/documents";
-import { openInOtherApp } from "../../../platform/system/openLink";
-import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { documents as texts } from "#/i18n/ru/mode/customer/documents";
+import { openInOtherApp } from "#/platform/system/openLink";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 
 export const isSafeLink = (address: string | null | undefined): address is string =>
   address?.startsWith("https://") ?? false;

@@ -1,5 +1,5 @@
-import { useAuthStore } from "../../../session/session";
-import { ZoneStatus } from "../../shared/profile/ZoneStatus";
+import { ZoneStatus } from "#/screens/shared/profile/ZoneStatus";
+import { useAuthStore } from "#/session/session";
 import { zoneBadge, zoneContent } from "./zone";
 
 export function CustomerProfileStatusScreen() {

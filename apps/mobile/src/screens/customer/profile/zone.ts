@@ -1,4 +1,4 @@
-import { profile_status } from "../../../i18n/ru/mode/customer/profile_status";
-import { zoneTexts } from "../../shared/profile/zoneTexts";
+import { profile_status } from "#/i18n/ru/mode/customer/profile_status";
+import { zoneTexts } from "#/screens/shared/profile/zoneTexts";
 
 export const { zoneBadge, zoneContent } = zoneTexts(profile_status);

@@ -1,8 +1,8 @@
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { observer } from "../../../i18n/ru/mode/observer";
-import { BottomBar } from "../../../ui/kit/BottomBar";
-import { Button } from "../../../ui/kit/Button";
-import { space } from "../../../ui/metrics";
+import { observer } from "#/i18n/ru/mode/observer";
+import { BottomBar } from "#/ui/kit/BottomBar";
+import { Button } from "#/ui/kit/Button";
+import { space } from "#/ui/metrics";
 import type { useObserverModeSwitch } from "../useObserverModeSwitch";
 
 type Props = {

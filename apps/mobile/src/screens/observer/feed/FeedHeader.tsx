@@ -1,11 +1,11 @@
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { observer } from "../../../i18n/ru/mode/observer";
-import { set } from "../../../i18n/ru/set";
-import { IconButton } from "../../../ui/kit/IconButton";
-import { Segments } from "../../../ui/kit/Segments";
-import { Text } from "../../../ui/kit/Text";
-import { size, space } from "../../../ui/metrics";
+import { observer } from "#/i18n/ru/mode/observer";
+import { set } from "#/i18n/ru/set";
+import { IconButton } from "#/ui/kit/IconButton";
+import { Segments } from "#/ui/kit/Segments";
+import { Text } from "#/ui/kit/Text";
+import { size, space } from "#/ui/metrics";
 
 const { feed } = observer;
 

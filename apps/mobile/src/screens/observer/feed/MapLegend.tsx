@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { pluralRu } from "../../../i18n/pluralCount";
-import { observer } from "../../../i18n/ru/mode/observer";
-import { Text } from "../../../ui/kit/Text";
-import { radius, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { pluralRu } from "#/i18n/pluralCount";
+import { observer } from "#/i18n/ru/mode/observer";
+import { Text } from "#/ui/kit/Text";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 const { feed: texts } = observer;
 

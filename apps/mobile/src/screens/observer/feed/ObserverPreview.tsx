@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
 import { ScrollView, StyleSheet } from "react-native";
-import { useBackKey } from "../../../ui/kit/useBackKey";
-import { useIsNarrow } from "../../../ui/kit/useIsNarrow";
+import { useBackKey } from "#/ui/kit/useBackKey";
+import { useIsNarrow } from "#/ui/kit/useIsNarrow";
 import { ObserverTaskCard } from "../ObserverTaskCard";
 
 type Props = Pick<

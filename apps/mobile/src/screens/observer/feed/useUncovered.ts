@@ -1,9 +1,9 @@
 import type { ObserverFeedTask } from "@quorvel/contract/observer";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import type { LayoutChangeEvent } from "react-native";
-import type { CameraChange } from "../../../platform/map/mapView.types";
-import { mapPoint } from "../../../ui/map/mapPoint";
-import type { useMapCamera } from "../../../ui/map/useMapCamera";
+import type { CameraChange } from "#/platform/map/mapView.types";
+import { mapPoint } from "#/ui/map/mapPoint";
+import type { useMapCamera } from "#/ui/map/useMapCamera";
 import { degreesPerPoint, type ZoneView } from "./viewport";
 
 /** From a selected pin's middle to its edge, and a little ground around it. */

@@ -1,6 +1,6 @@
 import type { ObserverZone } from "@quorvel/contract/observer";
-import type { GeoPoint } from "../../../ui/geo/distance";
-import { TVER_CENTER } from "../../../ui/map/yandexMap";
+import type { GeoPoint } from "#/ui/geo/distance";
+import { TVER_CENTER } from "#/ui/map/yandexMap";
 
 /** What a map shows: `bbox` is west, south, east and north, in degrees. */
 export type ZoneView = { center: GeoPoint; zoom: number; bbox: string };

@@ -1,5 +1,5 @@
-import { formatInteger, formatPrice } from "../../../i18n/money";
-import { formatDayShortMonth } from "../../../i18n/schedule";
+import { formatInteger, formatPrice } from "#/i18n/money";
+import { formatDayShortMonth } from "#/i18n/schedule";
 
 export const formatNullableInt = (value: number | null, hidden: string): string =>
   value === null ? hidden : formatInteger(value);

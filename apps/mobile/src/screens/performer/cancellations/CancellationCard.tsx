@@ -1,13 +1,13 @@
 import type { MyCancellationItem } from "@quorvel/contract/task-cancel";
 import { StyleSheet, View } from "react-native";
-import { cancellations as texts } from "../../../i18n/ru/mode/performer/cancellations";
-import { formatDayTime } from "../../../i18n/schedule";
-import { Card } from "../../../ui/kit/Card";
-import { CardTitle } from "../../../ui/kit/CardTitle";
-import { Tag } from "../../../ui/kit/Tag";
-import { Text } from "../../../ui/kit/Text";
-import { radius, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { cancellations as texts } from "#/i18n/ru/mode/performer/cancellations";
+import { formatDayTime } from "#/i18n/schedule";
+import { Card } from "#/ui/kit/Card";
+import { CardTitle } from "#/ui/kit/CardTitle";
+import { Tag } from "#/ui/kit/Tag";
+import { Text } from "#/ui/kit/Text";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import {
   formatNote,
   formatTiming,

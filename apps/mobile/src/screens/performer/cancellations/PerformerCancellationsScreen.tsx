@@ -1,11 +1,11 @@
 import { StyleSheet } from "react-native";
-import { useMyCancellations } from "../../../api/payouts";
-import { cancellations as texts } from "../../../i18n/ru/mode/performer/cancellations";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { Text } from "../../../ui/kit/Text";
-import { PagedList } from "../../../ui/loaded/PagedList";
-import { space } from "../../../ui/metrics";
-import { NoticeState } from "../../../ui/notices/NoticeState";
+import { useMyCancellations } from "#/api/payouts";
+import { cancellations as texts } from "#/i18n/ru/mode/performer/cancellations";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { Text } from "#/ui/kit/Text";
+import { PagedList } from "#/ui/loaded/PagedList";
+import { space } from "#/ui/metrics";
+import { NoticeState } from "#/ui/notices/NoticeState";
 import { CancellationCard } from "./CancellationCard";
 
 /** How often the performer has let a customer down, and what it cost them. */

@@ -1,9 +1,9 @@
 import type { MyCancellationItem } from "@quorvel/contract/task-cancel";
-import { codeText } from "../../../i18n/codeText";
-import { fill } from "../../../i18n/fill";
-import { cancel_reason } from "../../../i18n/ru/mode/performer/cancel_reason";
-import { cancellations as texts } from "../../../i18n/ru/mode/performer/cancellations";
-import type { TagTone } from "../../../ui/kit/tagLooks";
+import { codeText } from "#/i18n/codeText";
+import { fill } from "#/i18n/fill";
+import { cancel_reason } from "#/i18n/ru/mode/performer/cancel_reason";
+import { cancellations as texts } from "#/i18n/ru/mode/performer/cancellations";
+import type { TagTone } from "#/ui/kit/tagLooks";
 
 type Item = MyCancellationItem;
 

@@ -1,6 +1,6 @@
 import type { ComponentProps } from "react";
-import { accepted } from "../../../i18n/ru/mode/performer/accepted";
-import { BriefPhotosCard as SharedCard } from "../../shared/task/BriefPhotosCard";
+import { accepted } from "#/i18n/ru/mode/performer/accepted";
+import { BriefPhotosCard as SharedCard } from "#/screens/shared/task/BriefPhotosCard";
 
 type Props = Omit<ComponentProps<typeof SharedCard>, "label" | "testID"> & { testIDPrefix: string };
 

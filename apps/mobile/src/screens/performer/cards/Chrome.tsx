@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
 
 type Props = {
   title: string;

@@ -1,9 +1,9 @@
 import { View } from "react-native";
-import { complete } from "../../../i18n/ru/mode/performer/complete";
-import { Card } from "../../../ui/kit/Card";
-import { Text } from "../../../ui/kit/Text";
-import { usePhotosByKey } from "../../../ui/media/useFirstAddresses";
-import { CardPhotos } from "../../shared/photos/CardPhotos";
+import { complete } from "#/i18n/ru/mode/performer/complete";
+import { CardPhotos } from "#/screens/shared/photos/CardPhotos";
+import { Card } from "#/ui/kit/Card";
+import { Text } from "#/ui/kit/Text";
+import { usePhotosByKey } from "#/ui/media/useFirstAddresses";
 
 type Props = {
   /** Storage keys, and the links of the same photos in the same order. */

@@ -1,6 +1,6 @@
 import type { TaskCustomerSummary } from "@quorvel/contract/task-view";
-import { formatNameWithInitial } from "../../../i18n/personName";
-import { PersonBanner } from "../../shared/task/PersonBanner";
+import { formatNameWithInitial } from "#/i18n/personName";
+import { PersonBanner } from "#/screens/shared/task/PersonBanner";
 import { CustomerStats } from "./CustomerStats";
 
 type Props = { customer: TaskCustomerSummary; onPress?: () => void };

@@ -1,10 +1,10 @@
 import type { TaskCustomerSummary } from "@quorvel/contract/task-view";
-import { fill } from "../../../i18n/fill";
-import { pluralForm } from "../../../i18n/plural";
-import { accepted } from "../../../i18n/ru/mode/performer/accepted";
-import { StarLine } from "../../../ui/kit/StarLine";
-import type { TypeVariant } from "../../../ui/metrics";
-import type { ColorToken } from "../../../ui/theme";
+import { fill } from "#/i18n/fill";
+import { pluralForm } from "#/i18n/plural";
+import { accepted } from "#/i18n/ru/mode/performer/accepted";
+import { StarLine } from "#/ui/kit/StarLine";
+import type { TypeVariant } from "#/ui/metrics";
+import type { ColorToken } from "#/ui/theme";
 
 type Customer = Pick<TaskCustomerSummary, "ratingAvg" | "ratingCount" | "paidOutTaskCount">;
 type Props = { customer: Customer; variant?: TypeVariant; color?: ColorToken };

@@ -1,6 +1,6 @@
-import { fill } from "../../../i18n/fill";
-import { Text } from "../../../ui/kit/Text";
-import { useNow } from "../../../ui/useNow";
+import { fill } from "#/i18n/fill";
+import { Text } from "#/ui/kit/Text";
+import { useNow } from "#/ui/useNow";
 import { formatLeft } from "./countdown";
 
 type Props = {

@@ -1,13 +1,13 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { StyleSheet, View } from "react-native";
-import { formatDistance } from "../../../i18n/distance";
-import { accepted } from "../../../i18n/ru/mode/performer/accepted";
-import { formatDurationMs, parseScheduledAtUtc } from "../../../i18n/schedule";
-import { haversineMeters } from "../../../ui/geo/distance";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
-import type { ColorToken } from "../../../ui/theme";
-import { useNow } from "../../../ui/useNow";
+import { formatDistance } from "#/i18n/distance";
+import { accepted } from "#/i18n/ru/mode/performer/accepted";
+import { formatDurationMs, parseScheduledAtUtc } from "#/i18n/schedule";
+import { haversineMeters } from "#/ui/geo/distance";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import type { ColorToken } from "#/ui/theme";
+import { useNow } from "#/ui/useNow";
 import { computeCountdown } from "./countdown";
 import { useOwnPosition } from "./useOwnPosition";
 

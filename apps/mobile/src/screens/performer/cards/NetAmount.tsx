@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { Text } from "../../../ui/kit/Text";
-import { radius, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { Text } from "#/ui/kit/Text";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = {
   label: string;

@@ -1,10 +1,10 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
-import { formatAboutPrice, formatRub } from "../../../i18n/money";
-import { accepted } from "../../../i18n/ru/mode/performer/accepted";
-import { Text } from "../../../ui/kit/Text";
-import { HourlyRate } from "../../shared/task/HourlyRate";
-import { TaskFacts } from "../../shared/task/TaskFacts";
-import { TaskRouteCard } from "../../shared/task/TaskRouteCard";
+import { formatAboutPrice, formatRub } from "#/i18n/money";
+import { accepted } from "#/i18n/ru/mode/performer/accepted";
+import { HourlyRate } from "#/screens/shared/task/HourlyRate";
+import { TaskFacts } from "#/screens/shared/task/TaskFacts";
+import { TaskRouteCard } from "#/screens/shared/task/TaskRouteCard";
+import { Text } from "#/ui/kit/Text";
 import { NetAmount } from "./NetAmount";
 import { performerFeeHint } from "./priceHints";
 

@@ -1,7 +1,7 @@
 import { SELFIE_CHECK_REASON_LABELS } from "@quorvel/contract/selfie-check";
 import type { SelfieCheckReasonCode } from "@quorvel/contract/shared";
-import { accepted } from "../../../i18n/ru/mode/performer/accepted";
-import { InlineNotice } from "../../../ui/notices/InlineNotice";
+import { accepted } from "#/i18n/ru/mode/performer/accepted";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
 import { Deadline } from "./Deadline";
 
 type Props = { deadlineAt: string; reasonCode: SelfieCheckReasonCode | null };

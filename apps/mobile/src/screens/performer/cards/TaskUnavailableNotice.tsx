@@ -1,5 +1,5 @@
 import type { ComponentProps } from "react";
-import { NoticeState } from "../../../ui/notices/NoticeState";
+import { NoticeState } from "#/ui/notices/NoticeState";
 
 type Props = Pick<
   ComponentProps<typeof NoticeState>,

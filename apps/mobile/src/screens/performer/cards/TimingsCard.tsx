@@ -1,5 +1,5 @@
-import { useNow } from "../../../ui/useNow";
-import { PlannedAndActual, type TaskTimes } from "../../shared/task/PlannedAndActual";
+import { PlannedAndActual, type TaskTimes } from "#/screens/shared/task/PlannedAndActual";
+import { useNow } from "#/ui/useNow";
 
 /** The task's times as planned and as they came. */
 export const TimingsCard = ({ task }: { task: TaskTimes }) => (

@@ -1,4 +1,4 @@
-import { formatDuration } from "../../../i18n/clock";
+import { formatDuration } from "#/i18n/clock";
 
 /** How long before the start a performer may already mark the arrival, in milliseconds. */
 export const arrivalWindowMs = 30 * 60_000;

@@ -1,8 +1,8 @@
 import type { CustomerPartyKind, PerformerTaxKind } from "@quorvel/contract/shared";
-import { fill } from "../../../i18n/fill";
-import { business_customer } from "../../../i18n/ru/business_customer";
-import { accepted } from "../../../i18n/ru/mode/performer/accepted";
-import { task_detail } from "../../../i18n/ru/mode/performer/task_detail";
+import { fill } from "#/i18n/fill";
+import { business_customer } from "#/i18n/ru/business_customer";
+import { accepted } from "#/i18n/ru/mode/performer/accepted";
+import { task_detail } from "#/i18n/ru/mode/performer/task_detail";
 
 type TaxKind = PerformerTaxKind | null | undefined;
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
-import { geolocation } from "../../../platform/location/geolocation";
-import type { DeviceFix } from "../../../platform/location/geolocation.types";
-import { locationPermission } from "../../../platform/location/locationPermission";
-import type { GeoPoint } from "../../../ui/geo/distance";
+import { geolocation } from "#/platform/location/geolocation";
+import type { DeviceFix } from "#/platform/location/geolocation.types";
+import { locationPermission } from "#/platform/location/locationPermission";
+import type { GeoPoint } from "#/ui/geo/distance";
 
 /** Follows the device while a card shows the way to a task; null while the position isn't known. */
 export function useOwnPosition(): GeoPoint | null {

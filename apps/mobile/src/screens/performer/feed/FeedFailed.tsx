@@ -1,7 +1,7 @@
-import { ApiError } from "../../../base/errors";
-import { feed } from "../../../i18n/ru/mode/performer/feed";
-import type { useDeviceLocation } from "../../../ui/geo/useDeviceLocation";
-import { LoadFailed } from "../../../ui/loaded/LoadFailed";
+import { ApiError } from "#/base/errors";
+import { feed } from "#/i18n/ru/mode/performer/feed";
+import type { useDeviceLocation } from "#/ui/geo/useDeviceLocation";
+import { LoadFailed } from "#/ui/loaded/LoadFailed";
 
 /** The server has no place to search around. */
 const HOME_LOCATION_ERROR_CODES: readonly ApiError["code"][] = [

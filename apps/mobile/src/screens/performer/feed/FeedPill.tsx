@@ -1,10 +1,10 @@
 import { StyleSheet } from "react-native";
-import { pluralRu } from "../../../i18n/plural";
-import { Icon } from "../../../ui/kit/Icon";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { pluralRu } from "#/i18n/plural";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 /** Over the list while tasks wait that appeared since it was read. */
 export function FeedPill({ count, onPress }: { count: number; onPress: () => void }) {

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
-import { useUpdateSettings } from "../../../api/account";
-import { feed } from "../../../i18n/ru/mode/performer/feed";
-import { useAuthStore } from "../../../session/session";
-import type { GeoPoint } from "../../../ui/geo/distance";
-import { Button } from "../../../ui/kit/Button";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
-import { InfoBanner } from "../../../ui/notices/InfoBanner";
+import { useUpdateSettings } from "#/api/account";
+import { feed } from "#/i18n/ru/mode/performer/feed";
+import { useAuthStore } from "#/session/session";
+import type { GeoPoint } from "#/ui/geo/distance";
+import { Button } from "#/ui/kit/Button";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { InfoBanner } from "#/ui/notices/InfoBanner";
 
 type Props = {
   location: GeoPoint | null;

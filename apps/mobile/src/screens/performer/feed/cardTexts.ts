@@ -1,9 +1,9 @@
 import type { TasksFeedItem, TasksFeedResponse } from "@quorvel/contract/performer-task-view";
-import { fill } from "../../../i18n/fill";
-import { formatRub } from "../../../i18n/money";
-import { feed } from "../../../i18n/ru/mode/performer/feed";
-import { formatLocalDDMM, formatLocalHHmm } from "../../../i18n/schedule";
-import { plannedWindow } from "../../shared/task/plannedTime";
+import { fill } from "#/i18n/fill";
+import { formatRub } from "#/i18n/money";
+import { feed } from "#/i18n/ru/mode/performer/feed";
+import { formatLocalDDMM, formatLocalHHmm } from "#/i18n/schedule";
+import { plannedWindow } from "#/screens/shared/task/plannedTime";
 
 export type DistanceOrigin = TasksFeedResponse["distanceOrigin"];
 

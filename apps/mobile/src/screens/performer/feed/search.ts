@@ -1,7 +1,7 @@
 import { TASKS_FEED_MAX_RADIUS_M } from "@quorvel/contract/feed-radius";
-import type { FeedSearch } from "../../../api/keys";
-import type { GeoPoint } from "../../../ui/geo/distance";
-import { TVER_CENTER } from "../../../ui/map/yandexMap";
+import type { FeedSearch } from "#/api/keys";
+import type { GeoPoint } from "#/ui/geo/distance";
+import { TVER_CENTER } from "#/ui/map/yandexMap";
 import { DEFAULT_SEARCH_RADIUS_M, MAX_SEARCH_RADIUS_M } from "../searchRadius";
 
 /** Where the map looks. */

@@ -1,9 +1,9 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useState } from "react";
-import { taskFeedRoot } from "../../../api/keys";
-import { refresh } from "../../../api/request/refresh";
-import { animateNextLayout } from "../../../platform/window/motion";
-import { feedEvents } from "../../../realtime/feedEvents";
+import { taskFeedRoot } from "#/api/keys";
+import { refresh } from "#/api/request/refresh";
+import { animateNextLayout } from "#/platform/window/motion";
+import { feedEvents } from "#/realtime/feedEvents";
 
 /**
  * Counts the tasks that appeared since the feed was last read; `drainNew` reads it again. Tasks that

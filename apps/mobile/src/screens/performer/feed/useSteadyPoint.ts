@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { type GeoPoint, haversineMeters } from "../../../ui/geo/distance";
+import { type GeoPoint, haversineMeters } from "#/ui/geo/distance";
 
 /** Distances in the feed are no more exact than this, in metres. */
 const samePlace = 100;

@@ -1,17 +1,17 @@
 import { useState } from "react";
-import { useUpdateSettings } from "../../../api/account";
-import { homeLocation as texts } from "../../../i18n/ru/mode/performer/homeLocation";
-import { useAuthStore } from "../../../session/session";
-import { useFormError } from "../../../ui/form/useFormError";
-import { BottomBar } from "../../../ui/kit/BottomBar";
-import { Button } from "../../../ui/kit/Button";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { Text } from "../../../ui/kit/Text";
-import { useGoBack } from "../../../ui/kit/useGoBack";
-import { FoundAddress } from "../../../ui/map/pin/FoundAddress";
-import { PinMap } from "../../../ui/map/pin/PinMap";
-import { usePinMap } from "../../../ui/map/pin/usePinMap";
-import { usePlaceLookup } from "../../../ui/map/pin/usePlaceLookup";
+import { useUpdateSettings } from "#/api/account";
+import { homeLocation as texts } from "#/i18n/ru/mode/performer/homeLocation";
+import { useAuthStore } from "#/session/session";
+import { useFormError } from "#/ui/form/useFormError";
+import { BottomBar } from "#/ui/kit/BottomBar";
+import { Button } from "#/ui/kit/Button";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { Text } from "#/ui/kit/Text";
+import { useGoBack } from "#/ui/kit/useGoBack";
+import { FoundAddress } from "#/ui/map/pin/FoundAddress";
+import { PinMap } from "#/ui/map/pin/PinMap";
+import { usePinMap } from "#/ui/map/pin/usePinMap";
+import { usePlaceLookup } from "#/ui/map/pin/usePlaceLookup";
 import { initialHomeCamera } from "./homeCamera";
 
 /** Where a performer sets out from. The address only helps to find the place; the point is kept. */

@@ -1,5 +1,5 @@
 import type { MeResponse } from "@quorvel/contract/me";
-import { TVER_CENTER } from "../../../ui/map/yandexMap";
+import { TVER_CENTER } from "#/ui/map/yandexMap";
 
 /** The house with its street. */
 const HOME_LOCATION_ZOOM = 16;

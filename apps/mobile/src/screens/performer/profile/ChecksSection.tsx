@@ -1,11 +1,11 @@
 import type { MeResponse } from "@quorvel/contract/me";
-import { usePerformerWorkMode } from "../../../api/performer";
-import { useLknpdBindingStatus } from "../../../api/taxCabinet";
-import { profile as texts } from "../../../i18n/ru/mode/performer/profile";
-import type { PerformerStackParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { Row, Rows } from "../../../ui/kit/Row";
-import { Section } from "../../../ui/kit/Section";
+import { usePerformerWorkMode } from "#/api/performer";
+import { useLknpdBindingStatus } from "#/api/taxCabinet";
+import { profile as texts } from "#/i18n/ru/mode/performer/profile";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
 import { effectiveWorkMode, isEntrepreneur, isOnNpd } from "../workMode";
 import { useChecks } from "./useChecks";
 import { useIdentityWay } from "./useIdentityWay";

@@ -1,13 +1,9 @@
-import {
-  useDeclareVatRate,
-  useDeclareWorkMode,
-  usePerformerWorkMode,
-} from "../../../api/performer";
-import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
-import { common } from "../../../i18n/ru/common";
-import { Button } from "../../../ui/kit/Button";
-import { Section } from "../../../ui/kit/Section";
-import { Text } from "../../../ui/kit/Text";
+import { useDeclareVatRate, useDeclareWorkMode, usePerformerWorkMode } from "#/api/performer";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { common } from "#/i18n/ru/common";
+import { Button } from "#/ui/kit/Button";
+import { Section } from "#/ui/kit/Section";
+import { Text } from "#/ui/kit/Text";
 import { VatRate } from "./VatRate";
 import { WorkModeChoice } from "./WorkModeChoice";
 import { workModeNotes } from "./workModeNotes";

@@ -1,6 +1,6 @@
 import type { MeResponse } from "@quorvel/contract/me";
-import { profile as texts } from "../../../i18n/ru/mode/performer/profile";
-import { Tag } from "../../../ui/kit/Tag";
+import { profile as texts } from "#/i18n/ru/mode/performer/profile";
+import { Tag } from "#/ui/kit/Tag";
 
 const roles = {
   customer: { text: texts.role_customer, tone: "brand" },

@@ -1,15 +1,15 @@
 import { useMutation, useQueryClient } from "@tanstack/react-query";
 import { ActivityIndicator, StyleSheet, View } from "react-native";
-import { useUpdateSettings } from "../../../api/account";
-import { taskFeedRoot } from "../../../api/keys";
-import { refresh } from "../../../api/request/refresh";
-import { profile as texts } from "../../../i18n/ru/mode/performer/profile";
-import { useAuthStore } from "../../../session/session";
-import { FilterChips } from "../../../ui/kit/FilterChips";
-import { Row } from "../../../ui/kit/Row";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { useUpdateSettings } from "#/api/account";
+import { taskFeedRoot } from "#/api/keys";
+import { refresh } from "#/api/request/refresh";
+import { profile as texts } from "#/i18n/ru/mode/performer/profile";
+import { useAuthStore } from "#/session/session";
+import { FilterChips } from "#/ui/kit/FilterChips";
+import { Row } from "#/ui/kit/Row";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { DEFAULT_SEARCH_RADIUS_M, formatRadiusKm, searchRadiusOptions } from "../searchRadius";
 
 /** How far around them a performer looks for tasks. */

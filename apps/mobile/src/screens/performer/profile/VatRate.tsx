@@ -1,10 +1,10 @@
 import type { CargoVatRate } from "@quorvel/contract/shared";
 import { WORK_MODE_COPY } from "@quorvel/contract/tax-status";
 import { StyleSheet, View } from "react-native";
-import { ChipGroup } from "../../../ui/kit/ChipGroup";
-import { SelectionChip } from "../../../ui/kit/SelectionChip";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
+import { ChipGroup } from "#/ui/kit/ChipGroup";
+import { SelectionChip } from "#/ui/kit/SelectionChip";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 
 const rates: readonly CargoVatRate[] = ["none", "5", "7", "22"];
 

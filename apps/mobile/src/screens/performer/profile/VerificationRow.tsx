@@ -1,6 +1,6 @@
-import { profile as texts } from "../../../i18n/ru/mode/performer/profile";
-import { Row } from "../../../ui/kit/Row";
-import { type State, StateMark, stateWordColor } from "../../../ui/kit/StateMark";
+import { profile as texts } from "#/i18n/ru/mode/performer/profile";
+import { Row } from "#/ui/kit/Row";
+import { type State, StateMark, stateWordColor } from "#/ui/kit/StateMark";
 import type { Check, CheckStatus } from "./checks";
 
 const looks: Record<CheckStatus, { state: State; word: string }> = {

@@ -1,8 +1,8 @@
 import type { PerformerWorkMode } from "@quorvel/contract/tax-status";
 import { View } from "react-native";
-import { useCategories } from "../../../api/categories";
-import { become_ip_npd } from "../../../i18n/ru/mode/performer/become_ip_npd";
-import { Row, Rows } from "../../../ui/kit/Row";
+import { useCategories } from "#/api/categories";
+import { become_ip_npd } from "#/i18n/ru/mode/performer/become_ip_npd";
+import { Row, Rows } from "#/ui/kit/Row";
 import { workModeLabels } from "../workMode";
 
 const choices = [

@@ -1,12 +1,12 @@
-import { usePerformerWorkMode } from "../../../api/performer";
-import { useServiceActs } from "../../../api/serviceActs";
-import { payout_requisites } from "../../../i18n/ru/mode/performer/payout_requisites";
-import { profile as texts } from "../../../i18n/ru/mode/performer/profile";
-import { service_acts } from "../../../i18n/ru/service_acts";
-import { settlement_statements } from "../../../i18n/ru/settlement_statements";
-import type { PerformerStackParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { Row, Rows } from "../../../ui/kit/Row";
+import { usePerformerWorkMode } from "#/api/performer";
+import { useServiceActs } from "#/api/serviceActs";
+import { payout_requisites } from "#/i18n/ru/mode/performer/payout_requisites";
+import { profile as texts } from "#/i18n/ru/mode/performer/profile";
+import { service_acts } from "#/i18n/ru/service_acts";
+import { settlement_statements } from "#/i18n/ru/settlement_statements";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Row, Rows } from "#/ui/kit/Row";
 import { effectiveWorkMode, isOnNpd } from "../workMode";
 
 /** Where the performer settles what they do, and what they get for it. */

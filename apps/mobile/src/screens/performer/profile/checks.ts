@@ -1,8 +1,8 @@
 import type { IdentityVerificationStatusResponse } from "@quorvel/contract/identity-verification";
 import type { MeResponse } from "@quorvel/contract/me";
 import type { PerformerWorkMode } from "@quorvel/contract/tax-status";
-import { fill } from "../../../i18n/fill";
-import { profile as texts } from "../../../i18n/ru/mode/performer/profile";
+import { fill } from "#/i18n/fill";
+import { profile as texts } from "#/i18n/ru/mode/performer/profile";
 import { isOnNpd, workModeLabels } from "../workMode";
 
 /* What a performer has to prove before they can take tasks, and how far they are. */

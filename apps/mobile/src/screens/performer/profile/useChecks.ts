@@ -1,6 +1,6 @@
 import type { MeResponse } from "@quorvel/contract/me";
-import { useIdentityStatus } from "../../../api/identity";
-import { usePerformerWorkMode } from "../../../api/performer";
+import { useIdentityStatus } from "#/api/identity";
+import { usePerformerWorkMode } from "#/api/performer";
 import { effectiveWorkMode } from "../workMode";
 import { passportCheck, selfieCheck, taxCheck } from "./checks";
 

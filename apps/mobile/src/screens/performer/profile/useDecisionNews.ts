@@ -1,6 +1,6 @@
 import { useFocusEffect, useIsFocused } from "@react-navigation/native";
 import { useCallback, useEffect, useState } from "react";
-import { useIdentityDecisionSeenStore, useUnseenIdentityDecision } from "../../../api/identity";
+import { useIdentityDecisionSeenStore, useUnseenIdentityDecision } from "#/api/identity";
 
 /** Whether the word on who one is came since the last visit. It counts as seen from now on. */
 export function useDecisionNews(): boolean {

@@ -1,8 +1,8 @@
 import type { MeResponse } from "@quorvel/contract/me";
-import { useIdentityStatus } from "../../../api/identity";
-import { profile as texts } from "../../../i18n/ru/mode/performer/profile";
-import type { WorkingParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
+import { useIdentityStatus } from "#/api/identity";
+import { profile as texts } from "#/i18n/ru/mode/performer/profile";
+import type { WorkingParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
 import { isIdentityVerified } from "./checks";
 
 /** The way to proving who one is, or to what came of it. */

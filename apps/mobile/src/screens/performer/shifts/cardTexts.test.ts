@@ -1,7 +1,7 @@
 import type { TaskStatus } from "@quorvel/contract/shared";
 import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
 import { expect, test } from "vitest";
-import { lightTokens } from "../../../ui/theme";
+import { lightTokens } from "#/ui/theme";
 import { amountOf, renderCountdown } from "./cardTexts";
 import { renderStatusBadge } from "./statusBadge";
 

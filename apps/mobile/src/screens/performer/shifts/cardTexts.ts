@@ -1,9 +1,9 @@
 import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
-import { fill } from "../../../i18n/fill";
-import { formatAboutPrice } from "../../../i18n/money";
-import { shifts } from "../../../i18n/ru/mode/performer/shifts";
-import { formatDurationMs, parseScheduledAtUtc } from "../../../i18n/schedule";
-import type { ColorToken } from "../../../ui/theme";
+import { fill } from "#/i18n/fill";
+import { formatAboutPrice } from "#/i18n/money";
+import { shifts } from "#/i18n/ru/mode/performer/shifts";
+import { formatDurationMs, parseScheduledAtUtc } from "#/i18n/schedule";
+import type { ColorToken } from "#/ui/theme";
 import { arrivalWindowMs } from "../cards/countdown";
 import { isPaid, isPayComing } from "../isPaid";
 

@@ -1,7 +1,7 @@
 import type { TasksMyActiveItem } from "@quorvel/contract/task-lists";
-import { shifts } from "../../../i18n/ru/mode/performer/shifts";
-import { type TagTone, tagLooks } from "../../../ui/kit/tagLooks";
-import type { ColorTokens } from "../../../ui/theme";
+import { shifts } from "#/i18n/ru/mode/performer/shifts";
+import { type TagTone, tagLooks } from "#/ui/kit/tagLooks";
+import type { ColorTokens } from "#/ui/theme";
 
 const tones: Record<keyof typeof shifts.status, TagTone> = {
   accepted: "brand",

@@ -1,12 +1,12 @@
 import { act, renderHook } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
-import { useOutbox } from "../../../session/outbox";
+import { useOutbox } from "#/session/outbox";
 import { useReportDraft } from "./complete/reportDraft";
 import { dropOldDrafts } from "./dropOldDrafts";
 
 const discarded: string[] = [];
 // Its pictures come from the phone's own libraries.
-vi.mock("../../shared/photos/proofPhoto", () => ({
+vi.mock("#/screens/shared/photos/proofPhoto", () => ({
   discardProofPhotos: (uris: string[]) => discarded.push(...uris),
 }));
 

@@ -1,5 +1,5 @@
-import { useOutbox } from "../../../session/outbox";
-import { dropOldFacts } from "../../shared/task/cargo/keptFacts";
+import { dropOldFacts } from "#/screens/shared/task/cargo/keptFacts";
+import { useOutbox } from "#/session/outbox";
 import { dropOldReports } from "./complete/reportDraft";
 
 /**

@@ -1,4 +1,4 @@
-export { PerformerSelfEmployedScreen } from "../../shared/tax/TaxVerificationScreen";
+export { PerformerSelfEmployedScreen } from "#/screens/shared/tax/TaxVerificationScreen";
 export { PerformerLknpdBindScreen } from "./cabinet/PerformerLknpdBindScreen";
 export { PerformerIpStatusScreen } from "./ipStatus/PerformerIpStatusScreen";
 export { PerformerBecomeIpNpdScreen } from "./register/PerformerBecomeIpNpdScreen";

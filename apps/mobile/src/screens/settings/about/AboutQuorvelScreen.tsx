@@ -1,13 +1,13 @@
 import { StyleSheet, View } from "react-native";
-import { useBusinessConfig } from "../../../api/business";
-import { about } from "../../../i18n/ru/about";
-import { Accordion } from "../../../ui/kit/Accordion";
-import { Card } from "../../../ui/kit/Card";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
-import { Text } from "../../../ui/kit/Text";
-import { SimpleMarkdown } from "../../../ui/markdown/SimpleMarkdown";
-import { space } from "../../../ui/metrics";
+import { useBusinessConfig } from "#/api/business";
+import { about } from "#/i18n/ru/about";
+import { Accordion } from "#/ui/kit/Accordion";
+import { Card } from "#/ui/kit/Card";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { Text } from "#/ui/kit/Text";
+import { SimpleMarkdown } from "#/ui/markdown/SimpleMarkdown";
+import { space } from "#/ui/metrics";
 
 const { screen_title, sections, business_addenda } = about;
 

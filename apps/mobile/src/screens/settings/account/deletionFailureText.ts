@@ -1,5 +1,5 @@
-import { ApiError, NetworkError } from "../../../base/errors";
-import { set } from "../../../i18n/ru/set";
+import { ApiError, NetworkError } from "#/base/errors";
+import { set } from "#/i18n/ru/set";
 
 const texts = set.account_delete;
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
-import { changeHeldUser, useUpdateSettings } from "../../../api/account";
-import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../../api/legalDocuments";
-import { set } from "../../../i18n/ru/set";
-import { useAuthStore } from "../../../session/session";
-import { showFailure } from "../../../ui/dialog/showFailure";
-import { Card } from "../../../ui/kit/Card";
-import { Section } from "../../../ui/kit/Section";
-import { ConsentRow } from "../../shared/legal/ConsentRow";
+import { changeHeldUser, useUpdateSettings } from "#/api/account";
+import { useAcceptLegalDocument, useLegalDocumentCurrent } from "#/api/legalDocuments";
+import { set } from "#/i18n/ru/set";
+import { ConsentRow } from "#/screens/shared/legal/ConsentRow";
+import { useAuthStore } from "#/session/session";
+import { showFailure } from "#/ui/dialog/showFailure";
+import { Card } from "#/ui/kit/Card";
+import { Section } from "#/ui/kit/Section";
 
 const texts = set.geo_data;
 

@@ -1,11 +1,11 @@
 import { View } from "react-native";
-import { useUpdateSettings } from "../../../api/account";
-import { set } from "../../../i18n/ru/set";
-import { useCurrentMode } from "../../../session/session";
-import { showFailure } from "../../../ui/dialog/showFailure";
-import { Row, Rows } from "../../../ui/kit/Row";
-import { Section } from "../../../ui/kit/Section";
-import { MODE_CHOICES } from "../../../ui/modeChoices";
+import { useUpdateSettings } from "#/api/account";
+import { set } from "#/i18n/ru/set";
+import { useCurrentMode } from "#/session/session";
+import { showFailure } from "#/ui/dialog/showFailure";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
+import { MODE_CHOICES } from "#/ui/modeChoices";
 
 /** The navigator leaves for the new mode's home as soon as the server has agreed. */
 export function ModeCard() {

@@ -1,7 +1,7 @@
-import { set } from "../../../i18n/ru/set";
-import { Section } from "../../../ui/kit/Section";
-import { Segments } from "../../../ui/kit/Segments";
-import { type ThemePreference, useThemeStore } from "../../../ui/theme";
+import { set } from "#/i18n/ru/set";
+import { Section } from "#/ui/kit/Section";
+import { Segments } from "#/ui/kit/Segments";
+import { type ThemePreference, useThemeStore } from "#/ui/theme";
 
 const texts = set.theme;
 const choices: readonly ThemePreference[] = ["system", "light", "dark"];

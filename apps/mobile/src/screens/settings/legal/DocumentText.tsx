@@ -3,13 +3,13 @@ import type {
   LegalDocumentPublic,
 } from "@quorvel/contract/legal-documents";
 import { FlatList, StyleSheet, View } from "react-native";
-import { legal } from "../../../i18n/ru/legal";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { parseBlocks } from "../../../ui/markdown/blocks";
-import { MarkdownBlock } from "../../../ui/markdown/MarkdownBlock";
-import { useLegalLinkPress } from "../../../ui/markdown/useLegalLinkPress";
-import { size, space } from "../../../ui/metrics";
+import { legal } from "#/i18n/ru/legal";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { parseBlocks } from "#/ui/markdown/blocks";
+import { MarkdownBlock } from "#/ui/markdown/MarkdownBlock";
+import { useLegalLinkPress } from "#/ui/markdown/useLegalLinkPress";
+import { size, space } from "#/ui/metrics";
 
 const texts = legal.policy_doc;
 

@@ -1,12 +1,12 @@
 import { useNavigation } from "@react-navigation/native";
-import { useCurrentPolicies } from "../../../api/legalDocuments";
-import { legal } from "../../../i18n/ru/legal";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { Row, Rows } from "../../../ui/kit/Row";
-import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
-import { Text } from "../../../ui/kit/Text";
-import { EmptyList } from "../../../ui/loaded/EmptyList";
-import { Loaded } from "../../../ui/loaded/Loaded";
+import { useCurrentPolicies } from "#/api/legalDocuments";
+import { legal } from "#/i18n/ru/legal";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { Row, Rows } from "#/ui/kit/Row";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { Text } from "#/ui/kit/Text";
+import { EmptyList } from "#/ui/loaded/EmptyList";
+import { Loaded } from "#/ui/loaded/Loaded";
 
 const texts = legal.legal_docs;
 

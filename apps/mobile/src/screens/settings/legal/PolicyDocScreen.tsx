@@ -7,17 +7,17 @@ import {
   useLegalDocumentCurrent,
   useLegalDocumentVersion,
   useLegalDocumentVersions,
-} from "../../../api/legalDocuments";
-import { legal } from "../../../i18n/ru/legal";
-import { useParams } from "../../../navigation/useParams";
-import { showFailure } from "../../../ui/dialog/showFailure";
-import { BottomBar } from "../../../ui/kit/BottomBar";
-import { Button } from "../../../ui/kit/Button";
-import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
-import { useGoBack } from "../../../ui/kit/useGoBack";
-import { Loaded } from "../../../ui/loaded/Loaded";
-import { heldData } from "../../../ui/loaded/reading";
-import { NoticeState } from "../../../ui/notices/NoticeState";
+} from "#/api/legalDocuments";
+import { legal } from "#/i18n/ru/legal";
+import { useParams } from "#/navigation/useParams";
+import { showFailure } from "#/ui/dialog/showFailure";
+import { BottomBar } from "#/ui/kit/BottomBar";
+import { Button } from "#/ui/kit/Button";
+import { ScreenHeader } from "#/ui/kit/ScreenHeader";
+import { useGoBack } from "#/ui/kit/useGoBack";
+import { Loaded } from "#/ui/loaded/Loaded";
+import { heldData } from "#/ui/loaded/reading";
+import { NoticeState } from "#/ui/notices/NoticeState";
 import { DocumentText } from "./DocumentText";
 
 const texts = legal.policy_doc;

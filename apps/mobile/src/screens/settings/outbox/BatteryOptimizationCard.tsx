@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { useUpdateSettings } from "../../../api/account";
-import { offline } from "../../../i18n/ru/offline";
-import { appLauncher } from "../../../platform/system/appLauncher";
-import { system } from "../../../platform/system/system";
-import { Card } from "../../../ui/kit/Card";
-import { CardActions } from "../../../ui/kit/CardActions";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
+import { useUpdateSettings } from "#/api/account";
+import { offline } from "#/i18n/ru/offline";
+import { appLauncher } from "#/platform/system/appLauncher";
+import { system } from "#/platform/system/system";
+import { Card } from "#/ui/kit/Card";
+import { CardActions } from "#/ui/kit/CardActions";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { isBatteryAckLocal, setBatteryAckLocal } from "./batteryAck";
 
 const texts = offline.outbox.battery;

@@ -1,14 +1,14 @@
 import { FlatList, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { offline } from "../../../i18n/ru/offline";
-import { syncNow } from "../../../offline/sync";
-import { compareOutboxSyncOrder, useOutbox } from "../../../session/outbox";
-import { BottomBar } from "../../../ui/kit/BottomBar";
-import { Button } from "../../../ui/kit/Button";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { Text } from "../../../ui/kit/Text";
-import { EmptyList } from "../../../ui/loaded/EmptyList";
-import { space } from "../../../ui/metrics";
+import { offline } from "#/i18n/ru/offline";
+import { syncNow } from "#/offline/sync";
+import { compareOutboxSyncOrder, useOutbox } from "#/session/outbox";
+import { BottomBar } from "#/ui/kit/BottomBar";
+import { Button } from "#/ui/kit/Button";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { Text } from "#/ui/kit/Text";
+import { EmptyList } from "#/ui/loaded/EmptyList";
+import { space } from "#/ui/metrics";
 import { BatteryOptimizationCard } from "./BatteryOptimizationCard";
 import { OutboxRow } from "./OutboxRow";
 

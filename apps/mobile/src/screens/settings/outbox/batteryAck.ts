@@ -1,4 +1,4 @@
-import { kvStorage } from "../../../platform/storage/kvStorage";
+import { kvStorage } from "#/platform/storage/kvStorage";
 
 /* Whether the user has seen to this phone's battery settings. It outlives a sign-out. */
 

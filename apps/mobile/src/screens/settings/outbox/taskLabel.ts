@@ -6,8 +6,8 @@ import {
   useQueryClient,
 } from "@tanstack/react-query";
 import { useSyncExternalStore } from "react";
-import { myTasksRoot } from "../../../api/keys";
-import { performerTaskQuery } from "../../../api/tasks";
+import { myTasksRoot } from "#/api/keys";
+import { performerTaskQuery } from "#/api/tasks";
 
 /** What the task is called, as far as the phone knows: nothing is asked of the server. */
 export function useTaskLabel(taskId: string): string {

@@ -1,8 +1,8 @@
-import { codeText } from "../../../i18n/codeText";
-import { offline } from "../../../i18n/ru/offline";
-import type { OutboxItem, OutboxItemState, OutboxKind } from "../../../session/outbox";
-import { awaitsSelfie, needsUser } from "../../../session/outboxOrder";
-import type { State } from "../../../ui/kit/StateMark";
+import { codeText } from "#/i18n/codeText";
+import { offline } from "#/i18n/ru/offline";
+import type { OutboxItem, OutboxItemState, OutboxKind } from "#/session/outbox";
+import { awaitsSelfie, needsUser } from "#/session/outboxOrder";
+import type { State } from "#/ui/kit/StateMark";
 
 const { kind, reason, state } = offline.outbox;
 

@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet, View } from "react-native";
-import { identity } from "../../../i18n/ru/mode/performer/identity";
-import { openSettingsPage } from "../../../platform/system/settingsPage";
-import { Button } from "../../../ui/kit/Button";
-import { IconDisc } from "../../../ui/kit/IconDisc";
-import { Text } from "../../../ui/kit/Text";
-import { size, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import { openSettingsPage } from "#/platform/system/settingsPage";
+import { Button } from "#/ui/kit/Button";
+import { IconDisc } from "#/ui/kit/IconDisc";
+import { Text } from "#/ui/kit/Text";
+import { size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 const texts = identity.camera;
 

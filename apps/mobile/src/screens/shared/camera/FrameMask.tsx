@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import Svg, { Path, Rect } from "react-native-svg";
-import type { Size } from "../../../platform/camera/imageCrop.types";
+import type { Size } from "#/platform/camera/imageCrop.types";
 import type { Frame } from "./frames";
 
 /** Darkens everything but the frame. */

@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { identity } from "../../../i18n/ru/mode/performer/identity";
-import type { CameraOverlay } from "../../../navigation/params";
-import type { Size } from "../../../platform/camera/imageCrop.types";
-import { Icon } from "../../../ui/kit/Icon";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../ui/metrics";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import type { CameraOverlay } from "#/navigation/params";
+import type { Size } from "#/platform/camera/imageCrop.types";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, size, space } from "#/ui/metrics";
 import { FrameMask } from "./FrameMask";
 import { bottomReserve, computeFrame, type Frame, layout, passportFrame } from "./frames";
 

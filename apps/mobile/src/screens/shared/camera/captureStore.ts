@@ -1,6 +1,6 @@
 import { create } from "zustand";
-import type { CameraOverlay } from "../../../navigation/params";
-import type { CameraSide } from "../../../platform/camera/camera.types";
+import type { CameraOverlay } from "#/navigation/params";
+import type { CameraSide } from "#/platform/camera/camera.types";
 
 export type CameraCaptureRequest = {
   facing: CameraSide;

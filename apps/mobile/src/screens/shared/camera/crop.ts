@@ -1,4 +1,4 @@
-import type { Crop, Size } from "../../../platform/camera/imageCrop.types";
+import type { Crop, Size } from "#/platform/camera/imageCrop.types";
 import type { Frame } from "./frames";
 
 type Region = { x: number; y: number; w: number; h: number };

@@ -1,7 +1,7 @@
-import type { CameraHandle, CameraSide, Photo } from "../../../platform/camera/camera.types";
-import { cropImage } from "../../../platform/camera/imageCrop";
-import type { Crop, Size } from "../../../platform/camera/imageCrop.types";
-import { discardFile } from "../../../platform/storage/discardFile";
+import type { CameraHandle, CameraSide, Photo } from "#/platform/camera/camera.types";
+import { cropImage } from "#/platform/camera/imageCrop";
+import type { Crop, Size } from "#/platform/camera/imageCrop.types";
+import { discardFile } from "#/platform/storage/discardFile";
 import { frameToCrop, mirrorCrop, turnCrop, uprightDims } from "./crop";
 import type { Frame } from "./frames";
 

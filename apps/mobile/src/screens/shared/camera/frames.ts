@@ -1,4 +1,4 @@
-import type { CameraOverlay } from "../../../navigation/params";
+import type { CameraOverlay } from "#/navigation/params";
 
 /** A rectangle on the screen with rounded corners, in points. */
 export type Frame = { x: number; y: number; w: number; h: number; r: number };

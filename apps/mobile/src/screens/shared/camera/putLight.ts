@@ -1,5 +1,5 @@
-import { writePhoto } from "../../../platform/pictures/writePhoto";
-import { discardFile } from "../../../platform/storage/discardFile";
+import { writePhoto } from "#/platform/pictures/writePhoto";
+import { discardFile } from "#/platform/storage/discardFile";
 
 /** Light enough for a weak line, while a paper's smallest letters can still be read. */
 const size = { maxSide: 2000, quality: 0.8 };

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
-import { ensureCameraPermission, isCameraAllowed } from "../../../platform/camera/cameraPermission";
-import { appState } from "../../../platform/system/appState";
+import { ensureCameraPermission, isCameraAllowed } from "#/platform/camera/cameraPermission";
+import { appState } from "#/platform/system/appState";
 
 type Access = "unknown" | "granted" | "refused";
 

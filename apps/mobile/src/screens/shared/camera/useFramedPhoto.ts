@@ -1,6 +1,6 @@
 import { useMutation } from "@tanstack/react-query";
-import type { CommonParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
+import type { CommonParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
 import { type CameraCaptureRequest, useCameraCaptureStore } from "./captureStore";
 
 /** The person alone, without a document. */

@@ -1,8 +1,8 @@
 import { useRef } from "react";
 import type { TextInput } from "react-native";
-import { chat } from "../../../i18n/ru/mode/customer/chat";
-import { IconButton } from "../../../ui/kit/IconButton";
-import { NoticeStrip } from "../../../ui/notices/NoticeStrip";
+import { chat } from "#/i18n/ru/mode/customer/chat";
+import { IconButton } from "#/ui/kit/IconButton";
+import { NoticeStrip } from "#/ui/notices/NoticeStrip";
 import { ChatComposerInput } from "../conversation/ChatComposerInput";
 import { ComposerBar } from "../conversation/ComposerBar";
 import { SendButton } from "../conversation/SendButton";

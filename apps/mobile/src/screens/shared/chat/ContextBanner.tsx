@@ -1,6 +1,6 @@
-import type { WorkingParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { Text } from "../../../ui/kit/Text";
+import type { WorkingParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Text } from "#/ui/kit/Text";
 import { PersonBanner } from "../task/PersonBanner";
 import type { useChatContext } from "./useChatContext";
 

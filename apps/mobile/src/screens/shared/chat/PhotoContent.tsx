@@ -1,12 +1,12 @@
 import type { PhotoMessage } from "@quorvel/contract/chat";
 import { StyleSheet, View } from "react-native";
-import { chat } from "../../../i18n/ru/mode/customer/chat";
-import { Icon } from "../../../ui/kit/Icon";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { CachedImage } from "../../../ui/media/CachedImage";
-import { space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { chat } from "#/i18n/ru/mode/customer/chat";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { CachedImage } from "#/ui/media/CachedImage";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 const width = 260;
 const tallest = 340;

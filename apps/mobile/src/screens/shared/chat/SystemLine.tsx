@@ -1,11 +1,11 @@
 import type { SystemMessage } from "@quorvel/contract/chat";
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
-import { chat } from "../../../i18n/ru/mode/customer/chat";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { chat } from "#/i18n/ru/mode/customer/chat";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { systemLabel } from "./systemLabel";
 
 type Props = {

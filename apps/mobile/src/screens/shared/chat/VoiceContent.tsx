@@ -1,10 +1,10 @@
 import type { VoiceMessage } from "@quorvel/contract/chat";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../i18n/fill";
-import { chat } from "../../../i18n/ru/mode/customer/chat";
-import { Icon } from "../../../ui/kit/Icon";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
+import { fill } from "#/i18n/fill";
+import { chat } from "#/i18n/ru/mode/customer/chat";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { VoicePlayerRow } from "../voice/VoicePlayerRow";
 
 export function VoiceContent({ message, isOwn }: { message: VoiceMessage; isOwn: boolean }) {

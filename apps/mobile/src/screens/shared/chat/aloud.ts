@@ -1,8 +1,8 @@
 import type { GetMessagesResponse, Message } from "@quorvel/contract/chat";
 import { useEffect, useRef } from "react";
-import { fill } from "../../../i18n/fill";
-import { chat } from "../../../i18n/ru/mode/customer/chat";
-import { announce } from "../../../platform/window/announce";
+import { fill } from "#/i18n/fill";
+import { chat } from "#/i18n/ru/mode/customer/chat";
+import { announce } from "#/platform/window/announce";
 import { systemLabel } from "./systemLabel";
 
 /* What a screen reader says of a chat, where the eye goes by sides and colours. */

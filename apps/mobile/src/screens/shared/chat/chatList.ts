@@ -1,8 +1,8 @@
 import type { GetMessagesResponse, Message, PhotoMessage } from "@quorvel/contract/chat";
-import { messageOrderKey } from "../../../api/chatCache";
-import { isOfChat, isSameMessage, writtenMessage } from "../../../api/writtenMessage";
-import { localDayKey } from "../../../i18n/schedule";
-import type { OutboxItem } from "../../../session/outbox";
+import { messageOrderKey } from "#/api/chatCache";
+import { isOfChat, isSameMessage, writtenMessage } from "#/api/writtenMessage";
+import { localDayKey } from "#/i18n/schedule";
+import type { OutboxItem } from "#/session/outbox";
 
 /** How a message of the user's own got on. The server has yet to hear of the last two. */
 export type Delivery = "sent" | "waiting" | "failed";

@@ -1,7 +1,7 @@
 import type { SystemMessage } from "@quorvel/contract/chat";
-import { codeText } from "../../../i18n/codeText";
-import { fill } from "../../../i18n/fill";
-import { chat } from "../../../i18n/ru/mode/customer/chat";
+import { codeText } from "#/i18n/codeText";
+import { fill } from "#/i18n/fill";
+import { chat } from "#/i18n/ru/mode/customer/chat";
 
 const texts = chat.system_events;
 

@@ -1,6 +1,6 @@
-import { useTask, useTaskAsPerformer } from "../../../api/tasks";
-import { formatNameWithInitial } from "../../../i18n/personName";
-import { useCurrentMode } from "../../../session/session";
+import { useTask, useTaskAsPerformer } from "#/api/tasks";
+import { formatNameWithInitial } from "#/i18n/personName";
+import { useCurrentMode } from "#/session/session";
 
 /** The chat's task, as far as the user's side of it may see. */
 function useChatTask(taskId: string) {

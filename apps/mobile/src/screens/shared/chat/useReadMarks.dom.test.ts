@@ -1,9 +1,9 @@
 import { act, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import { answer, asked, ok, render } from "../../../testing/hooks";
+import { answer, asked, ok, render } from "#/testing/hooks";
 
 vi.doMock("@react-navigation/native", () => ({ useIsFocused: () => true }));
-const { useMessages } = await import("../../../api/chat");
+const { useMessages } = await import("#/api/chat");
 const { useReadMarks } = await import("./useReadMarks");
 
 const id = (n: number) => `0b0e2f30-0000-4000-8000-00000000000${n}`;

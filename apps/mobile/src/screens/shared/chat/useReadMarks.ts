@@ -1,7 +1,7 @@
 import type { GetMessagesResponse } from "@quorvel/contract/chat";
 import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useRef, useState } from "react";
-import { useMarkRead } from "../../../api/chat";
+import { useMarkRead } from "#/api/chat";
 
 /** The server takes no more in one call. */
 const idsEach = 200;

@@ -1,10 +1,10 @@
-import { useSendChatMedia } from "../../../api/chat";
-import { OfflineQueuedError } from "../../../base/errors";
-import { serverNow } from "../../../base/serverClock";
-import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
-import { randomUuid } from "../../../platform/system/uuid";
-import { persistOfflineMedia } from "../../../session/offlineMedia";
-import type { OutboxAction } from "../../../session/outbox";
+import { useSendChatMedia } from "#/api/chat";
+import { OfflineQueuedError } from "#/base/errors";
+import { serverNow } from "#/base/serverClock";
+import type { PickedPhoto } from "#/platform/pictures/photoPicker.types";
+import { randomUuid } from "#/platform/system/uuid";
+import { persistOfflineMedia } from "#/session/offlineMedia";
+import type { OutboxAction } from "#/session/outbox";
 import type { VoiceNote } from "../voice/voiceRecorder";
 
 /** Sends photos and voice notes, from copies that outlast the application. */

@@ -1,8 +1,8 @@
 import type { ComponentProps, ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = {
   isOwn: boolean;

@@ -1,7 +1,7 @@
 import type { Ref } from "react";
 import { StyleSheet, type TextInput } from "react-native";
-import { ThemedTextInput } from "../../../ui/kit/ThemedTextInput";
-import { inputFontSize, size } from "../../../ui/metrics";
+import { ThemedTextInput } from "#/ui/kit/ThemedTextInput";
+import { inputFontSize, size } from "#/ui/metrics";
 
 const padding = 11;
 const lineHeight = 20;

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { RecordingRow } from "../voice/RecordingRow";
 import type { HeldRecording } from "../voice/useHoldToRecord";
 

@@ -1,8 +1,8 @@
 import { StyleSheet } from "react-native";
-import { Icon } from "../../../ui/kit/Icon";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { radius, size } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { Icon } from "#/ui/kit/Icon";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, size } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = { disabled: boolean; label: string; onPress: () => void; testID: string };
 

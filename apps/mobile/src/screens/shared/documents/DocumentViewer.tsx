@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
-import { Text } from "../../../ui/kit/Text";
-import { LoadFailed } from "../../../ui/loaded/LoadFailed";
-import { space } from "../../../ui/metrics";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { LoadingIndicator } from "#/ui/kit/LoadingIndicator";
+import { Text } from "#/ui/kit/Text";
+import { LoadFailed } from "#/ui/loaded/LoadFailed";
+import { space } from "#/ui/metrics";
 import { PdfPages } from "./PdfPages";
 import type { FoundFile } from "./useFoundFile";
 

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { PdfView } from "../../../platform/pdf/pdfView";
-import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
-import { useTheme } from "../../../ui/theme";
+import { PdfView } from "#/platform/pdf/pdfView";
+import { LoadingIndicator } from "#/ui/kit/LoadingIndicator";
+import { useTheme } from "#/ui/theme";
 
 type Props = {
   /** A file of this device. */

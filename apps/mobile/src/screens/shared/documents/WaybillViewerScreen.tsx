@@ -1,8 +1,8 @@
-import { waybill_viewer } from "../../../i18n/ru/waybill_viewer";
-import type { WorkingParams } from "../../../navigation/params";
-import { useParams } from "../../../navigation/useParams";
-import { ensureCachedMedia, renewCachedMedia } from "../../../session/mediaCache";
-import { HeaderButton } from "../../../ui/kit/HeaderButton";
+import { waybill_viewer } from "#/i18n/ru/waybill_viewer";
+import type { WorkingParams } from "#/navigation/params";
+import { useParams } from "#/navigation/useParams";
+import { ensureCachedMedia, renewCachedMedia } from "#/session/mediaCache";
+import { HeaderButton } from "#/ui/kit/HeaderButton";
 import { DocumentViewer } from "./DocumentViewer";
 import { useFoundFile } from "./useFoundFile";
 import { useShare } from "./useShare";

@@ -1,4 +1,4 @@
-import { appLauncher } from "../../../platform/system/appLauncher";
+import { appLauncher } from "#/platform/system/appLauncher";
 
 /** Hands a PDF of this device to another application. */
 export async function shareWaybill(uri: string, title: string): Promise<void> {

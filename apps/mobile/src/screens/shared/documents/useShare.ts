@@ -1,6 +1,6 @@
-import { common } from "../../../i18n/ru/common";
-import { AppDialog } from "../../../ui/dialog/dialogStore";
-import { useOneRun } from "../../../ui/form/useOneRun";
+import { common } from "#/i18n/ru/common";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { useOneRun } from "#/ui/form/useOneRun";
 import { shareWaybill } from "./shareWaybill";
 
 /** Hands a document over when the user asks for it, and tells when that fails. */

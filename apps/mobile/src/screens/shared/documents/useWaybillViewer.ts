@@ -1,6 +1,6 @@
 import { Keyboard } from "react-native";
-import type { WorkingParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
+import type { WorkingParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
 
 type Document = WorkingParams["Waybill"]["document"];
 

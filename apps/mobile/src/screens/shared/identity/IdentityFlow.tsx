@@ -6,8 +6,8 @@ import {
   useNavigation,
 } from "@react-navigation/native";
 import { type ReactNode, useEffect, useEffectEvent } from "react";
-import { useIdentityStatus } from "../../../api/identity";
-import { useCurrentMode } from "../../../session/session";
+import { useIdentityStatus } from "#/api/identity";
+import { useCurrentMode } from "#/session/session";
 import { useIdentityDraft } from "./identityDraft";
 import { isSubmitted } from "./statusRules";
 

@@ -1,6 +1,6 @@
 import type { IdentityPhotoKind } from "@quorvel/contract/identity-verification";
 import type { ComponentProps } from "react";
-import { PhotoSlot } from "../../../ui/kit/PhotoSlot";
+import { PhotoSlot } from "#/ui/kit/PhotoSlot";
 import { useIdentityPhoto } from "./identityPhotos";
 import { Sketch } from "./Sketch";
 

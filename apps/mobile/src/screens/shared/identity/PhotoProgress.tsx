@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { identity } from "../../../i18n/ru/mode/performer/identity";
-import { Meter } from "../../../ui/kit/Meter";
-import { space } from "../../../ui/metrics";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import { Meter } from "#/ui/kit/Meter";
+import { space } from "#/ui/metrics";
 import { useIdentityDraft } from "./identityDraft";
 
 /** How many of the photos are there: each one is seen to bring the end nearer. */

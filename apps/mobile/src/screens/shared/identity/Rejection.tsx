@@ -3,12 +3,12 @@ import {
   REJECTION_REASON_LABELS,
 } from "@quorvel/contract/identity-verification";
 import { StyleSheet, View } from "react-native";
-import { identity } from "../../../i18n/ru/mode/performer/identity";
-import { Card } from "../../../ui/kit/Card";
-import { IconDisc } from "../../../ui/kit/IconDisc";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import { Card } from "#/ui/kit/Card";
+import { IconDisc } from "#/ui/kit/IconDisc";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { rejectionOf } from "./statusRules";
 
 /** What has to be better next time, or was wrong the last time while the new photos wait. */

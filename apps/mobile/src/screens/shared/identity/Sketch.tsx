@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import Svg, { Ellipse, G, Path, Rect } from "react-native-svg";
-import { useTheme } from "../../../ui/theme";
+import { useTheme } from "#/ui/theme";
 
 type What = "passport" | "registration" | "selfie" | "portrait";
 

@@ -1,9 +1,9 @@
-import { business_customer } from "../../../i18n/ru/business_customer";
-import { identity } from "../../../i18n/ru/mode/performer/identity";
-import type { CustomerStackParams } from "../../../navigation/params";
-import { useReplaceSelf } from "../../../navigation/useReplaceSelf";
-import { useStack } from "../../../navigation/useStack";
-import { Button } from "../../../ui/kit/Button";
+import { business_customer } from "#/i18n/ru/business_customer";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useReplaceSelf } from "#/navigation/useReplaceSelf";
+import { useStack } from "#/navigation/useStack";
+import { Button } from "#/ui/kit/Button";
 import type { DisplayStatus } from "./statusRules";
 
 const texts = identity.status;

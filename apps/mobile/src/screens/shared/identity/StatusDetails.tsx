@@ -1,12 +1,12 @@
 import type { IdentityVerificationStatusResponse } from "@quorvel/contract/identity-verification";
 import type { ComponentProps } from "react";
-import { serverNow } from "../../../base/serverClock";
-import { fill } from "../../../i18n/fill";
-import { identity } from "../../../i18n/ru/mode/performer/identity";
-import { Card } from "../../../ui/kit/Card";
-import { Section } from "../../../ui/kit/Section";
-import { StateTag } from "../../../ui/kit/StateTag";
-import { Steps } from "../../../ui/kit/Steps";
+import { serverNow } from "#/base/serverClock";
+import { fill } from "#/i18n/fill";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import { Card } from "#/ui/kit/Card";
+import { Section } from "#/ui/kit/Section";
+import { StateTag } from "#/ui/kit/StateTag";
+import { Steps } from "#/ui/kit/Steps";
 import { expiryOf, formatDate, statusBadge } from "./statusRules";
 
 const texts = identity.status;

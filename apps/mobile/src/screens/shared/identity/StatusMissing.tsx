@@ -1,8 +1,8 @@
-import { business_customer } from "../../../i18n/ru/business_customer";
-import { identity } from "../../../i18n/ru/mode/performer/identity";
-import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
-import type { Reading } from "../../../ui/loaded/reading";
-import { NoticeState } from "../../../ui/notices/NoticeState";
+import { business_customer } from "#/i18n/ru/business_customer";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import { LoadingIndicator } from "#/ui/kit/LoadingIndicator";
+import type { Reading } from "#/ui/loaded/reading";
+import { NoticeState } from "#/ui/notices/NoticeState";
 
 type Props = {
   query: Pick<Reading, "error" | "refetch">;

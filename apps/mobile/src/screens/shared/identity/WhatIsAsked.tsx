@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { identity } from "../../../i18n/ru/mode/performer/identity";
-import { Card } from "../../../ui/kit/Card";
-import { IconDisc } from "../../../ui/kit/IconDisc";
-import { Text } from "../../../ui/kit/Text";
-import { radius, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import { Card } from "#/ui/kit/Card";
+import { IconDisc } from "#/ui/kit/IconDisc";
+import { Text } from "#/ui/kit/Text";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { Sketch } from "./Sketch";
 
 const texts = identity.intro;

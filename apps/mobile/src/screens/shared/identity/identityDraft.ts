@@ -1,7 +1,7 @@
 import type { IdentityPhotoKind } from "@quorvel/contract/identity-verification";
 import { create } from "zustand";
-import { discardFile } from "../../../platform/storage/discardFile";
-import { useAuthStore } from "../../../session/session";
+import { discardFile } from "#/platform/storage/discardFile";
+import { useAuthStore } from "#/session/session";
 
 const noPhotos = {
   passportFirstKey: null,

@@ -1,7 +1,7 @@
 import { act } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import { files } from "../../../platform/storage/files";
-import { answer, ok, origin, render } from "../../../testing/hooks";
+import { files } from "#/platform/storage/files";
+import { answer, ok, origin, render } from "#/testing/hooks";
 
 /** The camera's own file. Its content is a number, for the server's answers read JSON. */
 async function shoot(): Promise<string> {
@@ -15,7 +15,7 @@ vi.doMock("../camera/useFramedPhoto", () => ({
     take: async () => bring(await shoot()),
   }),
 }));
-const { useAuthStore } = await import("../../../session/session");
+const { useAuthStore } = await import("#/session/session");
 const { useIdentityDraft } = await import("./identityDraft");
 const { useIdentityPhoto } = await import("./identityPhotos");
 

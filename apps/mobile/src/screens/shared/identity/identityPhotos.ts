@@ -1,10 +1,10 @@
 import type { IdentityPhotoKind } from "@quorvel/contract/identity-verification";
 import { useShallow } from "zustand/react/shallow";
-import { useIdentityPresign } from "../../../api/identity";
-import { putPhoto } from "../../../api/request/putFile";
-import { errCode } from "../../../base/errors";
-import { discardFile } from "../../../platform/storage/discardFile";
-import { keepPicked } from "../../../session/pickedDocument";
+import { useIdentityPresign } from "#/api/identity";
+import { putPhoto } from "#/api/request/putFile";
+import { errCode } from "#/base/errors";
+import { discardFile } from "#/platform/storage/discardFile";
+import { keepPicked } from "#/session/pickedDocument";
 import { putLight } from "../camera/putLight";
 import { portrait, useFramedPhoto } from "../camera/useFramedPhoto";
 import { useIdentityDraft } from "./identityDraft";

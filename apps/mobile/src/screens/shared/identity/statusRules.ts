@@ -4,10 +4,10 @@ import type {
   IdentityVerificationStatusResponse,
   RejectionReasonCode,
 } from "@quorvel/contract/identity-verification";
-import { fill } from "../../../i18n/fill";
-import { identity } from "../../../i18n/ru/mode/performer/identity";
-import type { IconName } from "../../../ui/kit/Icon";
-import type { State } from "../../../ui/kit/StateMark";
+import { fill } from "#/i18n/fill";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import type { IconName } from "#/ui/kit/Icon";
+import type { State } from "#/ui/kit/StateMark";
 
 const texts = identity.status;
 

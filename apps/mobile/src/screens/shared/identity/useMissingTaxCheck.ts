@@ -1,7 +1,7 @@
-import { usePerformerWorkMode } from "../../../api/performer";
-import { profile } from "../../../i18n/ru/mode/performer/profile";
-import type { PerformerStackParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
+import { usePerformerWorkMode } from "#/api/performer";
+import { profile } from "#/i18n/ru/mode/performer/profile";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
 
 /**
  * The check that a performer still lacks when their passport is in order: without a tax status

@@ -1,12 +1,12 @@
 import { act } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import { answer, cache, render } from "../../../testing/hooks";
-import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { answer, cache, render } from "#/testing/hooks";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 
 const { useIdentityDraft } = await import("./identityDraft");
 const { useSubmission } = await import("./useSubmission");
-const { identityStatusKey } = await import("../../../api/keys");
-const { useAuthStore } = await import("../../../session/session");
+const { identityStatusKey } = await import("#/api/keys");
+const { useAuthStore } = await import("#/session/session");
 
 const draft = useIdentityDraft.getState;
 const sent = { verification: { status: "pending" } };

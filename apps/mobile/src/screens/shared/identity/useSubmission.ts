@@ -2,15 +2,15 @@ import { PDN_CONSENT_CURRENT_VERSION } from "@quorvel/contract/identity-verifica
 import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
 import { useShallow } from "zustand/react/shallow";
-import { isIdentityUnderReview, useSubmitIdentity } from "../../../api/identity";
-import { legalDocumentKey } from "../../../api/keys";
-import { useLegalDocumentCurrent, useReadLegalDocument } from "../../../api/legalDocuments";
-import { ApiError, errCode } from "../../../base/errors";
-import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
-import { identity } from "../../../i18n/ru/mode/performer/identity";
-import { useAuthStore } from "../../../session/session";
-import { AppDialog } from "../../../ui/dialog/dialogStore";
-import { useOneRun } from "../../../ui/form/useOneRun";
+import { isIdentityUnderReview, useSubmitIdentity } from "#/api/identity";
+import { legalDocumentKey } from "#/api/keys";
+import { useLegalDocumentCurrent, useReadLegalDocument } from "#/api/legalDocuments";
+import { ApiError, errCode } from "#/base/errors";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import { useAuthStore } from "#/session/session";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { useOneRun } from "#/ui/form/useOneRun";
 import { photosOf, useIdentityDraft } from "./identityDraft";
 
 const texts = identity.selfie;

@@ -1,11 +1,11 @@
 import type { LegalDocType } from "@quorvel/contract/legal-documents";
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet, View } from "react-native";
-import { legal } from "../../../i18n/ru/legal";
-import { CheckboxRow } from "../../../ui/kit/CheckboxRow";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { size } from "../../../ui/metrics";
+import { legal } from "#/i18n/ru/legal";
+import { CheckboxRow } from "#/ui/kit/CheckboxRow";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { size } from "#/ui/metrics";
 
 type Props = {
   label: string;

@@ -1,12 +1,12 @@
 import type { LegalDocType } from "@quorvel/contract/legal-documents";
 import { useNavigation } from "@react-navigation/native";
 import { ActivityIndicator, StyleSheet, View } from "react-native";
-import { legal } from "../../../i18n/ru/legal";
-import { Switch } from "../../../ui/kit/Switch";
-import { Text } from "../../../ui/kit/Text";
-import { TextLink } from "../../../ui/kit/TextLink";
-import { size, space, typography } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { legal } from "#/i18n/ru/legal";
+import { Switch } from "#/ui/kit/Switch";
+import { Text } from "#/ui/kit/Text";
+import { TextLink } from "#/ui/kit/TextLink";
+import { size, space, typography } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = {
   /** What the user consents to. */

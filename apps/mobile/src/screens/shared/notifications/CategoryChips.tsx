@@ -1,7 +1,7 @@
 import type { NotificationCategory } from "@quorvel/contract/notifications";
 import { StyleSheet, View } from "react-native";
-import { FilterChips } from "../../../ui/kit/FilterChips";
-import { space } from "../../../ui/metrics";
+import { FilterChips } from "#/ui/kit/FilterChips";
+import { space } from "#/ui/metrics";
 import { CATEGORIES } from "./categories";
 
 const names = Object.keys(CATEGORIES) as NotificationCategory[];

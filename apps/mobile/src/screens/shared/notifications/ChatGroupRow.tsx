@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { Card } from "../../../ui/kit/Card";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { radius, space } from "../../../ui/metrics";
+import { Card } from "#/ui/kit/Card";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, space } from "#/ui/metrics";
 import { LeadingAvatar } from "./LeadingAvatar";
 import { formatRelative, isUnread, messageCount, type Row } from "./rows";
 

@@ -1,9 +1,9 @@
 import type { Notification } from "@quorvel/contract/notifications";
 import { StyleSheet, View } from "react-native";
-import { Icon } from "../../../ui/kit/Icon";
-import { Text } from "../../../ui/kit/Text";
-import { radius } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { radius } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { lookOf } from "./categories";
 import { senderInitial } from "./rows";
 

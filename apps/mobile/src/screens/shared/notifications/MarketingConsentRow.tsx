@@ -1,6 +1,6 @@
-import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../../api/legalDocuments";
-import { legal } from "../../../i18n/ru/legal";
-import { Card } from "../../../ui/kit/Card";
+import { useAcceptLegalDocument, useLegalDocumentCurrent } from "#/api/legalDocuments";
+import { legal } from "#/i18n/ru/legal";
+import { Card } from "#/ui/kit/Card";
 import { ConsentRow } from "../legal/ConsentRow";
 import { useMarketingConsentStore } from "./marketingConsent";
 

@@ -1,10 +1,10 @@
 import { useNavigation } from "@react-navigation/native";
-import type { useNotifications } from "../../../api/notifications";
-import { shared } from "../../../i18n/ru/mode/shared";
-import { useCurrentMode } from "../../../session/session";
-import { NoRows } from "../../../ui/loaded/NoRows";
-import { NoticeState } from "../../../ui/notices/NoticeState";
-import { OfflineFeatureNotice } from "../../../ui/notices/OfflineFeatureNotice";
+import type { useNotifications } from "#/api/notifications";
+import { shared } from "#/i18n/ru/mode/shared";
+import { useCurrentMode } from "#/session/session";
+import { NoRows } from "#/ui/loaded/NoRows";
+import { NoticeState } from "#/ui/notices/NoticeState";
+import { OfflineFeatureNotice } from "#/ui/notices/OfflineFeatureNotice";
 
 const texts = shared.notifications;
 const [emptyTitle = "", emptyBody = ""] = texts.empty.split("\n");

@@ -1,10 +1,10 @@
 import { StyleSheet } from "react-native";
-import { useNotificationsUnread } from "../../../api/notifications";
-import { shared } from "../../../i18n/ru/mode/shared";
-import type { CustomerStackParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { IconButton } from "../../../ui/kit/IconButton";
-import { CountBadge } from "../../../ui/notices/CountBadge";
+import { useNotificationsUnread } from "#/api/notifications";
+import { shared } from "#/i18n/ru/mode/shared";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { IconButton } from "#/ui/kit/IconButton";
+import { CountBadge } from "#/ui/notices/CountBadge";
 
 /** For a header: opens the notifications and shows how many are unread. */
 export function NotificationBell() {

@@ -1,10 +1,10 @@
 import { useNavigation } from "@react-navigation/native";
-import { useMarkAllNotificationsRead } from "../../../api/notifications";
-import { shared } from "../../../i18n/ru/mode/shared";
-import { HeaderButton } from "../../../ui/kit/HeaderButton";
-import { ScreenHeader } from "../../../ui/kit/ScreenHeader";
-import { TabHeader } from "../../../ui/kit/TabHeader";
-import { useGoBack } from "../../../ui/kit/useGoBack";
+import { useMarkAllNotificationsRead } from "#/api/notifications";
+import { shared } from "#/i18n/ru/mode/shared";
+import { HeaderButton } from "#/ui/kit/HeaderButton";
+import { ScreenHeader } from "#/ui/kit/ScreenHeader";
+import { TabHeader } from "#/ui/kit/TabHeader";
+import { useGoBack } from "#/ui/kit/useGoBack";
 
 const texts = shared.notifications;
 

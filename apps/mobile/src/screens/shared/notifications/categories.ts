@@ -1,6 +1,6 @@
 import type { NotificationCategory } from "@quorvel/contract/notifications";
-import type { IconName } from "../../../ui/kit/Icon";
-import type { ColorToken } from "../../../ui/theme";
+import type { IconName } from "#/ui/kit/Icon";
+import type { ColorToken } from "#/ui/theme";
 
 type Look = { label: string; icon: IconName; tint: ColorToken };
 

@@ -4,7 +4,7 @@ import {
   onPersonalStorageCleared,
   PERSONAL_ENTRIES,
   personalStorage,
-} from "../../../session/personalStorage";
+} from "#/session/personalStorage";
 
 type MarketingConsent = { enabled: boolean; setEnabled: (enabled: boolean) => void };
 

@@ -1,7 +1,7 @@
 import type { EventCode } from "@quorvel/contract/event-codes";
 import type { Notification } from "@quorvel/contract/notifications";
-import { pluralRu } from "../../../i18n/plural";
-import { formatDayShortMonth } from "../../../i18n/schedule";
+import { pluralRu } from "#/i18n/plural";
+import { formatDayShortMonth } from "#/i18n/schedule";
 
 export type Row =
   | { kind: "single"; notification: Notification }

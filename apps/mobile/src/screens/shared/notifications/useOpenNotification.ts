@@ -1,8 +1,8 @@
 import type { Notification } from "@quorvel/contract/notifications";
-import { useMarkNotificationRead, useMarkNotificationsRead } from "../../../api/notifications";
-import { navigateToDeepLink } from "../../../navigation/linking";
-import { mapEventCodeToDeepLink } from "../../../push/eventLinks";
-import { useCurrentMode } from "../../../session/session";
+import { useMarkNotificationRead, useMarkNotificationsRead } from "#/api/notifications";
+import { navigateToDeepLink } from "#/navigation/linking";
+import { mapEventCodeToDeepLink } from "#/push/eventLinks";
+import { useCurrentMode } from "#/session/session";
 import { isUnread } from "./rows";
 
 /** What a tap on a notification does. Nobody waits for the server to hear that it was read. */

@@ -1,5 +1,5 @@
-import { complete } from "../../../i18n/ru/mode/performer/complete";
-import { PhotoStrip } from "../../../ui/media/PhotoStrip";
+import { complete } from "#/i18n/ru/mode/performer/complete";
+import { PhotoStrip } from "#/ui/media/PhotoStrip";
 
 type Props = {
   photos: readonly { key: string; uri: string }[];

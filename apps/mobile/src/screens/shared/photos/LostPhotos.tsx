@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { common } from "../../../i18n/ru/common";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { size, space } from "../../../ui/metrics";
+import { common } from "#/i18n/ru/common";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { size, space } from "#/ui/metrics";
 
 type Props = { text: string; onSendAgain: () => void; testID?: string };
 

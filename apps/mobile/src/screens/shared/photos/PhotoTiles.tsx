@@ -1,8 +1,8 @@
 import { ActivityIndicator, StyleSheet, View } from "react-native";
-import { Icon } from "../../../ui/kit/Icon";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { radius, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { Icon } from "#/ui/kit/Icon";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import type { FormPhoto } from "./formPhotos";
 import { THUMB_SIDE, ThumbCell } from "./ThumbCell";
 

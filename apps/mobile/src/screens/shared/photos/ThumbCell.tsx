@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { ActivityIndicator, Image, StyleSheet, View } from "react-native";
-import { useDisplayUri } from "../../../platform/storage/displayUri";
-import { Icon } from "../../../ui/kit/Icon";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { radius } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { useDisplayUri } from "#/platform/storage/displayUri";
+import { Icon } from "#/ui/kit/Icon";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = {
   /** Where the picture is; a draft may outlive its files. */

@@ -1,14 +1,14 @@
 import { create } from "zustand";
 import { createJSONStorage, persist } from "zustand/middleware";
 import { useShallow } from "zustand/react/shallow";
-import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
-import { randomUuid } from "../../../platform/system/uuid";
-import { deleteOfflineMedia, persistOfflineMedia } from "../../../session/offlineMedia";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { randomUuid } from "#/platform/system/uuid";
+import { deleteOfflineMedia, persistOfflineMedia } from "#/session/offlineMedia";
 import {
   onPersonalStorageCleared,
   PERSONAL_ENTRIES,
   personalStorage,
-} from "../../../session/personalStorage";
+} from "#/session/personalStorage";
 
 /*
  * Photos that are on their way to a form, or didn't get there. They outlive the form's screen and the

@@ -1,4 +1,4 @@
-import { PERSONAL_ENTRIES, personalStorage } from "../../../session/personalStorage";
+import { PERSONAL_ENTRIES, personalStorage } from "#/session/personalStorage";
 
 const storage = personalStorage("photo-place");
 const ENTRY = PERSONAL_ENTRIES["photo-place"];

@@ -1,14 +1,14 @@
 import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
-import { create } from "../../../i18n/ru/mode/customer/create";
-import { clearPersonalStorage } from "../../../session/personalStorage";
-import { useAuthStore } from "../../../session/session";
-import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { clearPersonalStorage } from "#/session/personalStorage";
+import { useAuthStore } from "#/session/session";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 import type { ArrivedPhoto } from "./formPhotos";
 
 const photo = { uri: "data:image/jpeg,photo" };
 const photoPicker = { choose: vi.fn(), recover: vi.fn() };
-vi.doMock("../../../platform/pictures/photoPicker", () => ({ photoPicker }));
+vi.doMock("#/platform/pictures/photoPicker", () => ({ photoPicker }));
 const { usePhotoRow } = await import("./usePhotoRow");
 
 const arrived = { key: "key", uri: "file:///shown.jpg" };

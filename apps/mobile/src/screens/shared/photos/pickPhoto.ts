@@ -1,10 +1,10 @@
-import { common } from "../../../i18n/ru/common";
-import { create } from "../../../i18n/ru/mode/customer/create";
-import { ensureCameraPermission } from "../../../platform/camera/cameraPermission";
-import { photoPicker } from "../../../platform/pictures/photoPicker";
-import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
-import { writePhoto } from "../../../platform/pictures/writePhoto";
-import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { common } from "#/i18n/ru/common";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { ensureCameraPermission } from "#/platform/camera/cameraPermission";
+import { photoPicker } from "#/platform/pictures/photoPicker";
+import type { PickedPhoto } from "#/platform/pictures/photoPicker.types";
+import { writePhoto } from "#/platform/pictures/writePhoto";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 import { type PhotoPlace, photoPlace } from "./photoPlace";
 
 const size = { maxSide: 1280, quality: 0.8 };

@@ -1,8 +1,8 @@
-import { create } from "../../../i18n/ru/mode/customer/create";
-import { deleteOfflineMedia, persistOfflineMedia } from "../../../session/offlineMedia";
-import { useOutbox } from "../../../session/outbox";
-import { mediaCopiesOf } from "../../../session/outboxItem";
-import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { deleteOfflineMedia, persistOfflineMedia } from "#/session/offlineMedia";
+import { useOutbox } from "#/session/outbox";
+import { mediaCopiesOf } from "#/session/outboxItem";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 import { takePhoto } from "./pickPhoto";
 import { useRecoveredPhoto } from "./useRecoveredPhoto";
 

@@ -1,5 +1,5 @@
-import { common } from "../../../i18n/ru/common";
-import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { common } from "#/i18n/ru/common";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 import { countLostPhotos } from "./formPhotos";
 
 /**

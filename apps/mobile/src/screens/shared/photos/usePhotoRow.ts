@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { create } from "../../../i18n/ru/mode/customer/create";
-import { useAuthStore } from "../../../session/session";
-import { useOneRun } from "../../../ui/form/useOneRun";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { useAuthStore } from "#/session/session";
+import { useOneRun } from "#/ui/form/useOneRun";
 import {
   type ArrivedPhoto,
   addFormPhoto,

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from "react";
-import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
+import type { PickedPhoto } from "#/platform/pictures/photoPicker.types";
 import { photoPlace } from "./photoPlace";
 import { type PhotoWish, recoverPhoto } from "./pickPhoto";
 

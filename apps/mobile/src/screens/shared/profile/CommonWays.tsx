@@ -1,11 +1,11 @@
-import { about } from "../../../i18n/ru/about";
-import { legal } from "../../../i18n/ru/legal";
-import { profile } from "../../../i18n/ru/mode/customer/profile";
-import { operator_measures } from "../../../i18n/ru/operator_measures";
-import type { CommonParams, WorkingParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { Row, Rows } from "../../../ui/kit/Row";
-import { SupportRow } from "../../../ui/notices/SupportRow";
+import { about } from "#/i18n/ru/about";
+import { legal } from "#/i18n/ru/legal";
+import { profile } from "#/i18n/ru/mode/customer/profile";
+import { operator_measures } from "#/i18n/ru/operator_measures";
+import type { CommonParams, WorkingParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Row, Rows } from "#/ui/kit/Row";
+import { SupportRow } from "#/ui/notices/SupportRow";
 
 type Props = {
   testPrefix: string;

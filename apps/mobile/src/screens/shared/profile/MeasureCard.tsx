@@ -1,17 +1,17 @@
 import type { MyOperatorMeasure, OperatorMeasureStatus } from "@quorvel/contract/operator-measures";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../i18n/fill";
-import { operator_measures } from "../../../i18n/ru/operator_measures";
-import { formatDayYearTime } from "../../../i18n/schedule";
-import type { SupportParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { Button } from "../../../ui/kit/Button";
-import { Card } from "../../../ui/kit/Card";
-import { Tag } from "../../../ui/kit/Tag";
-import { Text } from "../../../ui/kit/Text";
-import type { TagTone } from "../../../ui/kit/tagLooks";
-import { radius, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { fill } from "#/i18n/fill";
+import { operator_measures } from "#/i18n/ru/operator_measures";
+import { formatDayYearTime } from "#/i18n/schedule";
+import type { SupportParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Button } from "#/ui/kit/Button";
+import { Card } from "#/ui/kit/Card";
+import { Tag } from "#/ui/kit/Tag";
+import { Text } from "#/ui/kit/Text";
+import type { TagTone } from "#/ui/kit/tagLooks";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 const texts = operator_measures;
 

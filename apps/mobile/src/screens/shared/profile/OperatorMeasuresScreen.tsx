@@ -1,13 +1,13 @@
 import type { MyOperatorMeasuresResponse } from "@quorvel/contract/operator-measures";
-import { operatorMeasuresKey } from "../../../api/keys";
-import { useMyOperatorMeasures } from "../../../api/operatorMeasures";
-import { operator_measures } from "../../../i18n/ru/operator_measures";
-import { useOutdatedOnFocus } from "../../../ui/form/useOutdatedOnFocus";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
-import { Section } from "../../../ui/kit/Section";
-import { Loaded } from "../../../ui/loaded/Loaded";
-import { NoticeState } from "../../../ui/notices/NoticeState";
+import { operatorMeasuresKey } from "#/api/keys";
+import { useMyOperatorMeasures } from "#/api/operatorMeasures";
+import { operator_measures } from "#/i18n/ru/operator_measures";
+import { useOutdatedOnFocus } from "#/ui/form/useOutdatedOnFocus";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { Section } from "#/ui/kit/Section";
+import { Loaded } from "#/ui/loaded/Loaded";
+import { NoticeState } from "#/ui/notices/NoticeState";
 import { MeasureCard } from "./MeasureCard";
 
 const texts = operator_measures;

@@ -1,6 +1,6 @@
 import type { MeResponse } from "@quorvel/contract/me";
 import type { ReactNode } from "react";
-import { PersonHead } from "../../../ui/kit/PersonHead";
+import { PersonHead } from "#/ui/kit/PersonHead";
 import { ProfilePhone } from "./ProfilePhone";
 import { useAvatarPicker } from "./useAvatarPicker";
 

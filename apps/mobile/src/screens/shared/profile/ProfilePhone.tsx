@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
-import { formatBackendPhone } from "../../../i18n/phone";
-import { Icon } from "../../../ui/kit/Icon";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { formatBackendPhone } from "#/i18n/phone";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 export function ProfilePhone({ phone }: { phone: string }) {
   const { words } = useTheme();

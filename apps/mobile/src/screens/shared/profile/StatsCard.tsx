@@ -1,13 +1,13 @@
 import { StyleSheet } from "react-native";
-import { useCategoryNames } from "../../../api/categories";
-import { profile } from "../../../i18n/ru/mode/customer/profile";
-import { Card } from "../../../ui/kit/Card";
-import { Figures } from "../../../ui/kit/Figures";
-import { Section } from "../../../ui/kit/Section";
-import { Shares } from "../../../ui/kit/Shares";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
-import type { ColorToken } from "../../../ui/theme";
+import { useCategoryNames } from "#/api/categories";
+import { profile } from "#/i18n/ru/mode/customer/profile";
+import { Card } from "#/ui/kit/Card";
+import { Figures } from "#/ui/kit/Figures";
+import { Section } from "#/ui/kit/Section";
+import { Shares } from "#/ui/kit/Shares";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import type { ColorToken } from "#/ui/theme";
 
 type Props = {
   /** A dash stands for what isn't known yet. */

@@ -1,5 +1,5 @@
-import { profile } from "../../../i18n/ru/mode/customer/profile";
-import { Row } from "../../../ui/kit/Row";
+import { profile } from "#/i18n/ru/mode/customer/profile";
+import { Row } from "#/ui/kit/Row";
 import type { ZoneBadge } from "./zoneTexts";
 
 type Props = { badge: ZoneBadge; onPress: () => void; testID: string };

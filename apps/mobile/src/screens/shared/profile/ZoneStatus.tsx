@@ -1,16 +1,16 @@
 import { StyleSheet, View } from "react-native";
-import { profile_status } from "../../../i18n/ru/mode/customer/profile_status";
-import { operator_measures } from "../../../i18n/ru/operator_measures";
-import type { WorkingParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { Button } from "../../../ui/kit/Button";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
-import { StateHead } from "../../../ui/kit/StateHead";
-import { Tag } from "../../../ui/kit/Tag";
-import { useIsNarrow } from "../../../ui/kit/useIsNarrow";
-import { space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { profile_status } from "#/i18n/ru/mode/customer/profile_status";
+import { operator_measures } from "#/i18n/ru/operator_measures";
+import type { WorkingParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Button } from "#/ui/kit/Button";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { StateHead } from "#/ui/kit/StateHead";
+import { Tag } from "#/ui/kit/Tag";
+import { useIsNarrow } from "#/ui/kit/useIsNarrow";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import type { ZoneBadge, ZoneContent } from "./zoneTexts";
 
 const looks = {

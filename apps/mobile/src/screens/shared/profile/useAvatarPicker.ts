@@ -1,10 +1,10 @@
-import { useIsAvatarUploading, useUploadAvatar } from "../../../api/avatar";
-import { common } from "../../../i18n/ru/common";
-import { profile } from "../../../i18n/ru/mode/customer/profile";
-import type { PickedPhoto } from "../../../platform/pictures/photoPicker.types";
-import { discardFile } from "../../../platform/storage/discardFile";
-import { useAuthStore } from "../../../session/session";
-import { AppDialog } from "../../../ui/dialog/dialogStore";
+import { useIsAvatarUploading, useUploadAvatar } from "#/api/avatar";
+import { common } from "#/i18n/ru/common";
+import { profile } from "#/i18n/ru/mode/customer/profile";
+import type { PickedPhoto } from "#/platform/pictures/photoPicker.types";
+import { discardFile } from "#/platform/storage/discardFile";
+import { useAuthStore } from "#/session/session";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 import { portrait, useFramedPhoto } from "../camera/useFramedPhoto";
 import { pickPhoto, shrinkPhoto } from "../photos/pickPhoto";
 import { useRecoveredPhoto } from "../photos/useRecoveredPhoto";

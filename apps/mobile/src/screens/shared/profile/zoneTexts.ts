@@ -1,4 +1,4 @@
-import { plaqueZone, riskZoneBadge } from "../../../ui/riskZone";
+import { plaqueZone, riskZoneBadge } from "#/ui/riskZone";
 
 type Zone = string | null | undefined;
 type Shown = ReturnType<typeof plaqueZone>;

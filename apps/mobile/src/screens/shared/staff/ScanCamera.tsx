@@ -1,16 +1,16 @@
 import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
-import { CodeScanner } from "../../../platform/qr/codeScanner";
-import { appState } from "../../../platform/system/appState";
-import { openSettingsPage } from "../../../platform/system/settingsPage";
-import { Button } from "../../../ui/kit/Button";
-import { Card } from "../../../ui/kit/Card";
-import { Icon } from "../../../ui/kit/Icon";
-import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
-import { Text } from "../../../ui/kit/Text";
-import { radius, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { CodeScanner } from "#/platform/qr/codeScanner";
+import { appState } from "#/platform/system/appState";
+import { openSettingsPage } from "#/platform/system/settingsPage";
+import { Button } from "#/ui/kit/Button";
+import { Card } from "#/ui/kit/Card";
+import { Icon } from "#/ui/kit/Icon";
+import { LoadingIndicator } from "#/ui/kit/LoadingIndicator";
+import { Text } from "#/ui/kit/Text";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { useCameraAccess } from "../camera/useCameraAccess";
 
 type Props = {

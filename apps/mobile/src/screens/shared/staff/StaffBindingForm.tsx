@@ -1,12 +1,12 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import type { useChangeStaffBinding } from "../../../api/staffNotifications";
-import { useAuthStore } from "../../../session/session";
-import { Button } from "../../../ui/kit/Button";
-import { Card } from "../../../ui/kit/Card";
-import { Input } from "../../../ui/kit/Input";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
+import type { useChangeStaffBinding } from "#/api/staffNotifications";
+import { useAuthStore } from "#/session/session";
+import { Button } from "#/ui/kit/Button";
+import { Card } from "#/ui/kit/Card";
+import { Input } from "#/ui/kit/Input";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 
 const CODE_LENGTH = 12;
 const isComplete = (code: string) => code.replaceAll("-", "").trim().length === CODE_LENGTH;

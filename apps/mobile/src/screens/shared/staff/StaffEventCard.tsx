@@ -6,14 +6,14 @@ import {
   type StaffTopic,
 } from "@quorvel/contract/staff-notifications";
 import { StyleSheet, View } from "react-native";
-import { Card } from "../../../ui/kit/Card";
-import { Icon } from "../../../ui/kit/Icon";
-import { Tag } from "../../../ui/kit/Tag";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import type { TagTone } from "../../../ui/kit/tagLooks";
-import { radius, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { Card } from "#/ui/kit/Card";
+import { Icon } from "#/ui/kit/Icon";
+import { Tag } from "#/ui/kit/Tag";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import type { TagTone } from "#/ui/kit/tagLooks";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 const topicTones: Record<StaffTopic, TagTone> = {
   payments: "payout",

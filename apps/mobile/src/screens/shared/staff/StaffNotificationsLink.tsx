@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
-import { useStaffBinding } from "../../../api/staffNotifications";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { NoticeStrip } from "../../../ui/notices/NoticeStrip";
+import { useStaffBinding } from "#/api/staffNotifications";
+import { Touchable } from "#/ui/kit/Touchable";
+import { NoticeStrip } from "#/ui/notices/NoticeStrip";
 
 /** Nothing for those who don't work for the platform. */
 export function StaffNotificationsLink() {

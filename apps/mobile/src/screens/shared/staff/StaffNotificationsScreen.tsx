@@ -1,23 +1,19 @@
 import { FlatList, RefreshControl, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { loadNextPage } from "../../../api/request/loadNextPage";
-import {
-  useChangeStaffBinding,
-  useStaffBinding,
-  useStaffFeed,
-} from "../../../api/staffNotifications";
-import { common } from "../../../i18n/ru/common";
-import { AppDialog } from "../../../ui/dialog/dialogStore";
-import { AboveKeyboard } from "../../../ui/kit/AboveKeyboard";
-import { Button } from "../../../ui/kit/Button";
-import { HeaderButton } from "../../../ui/kit/HeaderButton";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { LoadingIndicator } from "../../../ui/kit/LoadingIndicator";
-import { Text } from "../../../ui/kit/Text";
-import { NotRefreshed } from "../../../ui/loaded/NotRefreshed";
-import { heldData } from "../../../ui/loaded/reading";
-import { space } from "../../../ui/metrics";
-import { NoticeState } from "../../../ui/notices/NoticeState";
+import { loadNextPage } from "#/api/request/loadNextPage";
+import { useChangeStaffBinding, useStaffBinding, useStaffFeed } from "#/api/staffNotifications";
+import { common } from "#/i18n/ru/common";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { AboveKeyboard } from "#/ui/kit/AboveKeyboard";
+import { Button } from "#/ui/kit/Button";
+import { HeaderButton } from "#/ui/kit/HeaderButton";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { LoadingIndicator } from "#/ui/kit/LoadingIndicator";
+import { Text } from "#/ui/kit/Text";
+import { NotRefreshed } from "#/ui/loaded/NotRefreshed";
+import { heldData } from "#/ui/loaded/reading";
+import { space } from "#/ui/metrics";
+import { NoticeState } from "#/ui/notices/NoticeState";
 import { failureText } from "./failureText";
 import { StaffBindingForm } from "./StaffBindingForm";
 import { StaffEventCard } from "./StaffEventCard";

@@ -1,5 +1,5 @@
-import { ApiError, NetworkError } from "../../../base/errors";
-import { apiErrorMessage } from "../../../i18n/apiErrorMessage";
+import { ApiError, NetworkError } from "#/base/errors";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
 
 /** The server's own words where it refused; they tell staff what is wrong with their code. */
 export function failureText(failure: unknown, otherwise: string): string {

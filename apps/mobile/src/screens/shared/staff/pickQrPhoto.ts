@@ -1,5 +1,5 @@
-import { photoPicker } from "../../../platform/pictures/photoPicker";
-import { decodeQrPhoto } from "../../../platform/qr/decodeQrPhoto";
+import { photoPicker } from "#/platform/pictures/photoPicker";
+import { decodeQrPhoto } from "#/platform/qr/decodeQrPhoto";
 
 /** The texts of the codes in a photo of the gallery; null when the user chose none. */
 export async function pickQrPhoto(): Promise<string[] | null> {

@@ -1,5 +1,5 @@
 import { parseQuorvelScan, type QuorvelScan, QuorvelScanError } from "@quorvel/contract/scan";
-import { APP_CONTOUR } from "../../../base/env";
+import { APP_CONTOUR } from "#/base/env";
 
 type Reading =
   | { scan: QuorvelScan }

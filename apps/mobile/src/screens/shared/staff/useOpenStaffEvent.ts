@@ -1,8 +1,8 @@
 import { ADMIN_CONSOLE_ORIGINS, type StaffFeedItem } from "@quorvel/contract/staff-notifications";
 import { useState } from "react";
-import { useMarkStaffEventRead } from "../../../api/staffNotifications";
-import { APP_CONTOUR } from "../../../base/env";
-import { openInOtherApp } from "../../../platform/system/openLink";
+import { useMarkStaffEventRead } from "#/api/staffNotifications";
+import { APP_CONTOUR } from "#/base/env";
+import { openInOtherApp } from "#/platform/system/openLink";
 
 const eventPages = `${ADMIN_CONSOLE_ORIGINS[APP_CONTOUR]}/notifications?event=`;
 

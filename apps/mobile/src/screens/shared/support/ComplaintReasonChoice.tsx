@@ -3,10 +3,10 @@ import {
   PerformerComplaintReasonCodeSchema,
 } from "@quorvel/contract/shared";
 import { StyleSheet, View } from "react-native";
-import { support } from "../../../i18n/ru/support";
-import { ChoiceRow } from "../../../ui/kit/ChoiceRow";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
+import { support } from "#/i18n/ru/support";
+import { ChoiceRow } from "#/ui/kit/ChoiceRow";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { complaintReasonLabel } from "./ticketLabels";
 
 type Props = {

@@ -1,13 +1,13 @@
 import { useNavigation } from "@react-navigation/native";
 import { useState } from "react";
-import { useSupportTickets } from "../../../api/support";
-import { support } from "../../../i18n/ru/support";
-import { BottomBar } from "../../../ui/kit/BottomBar";
-import { Button } from "../../../ui/kit/Button";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
-import { Tabs } from "../../../ui/kit/Tabs";
-import { PagedList } from "../../../ui/loaded/PagedList";
-import { NoticeState } from "../../../ui/notices/NoticeState";
+import { useSupportTickets } from "#/api/support";
+import { support } from "#/i18n/ru/support";
+import { BottomBar } from "#/ui/kit/BottomBar";
+import { Button } from "#/ui/kit/Button";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { Tabs } from "#/ui/kit/Tabs";
+import { PagedList } from "#/ui/loaded/PagedList";
+import { NoticeState } from "#/ui/notices/NoticeState";
 import { TicketCard } from "./TicketCard";
 
 const texts = support.list;

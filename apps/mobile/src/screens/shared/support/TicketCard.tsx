@@ -1,13 +1,13 @@
 import type { SupportTicketSummary } from "@quorvel/contract/support";
 import { StyleSheet, View } from "react-native";
-import { support } from "../../../i18n/ru/support";
-import { formatLocalDDMM } from "../../../i18n/schedule";
-import { Card } from "../../../ui/kit/Card";
-import { Tag } from "../../../ui/kit/Tag";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { radius, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { support } from "#/i18n/ru/support";
+import { formatLocalDDMM } from "#/i18n/schedule";
+import { Card } from "#/ui/kit/Card";
+import { Tag } from "#/ui/kit/Tag";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { complaintChipLabel, contextChipLabel, STATUS_COLORS, ticketNumber } from "./ticketLabels";
 
 const texts = support.list;

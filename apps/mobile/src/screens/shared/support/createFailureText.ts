@@ -1,5 +1,5 @@
-import { ApiError, NetworkError } from "../../../base/errors";
-import { support } from "../../../i18n/ru/support";
+import { ApiError, NetworkError } from "#/base/errors";
+import { support } from "#/i18n/ru/support";
 
 const texts = support.create;
 

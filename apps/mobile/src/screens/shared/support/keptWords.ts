@@ -1,4 +1,4 @@
-import { randomUuid } from "../../../platform/system/uuid";
+import { randomUuid } from "#/platform/system/uuid";
 import { createTaskDraftStore } from "../task/taskDrafts";
 
 type Words = {

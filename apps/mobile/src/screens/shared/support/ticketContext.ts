@@ -1,7 +1,7 @@
 import { type GetSupportTicketResponse, SUPPORT_TICKET_SOURCES } from "@quorvel/contract/support";
-import { codeText } from "../../../i18n/codeText";
-import { support } from "../../../i18n/ru/support";
-import type { SupportParams } from "../../../navigation/params";
+import { codeText } from "#/i18n/codeText";
+import { support } from "#/i18n/ru/support";
+import type { SupportParams } from "#/navigation/params";
 
 const {
   context_task,

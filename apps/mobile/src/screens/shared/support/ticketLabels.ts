@@ -1,9 +1,9 @@
 import type { PerformerComplaintReasonCode } from "@quorvel/contract/shared";
 import type { SupportTicketSummary } from "@quorvel/contract/support";
 import type { SupportTicketStatus } from "@quorvel/contract/support-messages";
-import { codeText } from "../../../i18n/codeText";
-import { support } from "../../../i18n/ru/support";
-import type { ColorToken } from "../../../ui/theme";
+import { codeText } from "#/i18n/codeText";
+import { support } from "#/i18n/ru/support";
+import type { ColorToken } from "#/ui/theme";
 
 const texts = support.list;
 

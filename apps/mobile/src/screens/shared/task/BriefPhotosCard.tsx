@@ -1,6 +1,6 @@
-import { Card } from "../../../ui/kit/Card";
-import { Text } from "../../../ui/kit/Text";
-import { usePhotosByKey } from "../../../ui/media/useFirstAddresses";
+import { Card } from "#/ui/kit/Card";
+import { Text } from "#/ui/kit/Text";
+import { usePhotosByKey } from "#/ui/media/useFirstAddresses";
 import { CardPhotos } from "../photos/CardPhotos";
 
 type Props = {

@@ -1,8 +1,8 @@
 import type { CustomerPartyKind } from "@quorvel/contract/shared";
 import { type StyleProp, View, type ViewStyle } from "react-native";
-import { business_customer } from "../../../i18n/ru/business_customer";
-import { InfoBanner } from "../../../ui/notices/InfoBanner";
-import { InlineNotice } from "../../../ui/notices/InlineNotice";
+import { business_customer } from "#/i18n/ru/business_customer";
+import { InfoBanner } from "#/ui/notices/InfoBanner";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
 
 type Props = {
   customerPartyKind: CustomerPartyKind | undefined;

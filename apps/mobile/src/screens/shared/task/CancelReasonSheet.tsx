@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { Keyboard, type ScrollView, StyleSheet, View } from "react-native";
-import { BottomSheet } from "../../../ui/kit/BottomSheet";
-import { Button } from "../../../ui/kit/Button";
-import { ChoiceRow } from "../../../ui/kit/ChoiceRow";
-import { SheetHead } from "../../../ui/kit/SheetHead";
-import { Text } from "../../../ui/kit/Text";
-import { ThemedTextInput } from "../../../ui/kit/ThemedTextInput";
-import { space } from "../../../ui/metrics";
+import { BottomSheet } from "#/ui/kit/BottomSheet";
+import { Button } from "#/ui/kit/Button";
+import { ChoiceRow } from "#/ui/kit/ChoiceRow";
+import { SheetHead } from "#/ui/kit/SheetHead";
+import { Text } from "#/ui/kit/Text";
+import { ThemedTextInput } from "#/ui/kit/ThemedTextInput";
+import { space } from "#/ui/metrics";
 
 type CancelReason<Code extends string> = {
   reasonCode: Code;

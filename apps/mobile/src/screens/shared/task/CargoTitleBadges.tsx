@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { Tag } from "../../../ui/kit/Tag";
-import { space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { Tag } from "#/ui/kit/Tag";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 const transports: readonly (string | null | undefined)[] = [
   "CARGO_GAZELLE",

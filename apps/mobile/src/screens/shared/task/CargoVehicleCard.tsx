@@ -1,5 +1,5 @@
 import type { CargoVehicleChoice } from "@quorvel/contract/vehicle";
-import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
 import { CargoVehicleData } from "./CargoVehicleData";
 import { CargoVehicleIcon } from "./CargoVehicleIcon";
 

@@ -1,7 +1,7 @@
 import type { CargoVehicleChoice } from "@quorvel/contract/vehicle";
 import { StyleSheet, View } from "react-native";
-import { formatDecimal } from "../../../i18n/decimal";
-import { Text } from "../../../ui/kit/Text";
+import { formatDecimal } from "#/i18n/decimal";
+import { Text } from "#/ui/kit/Text";
 
 /** A figure that comes as text; one that is no number is shown as it came. */
 function figure(text: string, unit: string): string {

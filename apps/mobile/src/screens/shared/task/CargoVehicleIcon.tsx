@@ -1,6 +1,6 @@
 import type { CargoVehicleChoice } from "@quorvel/contract/vehicle";
-import { CategoryPin } from "../../../ui/map/CategoryPin";
-import { useTheme } from "../../../ui/theme";
+import { CategoryPin } from "#/ui/map/CategoryPin";
+import { useTheme } from "#/ui/theme";
 
 type Props = { vehicle: Pick<CargoVehicleChoice, "subcategoryId">; size?: number };
 

@@ -1,8 +1,8 @@
-import { useCategories } from "../../../api/categories";
-import { FilterChips } from "../../../ui/kit/FilterChips";
-import { CategoryPin } from "../../../ui/map/CategoryPin";
-import { categoryStyle } from "../../../ui/map/categoryStyle";
-import { space } from "../../../ui/metrics";
+import { useCategories } from "#/api/categories";
+import { FilterChips } from "#/ui/kit/FilterChips";
+import { CategoryPin } from "#/ui/map/CategoryPin";
+import { categoryStyle } from "#/ui/map/categoryStyle";
+import { space } from "#/ui/metrics";
 
 const all = "all";
 

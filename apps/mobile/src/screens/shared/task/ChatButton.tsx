@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { useUnreadCount } from "../../../api/chat";
-import { Button, type ButtonVariant } from "../../../ui/kit/Button";
-import { CountBadge } from "../../../ui/notices/CountBadge";
+import { useUnreadCount } from "#/api/chat";
+import { Button, type ButtonVariant } from "#/ui/kit/Button";
+import { CountBadge } from "#/ui/notices/CountBadge";
 
 type Props = {
   taskId: string;

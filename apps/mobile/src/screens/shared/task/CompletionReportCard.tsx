@@ -1,8 +1,8 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
-import { dispute_view } from "../../../i18n/ru/mode/customer/dispute_view";
-import { CardWithHeader } from "../../../ui/kit/CardWithHeader";
-import { Text } from "../../../ui/kit/Text";
-import { usePhotosByKey } from "../../../ui/media/useFirstAddresses";
+import { dispute_view } from "#/i18n/ru/mode/customer/dispute_view";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
+import { Text } from "#/ui/kit/Text";
+import { usePhotosByKey } from "#/ui/media/useFirstAddresses";
 import { CardPhotos } from "../photos/CardPhotos";
 
 const customerTexts = {

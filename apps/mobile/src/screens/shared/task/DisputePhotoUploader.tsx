@@ -1,6 +1,6 @@
-import { useDisputePhotoPresign } from "../../../api/disputes";
-import { dispute_open } from "../../../i18n/ru/mode/customer/dispute_open";
-import { dispute_respond } from "../../../i18n/ru/mode/performer/dispute_respond";
+import { useDisputePhotoPresign } from "#/api/disputes";
+import { dispute_open } from "#/i18n/ru/mode/customer/dispute_open";
+import { dispute_respond } from "#/i18n/ru/mode/performer/dispute_respond";
 import { type PhotoKeys, PhotoKeysField } from "../photos/PhotoKeysField";
 
 type Props = PhotoKeys & { taskId: string; role?: "customer" | "performer" };

@@ -1,6 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
-import { legal } from "../../../i18n/ru/legal";
-import { Row, Rows } from "../../../ui/kit/Row";
+import { legal } from "#/i18n/ru/legal";
+import { Row, Rows } from "#/ui/kit/Row";
 
 export function DisputePolicyLink({ testID }: { testID: string }) {
   const navigation = useNavigation();

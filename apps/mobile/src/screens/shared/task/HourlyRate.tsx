@@ -1,7 +1,7 @@
-import { fill } from "../../../i18n/fill";
-import { formatRub } from "../../../i18n/money";
-import { formatHoursPretty } from "../../../i18n/schedule";
-import { Text } from "../../../ui/kit/Text";
+import { fill } from "#/i18n/fill";
+import { formatRub } from "#/i18n/money";
+import { formatHoursPretty } from "#/i18n/schedule";
+import { Text } from "#/ui/kit/Text";
 
 type Props = {
   task: { hourlyRateKop?: number | null | undefined; estimatedHours: number };

@@ -1,5 +1,5 @@
-import { feed } from "../../../i18n/ru/mode/performer/feed";
-import { Text } from "../../../ui/kit/Text";
+import { feed } from "#/i18n/ru/mode/performer/feed";
+import { Text } from "#/ui/kit/Text";
 
 /** Under a button that is busy: indoors a position takes up to half a minute. */
 export const LocatingHint = () => (

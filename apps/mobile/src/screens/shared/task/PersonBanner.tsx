@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { counterparty } from "../../../i18n/ru/counterparty";
-import { Icon } from "../../../ui/kit/Icon";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { Avatar } from "../../../ui/media/Avatar";
-import { size, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { counterparty } from "#/i18n/ru/counterparty";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { Avatar } from "#/ui/media/Avatar";
+import { size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = {
   name: string;

@@ -1,16 +1,16 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { complete } from "../../../i18n/ru/mode/performer/complete";
-import { task_route } from "../../../i18n/ru/task_route";
+import { complete } from "#/i18n/ru/mode/performer/complete";
+import { task_route } from "#/i18n/ru/task_route";
 import {
   formatDurationMs,
   formatHoursPretty,
   formatScheduledHuman,
   formatTime,
   parseScheduledAtUtc,
-} from "../../../i18n/schedule";
-import { Card } from "../../../ui/kit/Card";
-import type { ColorToken } from "../../../ui/theme";
+} from "#/i18n/schedule";
+import { Card } from "#/ui/kit/Card";
+import type { ColorToken } from "#/ui/theme";
 import { TimingRow } from "./TimingRow";
 
 export type TaskTimes = {

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
-import { useTaskPriceOffer } from "../../../api/questions";
-import { fill } from "../../../i18n/fill";
-import { InPlace } from "../../../ui/kit/InPlace";
-import { Row, Rows } from "../../../ui/kit/Row";
-import { Text } from "../../../ui/kit/Text";
+import { useTaskPriceOffer } from "#/api/questions";
+import { fill } from "#/i18n/fill";
+import { InPlace } from "#/ui/kit/InPlace";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Text } from "#/ui/kit/Text";
 import { ProposalForm } from "./price/ProposalForm";
 import { ProposalRefused } from "./price/ProposalRefused";
 import { ProposedPrice } from "./price/ProposedPrice";

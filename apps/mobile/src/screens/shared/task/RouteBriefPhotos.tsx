@@ -1,8 +1,8 @@
 import { useState } from "react";
-import { task_route } from "../../../i18n/ru/task_route";
-import { PhotoLightbox } from "../../../ui/media/PhotoLightbox";
-import { PhotoStrip } from "../../../ui/media/PhotoStrip";
-import { useFirstAddresses } from "../../../ui/media/useFirstAddresses";
+import { task_route } from "#/i18n/ru/task_route";
+import { PhotoLightbox } from "#/ui/media/PhotoLightbox";
+import { PhotoStrip } from "#/ui/media/PhotoStrip";
+import { useFirstAddresses } from "#/ui/media/useFirstAddresses";
 
 type Props = {
   urls: readonly string[];

@@ -1,11 +1,11 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { Card } from "../../../ui/kit/Card";
-import { InfoRow } from "../../../ui/kit/InfoRow";
-import { Text } from "../../../ui/kit/Text";
-import { TaskLocationMap } from "../../../ui/map/TaskLocationMap";
-import { space } from "../../../ui/metrics";
+import { Card } from "#/ui/kit/Card";
+import { InfoRow } from "#/ui/kit/InfoRow";
+import { Text } from "#/ui/kit/Text";
+import { TaskLocationMap } from "#/ui/map/TaskLocationMap";
+import { space } from "#/ui/metrics";
 import { placeLine } from "./address";
 import { plannedTime } from "./plannedTime";
 

@@ -1,12 +1,12 @@
 import { useNavigation } from "@react-navigation/native";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { useSupportTicketByTask, useSupportTicketByTaskFetcher } from "../../../api/support";
-import { support } from "../../../i18n/ru/support";
-import { Button } from "../../../ui/kit/Button";
-import { Row } from "../../../ui/kit/Row";
-import { radius } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { useSupportTicketByTask, useSupportTicketByTaskFetcher } from "#/api/support";
+import { support } from "#/i18n/ru/support";
+import { Button } from "#/ui/kit/Button";
+import { Row } from "#/ui/kit/Row";
+import { radius } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 /** Opens the user's support ticket about this task, or begins one. */
 function useTaskSupport(taskId: string) {

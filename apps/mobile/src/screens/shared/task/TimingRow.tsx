@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { Icon, type IconName } from "../../../ui/kit/Icon";
-import { Text } from "../../../ui/kit/Text";
-import { space } from "../../../ui/metrics";
-import { type ColorToken, useTheme } from "../../../ui/theme";
+import { Icon, type IconName } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { type ColorToken, useTheme } from "#/ui/theme";
 
 type Props = {
   icon: IconName;

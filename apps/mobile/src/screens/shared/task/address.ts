@@ -1,4 +1,4 @@
-import type { GeoPoint } from "../../../ui/geo/distance";
+import type { GeoPoint } from "#/ui/geo/distance";
 
 /** Begins the address line of a place that was only pointed out on the map. */
 export const COORD_LINE_PREFIX = "Точка на карте: ";

@@ -1,4 +1,4 @@
-import { formatScheduledLocal, formatTime } from "../../../i18n/schedule";
+import { formatScheduledLocal, formatTime } from "#/i18n/schedule";
 
 /** A planned start, or the window of a delivery that opens with it: "Доставка: 5 марта, 14:30–16:00". */
 export const plannedWindow = (start: string, deliveryWindowEnd: string | null | undefined) =>

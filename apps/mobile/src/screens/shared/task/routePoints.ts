@@ -1,5 +1,5 @@
 import type { RoutePointView } from "@quorvel/contract/route";
-import { type GeoPoint, haversineMeters } from "../../../ui/geo/distance";
+import { type GeoPoint, haversineMeters } from "#/ui/geo/distance";
 
 /** A carrier at most this far from a route point counts as being there; in metres. */
 export const ROUTE_ARRIVAL_RADIUS_M = 500;

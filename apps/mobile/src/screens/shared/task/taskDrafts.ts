@@ -4,7 +4,7 @@ import {
   onPersonalStorageCleared,
   PERSONAL_ENTRIES,
   personalStorage,
-} from "../../../session/personalStorage";
+} from "#/session/personalStorage";
 
 const LIFE_MS = 24 * 3_600_000;
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
-import type { PerformerPosition } from "../../../realtime/taskEvents";
-import { onTaskEvent } from "../../../realtime/taskSocket";
+import type { PerformerPosition } from "#/realtime/taskEvents";
+import { onTaskEvent } from "#/realtime/taskSocket";
 
 /**
  * The performer's latest position since the caller was shown; null until one comes. Every position

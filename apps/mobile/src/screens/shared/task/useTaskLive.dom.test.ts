@@ -1,15 +1,15 @@
 import type { Message } from "@quorvel/contract/chat";
 import { act } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { answer, asked, cache, ok, render } from "../../../testing/hooks";
-import type { Answer } from "../../../testing/server";
-import { TestSocket } from "../../../testing/socket";
+import { answer, asked, cache, ok, render } from "#/testing/hooks";
+import type { Answer } from "#/testing/server";
+import { TestSocket } from "#/testing/socket";
 
-const { useMessages, useUnreadCount } = await import("../../../api/chat");
-const { _consumePendingReadMark } = await import("../../../api/chatCache");
-const { messagesKey } = await import("../../../api/keys");
-const { useOutbox } = await import("../../../session/outbox");
-const { useAuthStore } = await import("../../../session/session");
+const { useMessages, useUnreadCount } = await import("#/api/chat");
+const { _consumePendingReadMark } = await import("#/api/chatCache");
+const { messagesKey } = await import("#/api/keys");
+const { useOutbox } = await import("#/session/outbox");
+const { useAuthStore } = await import("#/session/session");
 const { useLivePosition } = await import("./useLivePosition");
 const { useTaskLive } = await import("./useTaskLive");
 

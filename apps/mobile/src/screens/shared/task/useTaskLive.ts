@@ -1,19 +1,13 @@
 import type { Message } from "@quorvel/contract/chat";
 import { useQueryClient } from "@tanstack/react-query";
 import { useEffect } from "react";
-import { receiveMessage, receiveReadMarks, replaceMessage } from "../../../api/chatCache";
-import {
-  messagesKey,
-  taskIncidentKey,
-  taskKey,
-  taskRouteKey,
-  unreadCountKey,
-} from "../../../api/keys";
-import { refresh } from "../../../api/request/refresh";
-import { isOfChat, isSameMessage, writtenMessage } from "../../../api/writtenMessage";
-import { onTaskEvent } from "../../../realtime/taskSocket";
-import { useOutbox } from "../../../session/outbox";
-import { useAuthStore } from "../../../session/session";
+import { receiveMessage, receiveReadMarks, replaceMessage } from "#/api/chatCache";
+import { messagesKey, taskIncidentKey, taskKey, taskRouteKey, unreadCountKey } from "#/api/keys";
+import { refresh } from "#/api/request/refresh";
+import { isOfChat, isSameMessage, writtenMessage } from "#/api/writtenMessage";
+import { onTaskEvent } from "#/realtime/taskSocket";
+import { useOutbox } from "#/session/outbox";
+import { useAuthStore } from "#/session/session";
 
 /** Several messages in a row cost one question for the counter. */
 const COUNTING_DELAY_MS = 200;

@@ -1,4 +1,4 @@
-import type { OutboxItem } from "../../../session/outbox";
+import type { OutboxItem } from "#/session/outbox";
 
 type Texts = { conflict: string; sending: string; saved: string };
 

@@ -1,15 +1,15 @@
 import type { ReactNode } from "react";
 import { ActivityIndicator, StyleSheet, View } from "react-native";
-import { identity } from "../../../i18n/ru/mode/performer/identity";
-import { self_employed as texts } from "../../../i18n/ru/mode/performer/self_employed";
-import { support } from "../../../i18n/ru/support";
-import type { CommonParams, WorkingParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { Button } from "../../../ui/kit/Button";
-import { Text } from "../../../ui/kit/Text";
-import { radius, size, space } from "../../../ui/metrics";
-import { InlineNotice } from "../../../ui/notices/InlineNotice";
-import { useTheme } from "../../../ui/theme";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import { self_employed as texts } from "#/i18n/ru/mode/performer/self_employed";
+import { support } from "#/i18n/ru/support";
+import type { CommonParams, WorkingParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Button } from "#/ui/kit/Button";
+import { Text } from "#/ui/kit/Text";
+import { radius, size, space } from "#/ui/metrics";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
+import { useTheme } from "#/ui/theme";
 import { failureText, sendsToSupport } from "./failure";
 import type { TaxCheck } from "./useTaxCheck";
 

@@ -1,4 +1,4 @@
-import { legal } from "../../../i18n/ru/legal";
+import { legal } from "#/i18n/ru/legal";
 import { ConsentBox } from "../legal/ConsentBox";
 import type { FnsConsent } from "./useFnsConsent";
 

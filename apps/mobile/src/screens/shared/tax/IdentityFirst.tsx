@@ -1,9 +1,9 @@
-import { self_employed as texts } from "../../../i18n/ru/mode/performer/self_employed";
-import type { WorkingParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { Button } from "../../../ui/kit/Button";
-import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
-import { StateHead } from "../../../ui/kit/StateHead";
+import { self_employed as texts } from "#/i18n/ru/mode/performer/self_employed";
+import type { WorkingParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Button } from "#/ui/kit/Button";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { StateHead } from "#/ui/kit/StateHead";
 import { TaxPage } from "./TaxPage";
 import { type TaxUse, wordings } from "./wording";
 

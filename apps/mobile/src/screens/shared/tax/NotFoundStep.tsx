@@ -1,7 +1,7 @@
-import { self_employed as texts } from "../../../i18n/ru/mode/performer/self_employed";
-import { Button } from "../../../ui/kit/Button";
-import { ScreenScroll } from "../../../ui/kit/ScreenScroll";
-import { StateHead } from "../../../ui/kit/StateHead";
+import { self_employed as texts } from "#/i18n/ru/mode/performer/self_employed";
+import { Button } from "#/ui/kit/Button";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { StateHead } from "#/ui/kit/StateHead";
 import { TaxPage } from "./TaxPage";
 
 type Props = { onRecheck: () => void; onManual: () => void };

@@ -1,8 +1,8 @@
-import { useSbpBanks } from "../../../api/sbpBanks";
-import { self_employed } from "../../../i18n/ru/mode/performer/self_employed";
-import type { PerformerStackParams } from "../../../navigation/params";
-import { useStack } from "../../../navigation/useStack";
-import { Button } from "../../../ui/kit/Button";
+import { useSbpBanks } from "#/api/sbpBanks";
+import { self_employed } from "#/i18n/ru/mode/performer/self_employed";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Button } from "#/ui/kit/Button";
 
 /** Whether no bank is chosen for payouts; true also when that couldn't be read. */
 export function useLacksPayoutBank(): boolean {

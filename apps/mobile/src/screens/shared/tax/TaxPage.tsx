@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { BackKey } from "../../../ui/kit/BackKey";
-import { InnerScreen } from "../../../ui/kit/InnerScreen";
+import { BackKey } from "#/ui/kit/BackKey";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
 
 type Props = {
   title: string;

@@ -1,4 +1,4 @@
-import { useAuthStore } from "../../../session/session";
+import { useAuthStore } from "#/session/session";
 import { IdentityFirst } from "./IdentityFirst";
 import { ManualInnStep } from "./ManualInnStep";
 import { NotFoundStep } from "./NotFoundStep";

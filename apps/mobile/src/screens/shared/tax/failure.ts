@@ -1,5 +1,5 @@
-import { ApiError, errCode } from "../../../base/errors";
-import { self_employed } from "../../../i18n/ru/mode/performer/self_employed";
+import { ApiError, errCode } from "#/base/errors";
+import { self_employed } from "#/i18n/ru/mode/performer/self_employed";
 
 /** Why a check has led to nothing, as far as the person can do something about it. */
 export type TaxFailure =

@@ -7,8 +7,8 @@ const phone = vi.hoisted(() => ({
   installed: [] as string[],
   opened: [] as string[],
 }));
-vi.mock("../../../platform/system/system", () => ({ system: phone }));
-vi.mock("../../../platform/system/appLauncher", () => ({
+vi.mock("#/platform/system/system", () => ({ system: phone }));
+vi.mock("#/platform/system/appLauncher", () => ({
   appLauncher: {
     isAppInstalled: async (name: string) => phone.installed.includes(name),
     launchAppByPackage: async (name: string) => {
@@ -18,7 +18,7 @@ vi.mock("../../../platform/system/appLauncher", () => ({
     },
   },
 }));
-vi.mock("../../../platform/system/openLink", () => ({
+vi.mock("#/platform/system/openLink", () => ({
   canOpenLink: async (address: string) => phone.installed.includes(address),
   openInOtherApp: async (address: string) => void phone.opened.push(address),
   openLink: (address: string) => void phone.opened.push(address),

@@ -1,6 +1,6 @@
-import { appLauncher } from "../../../platform/system/appLauncher";
-import { canOpenLink, openInOtherApp, openLink } from "../../../platform/system/openLink";
-import { system } from "../../../platform/system/system";
+import { appLauncher } from "#/platform/system/appLauncher";
+import { canOpenLink, openInOtherApp, openLink } from "#/platform/system/openLink";
+import { system } from "#/platform/system/system";
 
 /* Applications in which people register. Whatever fails here, nobody is told: nothing opens, or a shop. */
 

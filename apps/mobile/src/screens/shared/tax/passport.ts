@@ -1,6 +1,6 @@
 import type { MeResponse } from "@quorvel/contract/me";
 import type { PassportData } from "@quorvel/contract/shared";
-import { dmyToYmd, isPastDate } from "../../../ui/form/typed";
+import { dmyToYmd, isPastDate } from "#/ui/form/typed";
 
 /** As it is typed. Nothing of it is ever kept on the device. */
 export type PassportFields = {

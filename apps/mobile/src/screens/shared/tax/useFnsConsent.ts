@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../../api/legalDocuments";
+import { useAcceptLegalDocument, useLegalDocumentCurrent } from "#/api/legalDocuments";
 
 /** The consent to ask the tax service. While there is no such document, nobody has to give it. */
 export function useFnsConsent() {

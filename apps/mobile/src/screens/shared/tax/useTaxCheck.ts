@@ -1,12 +1,12 @@
 import type { PassportData } from "@quorvel/contract/shared";
 import { useState } from "react";
 import { Keyboard } from "react-native";
-import { useCheckInnStatus, useResolveInn } from "../../../api/selfEmployed";
-import type { PerformerStackParams } from "../../../navigation/params";
-import { useReplaceSelf } from "../../../navigation/useReplaceSelf";
-import { useAuthStore } from "../../../session/session";
-import { digitsOf, ymdToDmy } from "../../../ui/form/typed";
-import { useOneRun } from "../../../ui/form/useOneRun";
+import { useCheckInnStatus, useResolveInn } from "#/api/selfEmployed";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useReplaceSelf } from "#/navigation/useReplaceSelf";
+import { useAuthStore } from "#/session/session";
+import { digitsOf, ymdToDmy } from "#/ui/form/typed";
+import { useOneRun } from "#/ui/form/useOneRun";
 import { classifyError, refusalCode, type TaxFailure } from "./failure";
 import { blankPassport, type PassportFields, passportOf } from "./passport";
 import { useFnsConsent } from "./useFnsConsent";

@@ -1,7 +1,7 @@
-import { business_customer } from "../../../i18n/ru/business_customer";
-import { business_identity } from "../../../i18n/ru/business_identity";
-import { legal } from "../../../i18n/ru/legal";
-import { self_employed } from "../../../i18n/ru/mode/performer/self_employed";
+import { business_customer } from "#/i18n/ru/business_customer";
+import { business_identity } from "#/i18n/ru/business_identity";
+import { legal } from "#/i18n/ru/legal";
+import { self_employed } from "#/i18n/ru/mode/performer/self_employed";
 
 /** What the passport is asked for: a performer's taxes, or who connects a business. */
 export type TaxUse = "selfEmployed" | "entrepreneur" | BusinessPerson;

@@ -1,9 +1,9 @@
 import { useRef } from "react";
 import { type GestureResponderEvent, StyleSheet, View } from "react-native";
-import { holdKey } from "../../../platform/window/holdKey";
-import { Icon } from "../../../ui/kit/Icon";
-import { radius, size } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { holdKey } from "#/platform/window/holdKey";
+import { Icon } from "#/ui/kit/Icon";
+import { radius, size } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import type { HeldRecording } from "./useHoldToRecord";
 
 /** How far a finger slides to drop the note, in points. */

@@ -1,11 +1,11 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { Animated, StyleSheet, View } from "react-native";
-import { formatDuration } from "../../../i18n/clock";
-import { common } from "../../../i18n/ru/common";
-import { isMotionReduced } from "../../../platform/window/motion";
-import { Text } from "../../../ui/kit/Text";
-import { radius, size, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { formatDuration } from "#/i18n/clock";
+import { common } from "#/i18n/ru/common";
+import { isMotionReduced } from "#/platform/window/motion";
+import { Text } from "#/ui/kit/Text";
+import { radius, size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import type { HeldRecording } from "./useHoldToRecord";
 import { voiceRecorder } from "./voiceRecorder";
 

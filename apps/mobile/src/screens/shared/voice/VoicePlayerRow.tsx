@@ -1,11 +1,11 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
-import { formatDuration } from "../../../i18n/clock";
-import { Icon } from "../../../ui/kit/Icon";
-import { Text } from "../../../ui/kit/Text";
-import { Touchable } from "../../../ui/kit/Touchable";
-import { radius, space } from "../../../ui/metrics";
-import { useTheme } from "../../../ui/theme";
+import { formatDuration } from "#/i18n/clock";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { useVoicePlayerMessage, voicePlayerStore } from "./voicePlayer";
 
 type Props = {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import type { PlayerProgress } from "../../../platform/sound/player.types";
+import type { PlayerProgress } from "#/platform/sound/player.types";
 
 vi.stubEnv("EXPO_PUBLIC_API_BASE_URL", "https://quorvel.test/api/v1");
 
@@ -8,7 +8,7 @@ let tell = (_progress: PlayerProgress) => {};
 let sounding: string | null = null;
 const lookUps: (() => void)[] = [];
 
-vi.doMock("../../../platform/sound/player", () => ({
+vi.doMock("#/platform/sound/player", () => ({
   player: {
     async start(uri: string) {
       sounding = uri;
@@ -23,7 +23,7 @@ vi.doMock("../../../platform/sound/player", () => ({
     },
   },
 }));
-vi.doMock("../../../session/mediaCache", () => ({
+vi.doMock("#/session/mediaCache", () => ({
   getCachedMediaUri: () => new Promise((found) => lookUps.push(() => found(null))),
   ensureCachedMedia: async () => null,
 }));

@@ -1,8 +1,8 @@
 import { useEffect, useSyncExternalStore } from "react";
-import { Listeners } from "../../../base/listeners";
-import { player } from "../../../platform/sound/player";
-import type { PlayerProgress } from "../../../platform/sound/player.types";
-import { ensureCachedMedia, getCachedMediaUri } from "../../../session/mediaCache";
+import { Listeners } from "#/base/listeners";
+import { player } from "#/platform/sound/player";
+import type { PlayerProgress } from "#/platform/sound/player.types";
+import { ensureCachedMedia, getCachedMediaUri } from "#/session/mediaCache";
 
 export type VoicePlayerSnapshot = {
   currentMessageId: string | null;

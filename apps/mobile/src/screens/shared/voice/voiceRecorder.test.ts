@@ -4,7 +4,7 @@ let tell = (_positionMs: number) => {};
 let answerPermission = (_granted: boolean) => {};
 const device = { running: 0, started: 0, losesSound: false };
 
-vi.doMock("../../../platform/sound/recorder", () => ({
+vi.doMock("#/platform/sound/recorder", () => ({
   recorder: {
     start: async () => {
       if (device.running > 0) throw new Error("Already recording");
@@ -21,7 +21,7 @@ vi.doMock("../../../platform/sound/recorder", () => ({
     },
   },
 }));
-vi.doMock("../../../platform/sound/ensureRecordAudioPermission", () => ({
+vi.doMock("#/platform/sound/ensureRecordAudioPermission", () => ({
   ensureRecordAudioPermission: () =>
     new Promise((answer) => {
       answerPermission = answer;

@@ -1,6 +1,6 @@
-import { Listeners } from "../../../base/listeners";
-import { ensureRecordAudioPermission } from "../../../platform/sound/ensureRecordAudioPermission";
-import { recorder } from "../../../platform/sound/recorder";
+import { Listeners } from "#/base/listeners";
+import { ensureRecordAudioPermission } from "#/platform/sound/ensureRecordAudioPermission";
+import { recorder } from "#/platform/sound/recorder";
 
 export type VoiceNote = { uri: string; durationMs: number; mimeType: "audio/mp4" };
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { map_addr } from "../../../i18n/ru/mode/customer/map_addr";
-import { useAnnouncement } from "../../../platform/window/announcement";
+import { map_addr } from "#/i18n/ru/mode/customer/map_addr";
+import { useAnnouncement } from "#/platform/window/announcement";
 import { Text } from "../../kit/Text";
 
 type Props = {

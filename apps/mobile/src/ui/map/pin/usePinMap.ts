@@ -1,6 +1,6 @@
 import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { useEffect, useEffectEvent, useRef } from "react";
-import type { CameraChange, MapHandle } from "../../../platform/map/mapView.types";
+import type { CameraChange, MapHandle } from "#/platform/map/mapView.types";
 import type { GeoPoint } from "../../geo/distance";
 import { useDeviceLocation } from "../../geo/useDeviceLocation";
 import { mapPoint } from "../mapPoint";

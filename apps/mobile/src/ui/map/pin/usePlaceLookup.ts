@@ -1,6 +1,6 @@
 import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { useEffect, useRef, useState } from "react";
-import { useReverseGeocode } from "../../../api/addresses";
+import { useReverseGeocode } from "#/api/addresses";
 import type { GeoPoint } from "../../geo/distance";
 import { isSamePlace } from "./isSamePlace";
 

@@ -1,12 +1,12 @@
 import type { BusinessPartyLookupResponse } from "@quorvel/contract/business";
-import { ENV } from "../../../../base/env";
-import { business_customer as texts } from "../../../../i18n/ru/business_customer";
-import { openInOtherApp } from "../../../../platform/system/openLink";
-import { Button } from "../../../../ui/kit/Button";
-import { Card } from "../../../../ui/kit/Card";
-import { Row, Rows } from "../../../../ui/kit/Row";
-import { Section } from "../../../../ui/kit/Section";
-import { Steps } from "../../../../ui/kit/Steps";
+import { ENV } from "#/base/env";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import { openInOtherApp } from "#/platform/system/openLink";
+import { Button } from "#/ui/kit/Button";
+import { Card } from "#/ui/kit/Card";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
+import { Steps } from "#/ui/kit/Steps";
 import { AuthorityPaperField } from "../paper/AuthorityPaperField";
 import type { Connecting } from "./useConnecting";
 

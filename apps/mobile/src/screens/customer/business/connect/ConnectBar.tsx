@@ -1,9 +1,9 @@
 import type { BusinessPartyLookupResponse } from "@quorvel/contract/business";
 import { useState } from "react";
-import { business_customer as texts } from "../../../../i18n/ru/business_customer";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { Button } from "../../../../ui/kit/Button";
-import { GateRow } from "../../../../ui/notices/GateRow";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { Button } from "#/ui/kit/Button";
+import { GateRow } from "#/ui/notices/GateRow";
 import type { GatePlace } from "./gates";
 import type { Connecting } from "./useConnecting";
 

@@ -1,9 +1,9 @@
-import { useBusinessConfig } from "../../../../api/business";
-import { useBusinessIdentity } from "../../../../api/businessIdentity";
-import { useIdentityStatus } from "../../../../api/identity";
-import { business_customer as texts } from "../../../../i18n/ru/business_customer";
-import { InnerScreen } from "../../../../ui/kit/InnerScreen";
-import { NoticeState } from "../../../../ui/notices/NoticeState";
+import { useBusinessConfig } from "#/api/business";
+import { useBusinessIdentity } from "#/api/businessIdentity";
+import { useIdentityStatus } from "#/api/identity";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { NoticeState } from "#/ui/notices/NoticeState";
 import { NotLoadedPage } from "../NotLoadedPage";
 import type { ReadState } from "../RefreshFailed";
 import { ConnectForm } from "./ConnectForm";

@@ -1,11 +1,11 @@
 import type { CustomerPartyKind } from "@quorvel/contract/shared";
-import { business_customer as texts } from "../../../../i18n/ru/business_customer";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { CheckboxRow } from "../../../../ui/kit/CheckboxRow";
-import { Row, Rows } from "../../../../ui/kit/Row";
-import { Section } from "../../../../ui/kit/Section";
-import { BusinessPaymentNotice } from "../../../shared/task/BusinessPaymentNotice";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { BusinessPaymentNotice } from "#/screens/shared/task/BusinessPaymentNotice";
+import { CheckboxRow } from "#/ui/kit/CheckboxRow";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
 import { RefreshFailed } from "../RefreshFailed";
 import type { Connecting } from "./useConnecting";
 

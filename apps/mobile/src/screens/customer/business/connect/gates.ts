@@ -1,5 +1,5 @@
 import type { BusinessPartyLookupResponse } from "@quorvel/contract/business";
-import { business_customer as texts } from "../../../../i18n/ru/business_customer";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
 import { isEmail } from "../email/address";
 
 export type GatePlace = "authority" | "email" | "offer";

@@ -1,11 +1,11 @@
 import type { LegalEntityResponse } from "@quorvel/contract/business";
-import { business_customer as texts } from "../../../../i18n/ru/business_customer";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { Button } from "../../../../ui/kit/Button";
-import { Row, Rows } from "../../../../ui/kit/Row";
-import { Section } from "../../../../ui/kit/Section";
-import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Button } from "#/ui/kit/Button";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
 import { BusinessPage } from "../BusinessPage";
 import { BusinessEmailVerification } from "../email/BusinessEmailVerification";
 import { useBusinessEmail } from "../email/useBusinessEmail";

@@ -1,8 +1,8 @@
 import { View } from "react-native";
-import { business_customer as texts } from "../../../../i18n/ru/business_customer";
-import { common } from "../../../../i18n/ru/common";
-import { Button } from "../../../../ui/kit/Button";
-import { Section } from "../../../../ui/kit/Section";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import { common } from "#/i18n/ru/common";
+import { Button } from "#/ui/kit/Button";
+import { Section } from "#/ui/kit/Section";
 import { AuthorityPaperField } from "../paper/AuthorityPaperField";
 import type { ProfileActions } from "./useProfileActions";
 

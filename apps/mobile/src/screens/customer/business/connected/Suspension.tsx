@@ -1,10 +1,10 @@
 import type { BusinessSuspension } from "@quorvel/contract/business";
-import { business_customer as texts } from "../../../../i18n/ru/business_customer";
-import { support } from "../../../../i18n/ru/support";
-import { formatLocalDate } from "../../../../i18n/schedule";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import { support } from "#/i18n/ru/support";
+import { formatLocalDate } from "#/i18n/schedule";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
 
 /** Why nothing can be ordered for the business, and who can change that. */
 export function Suspension({ suspension }: { suspension: BusinessSuspension }) {

@@ -1,7 +1,7 @@
 import type { CustomerBusinessProfile } from "@quorvel/contract/business";
 import type { ComponentProps } from "react";
-import { business_customer as texts } from "../../../../i18n/ru/business_customer";
-import type { StateHead } from "../../../../ui/kit/StateHead";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import type { StateHead } from "#/ui/kit/StateHead";
 
 type Head = ComponentProps<typeof StateHead>;
 

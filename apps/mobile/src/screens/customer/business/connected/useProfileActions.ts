@@ -5,13 +5,13 @@ import {
   recheckBusinessProfile,
   renewBusinessAuthority,
   useDisconnectBusiness,
-} from "../../../../api/business";
-import { askTwice } from "../../../../api/request/unanswered";
-import { useSendOnce } from "../../../../api/request/useSendOnce";
-import { business_customer as texts } from "../../../../i18n/ru/business_customer";
-import { common } from "../../../../i18n/ru/common";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { useActions } from "../../../../ui/form/useActions";
+} from "#/api/business";
+import { askTwice } from "#/api/request/unanswered";
+import { useSendOnce } from "#/api/request/useSendOnce";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import { common } from "#/i18n/ru/common";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { useActions } from "#/ui/form/useActions";
 import { useAuthorityPaper } from "../paper/useAuthorityPaper";
 
 /** The register, asked anew, has said nothing that would change the profile. */

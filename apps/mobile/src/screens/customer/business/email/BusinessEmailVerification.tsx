@@ -1,15 +1,15 @@
 import type { BusinessEmailStatus } from "@quorvel/contract/business";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { business_customer as texts } from "../../../../i18n/ru/business_customer";
-import { Button } from "../../../../ui/kit/Button";
-import { InfoRow } from "../../../../ui/kit/InfoRow";
-import { Input } from "../../../../ui/kit/Input";
-import { StateTag } from "../../../../ui/kit/StateTag";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { fill } from "#/i18n/fill";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import { Button } from "#/ui/kit/Button";
+import { InfoRow } from "#/ui/kit/InfoRow";
+import { Input } from "#/ui/kit/Input";
+import { StateTag } from "#/ui/kit/StateTag";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
 import { isEmail } from "./address";
 import { CODE_LENGTH, useEmailConfirmation } from "./useEmailConfirmation";
 

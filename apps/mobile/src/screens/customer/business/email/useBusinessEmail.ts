@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { useBusinessEmailStatus } from "../../../../api/business";
+import { useBusinessEmailStatus } from "#/api/business";
 import { emailAddress, isVerifiedEmail } from "./address";
 
 /**

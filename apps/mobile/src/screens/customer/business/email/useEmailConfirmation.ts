@@ -1,9 +1,9 @@
 import type { BusinessEmailStatus } from "@quorvel/contract/business";
 import { useState } from "react";
-import { useBusinessEmailConfirm, useBusinessEmailSend } from "../../../../api/business";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { digitsOf } from "../../../../ui/form/typed";
-import { useNow } from "../../../../ui/useNow";
+import { useBusinessEmailConfirm, useBusinessEmailSend } from "#/api/business";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { digitsOf } from "#/ui/form/typed";
+import { useNow } from "#/ui/useNow";
 import { emailAddress, isVerifiedEmail } from "./address";
 
 export const CODE_LENGTH = 6;

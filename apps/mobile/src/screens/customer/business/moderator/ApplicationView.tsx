@@ -1,16 +1,13 @@
-import {
-  useBusinessIdentityChange,
-  withdrawBusinessIdentity,
-} from "../../../../api/businessIdentity";
-import { business_customer } from "../../../../i18n/ru/business_customer";
-import { business_identity as texts } from "../../../../i18n/ru/business_identity";
-import type { SupportParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { useActions } from "../../../../ui/form/useActions";
-import { Button } from "../../../../ui/kit/Button";
-import { Row, Rows } from "../../../../ui/kit/Row";
-import { Section } from "../../../../ui/kit/Section";
-import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { useBusinessIdentityChange, withdrawBusinessIdentity } from "#/api/businessIdentity";
+import { business_customer } from "#/i18n/ru/business_customer";
+import { business_identity as texts } from "#/i18n/ru/business_identity";
+import type { SupportParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { useActions } from "#/ui/form/useActions";
+import { Button } from "#/ui/kit/Button";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
 import { BusinessPage } from "../BusinessPage";
 import { FactRows } from "../FactRows";
 import { type Application, factsOf, heads } from "./application";

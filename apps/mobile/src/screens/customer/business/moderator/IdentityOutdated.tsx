@@ -1,6 +1,6 @@
-import { business_customer } from "../../../../i18n/ru/business_customer";
-import { business_identity as texts } from "../../../../i18n/ru/business_identity";
-import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { business_customer } from "#/i18n/ru/business_customer";
+import { business_identity as texts } from "#/i18n/ru/business_identity";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
 import type { ReadState } from "../RefreshFailed";
 
 export type IdentityQuery = ReadState & { refetch: () => Promise<unknown> };

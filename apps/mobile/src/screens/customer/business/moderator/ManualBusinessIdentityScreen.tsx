@@ -1,12 +1,12 @@
 import { useState } from "react";
-import { useBusinessIdentity } from "../../../../api/businessIdentity";
-import { businessIdentityKey } from "../../../../api/keys";
-import { business_identity as texts } from "../../../../i18n/ru/business_identity";
-import { useOutdatedOnFocus } from "../../../../ui/form/useOutdatedOnFocus";
-import { BackKey } from "../../../../ui/kit/BackKey";
-import { InnerScreen } from "../../../../ui/kit/InnerScreen";
-import { useGoBack } from "../../../../ui/kit/useGoBack";
-import { StatusMissing } from "../../../shared/identity/StatusMissing";
+import { useBusinessIdentity } from "#/api/businessIdentity";
+import { businessIdentityKey } from "#/api/keys";
+import { business_identity as texts } from "#/i18n/ru/business_identity";
+import { StatusMissing } from "#/screens/shared/identity/StatusMissing";
+import { useOutdatedOnFocus } from "#/ui/form/useOutdatedOnFocus";
+import { BackKey } from "#/ui/kit/BackKey";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { useGoBack } from "#/ui/kit/useGoBack";
 import { ApplicationView } from "./ApplicationView";
 import { StartForm } from "./StartForm";
 

@@ -1,8 +1,8 @@
-import { business_identity as texts } from "../../../../i18n/ru/business_identity";
-import { Button } from "../../../../ui/kit/Button";
-import { Row, Rows } from "../../../../ui/kit/Row";
-import { Section } from "../../../../ui/kit/Section";
-import { StateMark } from "../../../../ui/kit/StateMark";
+import { business_identity as texts } from "#/i18n/ru/business_identity";
+import { Button } from "#/ui/kit/Button";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
+import { StateMark } from "#/ui/kit/StateMark";
 import type { useProofs } from "./useProofs";
 
 type Props = {

@@ -1,15 +1,12 @@
 import { isValidInn } from "@quorvel/contract/inn";
 import { useState } from "react";
-import {
-  prepareBusinessIdentity,
-  useBusinessIdentityChange,
-} from "../../../../api/businessIdentity";
-import { business_identity as texts } from "../../../../i18n/ru/business_identity";
-import { digitsOf } from "../../../../ui/form/typed";
-import { Button } from "../../../../ui/kit/Button";
-import { Input } from "../../../../ui/kit/Input";
-import { Section } from "../../../../ui/kit/Section";
-import { TaxVerificationScreen } from "../../../shared/tax/TaxVerificationScreen";
+import { prepareBusinessIdentity, useBusinessIdentityChange } from "#/api/businessIdentity";
+import { business_identity as texts } from "#/i18n/ru/business_identity";
+import { TaxVerificationScreen } from "#/screens/shared/tax/TaxVerificationScreen";
+import { digitsOf } from "#/ui/form/typed";
+import { Button } from "#/ui/kit/Button";
+import { Input } from "#/ui/kit/Input";
+import { Section } from "#/ui/kit/Section";
 import { BusinessPage } from "../BusinessPage";
 import { IdentityOutdated, type IdentityQuery } from "./IdentityOutdated";
 

@@ -1,7 +1,7 @@
 import type { BusinessIdentityStatus } from "@quorvel/contract/business-identity";
 import type { ComponentProps } from "react";
-import { business_identity as texts } from "../../../../i18n/ru/business_identity";
-import type { StateHead } from "../../../../ui/kit/StateHead";
+import { business_identity as texts } from "#/i18n/ru/business_identity";
+import type { StateHead } from "#/ui/kit/StateHead";
 import type { Fact } from "../FactRows";
 import { ogrnLabel } from "../Requisites";
 

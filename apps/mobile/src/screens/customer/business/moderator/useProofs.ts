@@ -4,14 +4,14 @@ import {
   businessIdentityUpload,
   submitBusinessIdentity,
   useBusinessIdentityChange,
-} from "../../../../api/businessIdentity";
-import { useSendOnce } from "../../../../api/request/useSendOnce";
-import { business_identity as texts } from "../../../../i18n/ru/business_identity";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { discardFile } from "../../../../platform/storage/discardFile";
-import { pickDocument } from "../../../../session/pickedDocument";
-import type { useActions } from "../../../../ui/form/useActions";
+} from "#/api/businessIdentity";
+import { useSendOnce } from "#/api/request/useSendOnce";
+import { business_identity as texts } from "#/i18n/ru/business_identity";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { discardFile } from "#/platform/storage/discardFile";
+import { pickDocument } from "#/session/pickedDocument";
+import type { useActions } from "#/ui/form/useActions";
 import { fileFailureText, putPaper } from "../paper/putPaper";
 import type { Application } from "./application";
 

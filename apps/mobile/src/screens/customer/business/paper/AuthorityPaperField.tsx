@@ -1,4 +1,4 @@
-import { Button } from "../../../../ui/kit/Button";
+import { Button } from "#/ui/kit/Button";
 import { BusinessDocumentAttachment } from "./BusinessDocumentAttachment";
 import type { useAuthorityPaper } from "./useAuthorityPaper";
 import { usePaperViewer } from "./usePaperViewer";

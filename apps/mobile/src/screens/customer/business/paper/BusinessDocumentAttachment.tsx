@@ -1,14 +1,14 @@
 import { Image, StyleSheet, View } from "react-native";
-import { business_customer as texts } from "../../../../i18n/ru/business_customer";
-import { useDisplayUri } from "../../../../platform/storage/displayUri";
-import { Button } from "../../../../ui/kit/Button";
-import { Card } from "../../../../ui/kit/Card";
-import { Icon } from "../../../../ui/kit/Icon";
-import { IconButton } from "../../../../ui/kit/IconButton";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { radius, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { business_customer as texts } from "#/i18n/ru/business_customer";
+import { useDisplayUri } from "#/platform/storage/displayUri";
+import { Button } from "#/ui/kit/Button";
+import { Card } from "#/ui/kit/Card";
+import { Icon } from "#/ui/kit/Icon";
+import { IconButton } from "#/ui/kit/IconButton";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = {
   uri: string;

@@ -1,7 +1,7 @@
-import { putFile } from "../../../../api/request/putFile";
-import { ApiError, NetworkError, UploadRefusedError } from "../../../../base/errors";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import type { PickedDocument } from "../../../../session/pickedDocument";
+import { putFile } from "#/api/request/putFile";
+import { ApiError, NetworkError, UploadRefusedError } from "#/base/errors";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import type { PickedDocument } from "#/session/pickedDocument";
 
 type Slot = {
   key: string;

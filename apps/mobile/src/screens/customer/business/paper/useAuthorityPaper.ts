@@ -1,10 +1,10 @@
 import { BusinessDocumentUploadRequestSchema } from "@quorvel/contract/business";
 import { useEffect, useState } from "react";
-import { businessDocumentUpload } from "../../../../api/business";
-import { useIsPresent } from "../../../../base/useIsPresent";
-import { business_customer } from "../../../../i18n/ru/business_customer";
-import { discardFile } from "../../../../platform/storage/discardFile";
-import { pickDocument } from "../../../../session/pickedDocument";
+import { businessDocumentUpload } from "#/api/business";
+import { useIsPresent } from "#/base/useIsPresent";
+import { business_customer } from "#/i18n/ru/business_customer";
+import { discardFile } from "#/platform/storage/discardFile";
+import { pickDocument } from "#/session/pickedDocument";
 import { fileFailureText, putPaper } from "./putPaper";
 
 /** A power of attorney that has been uploaded; `uri` is this phone's copy, to look at. */

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { Keyboard } from "react-native";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { PhotoLightbox } from "#/ui/media/PhotoLightbox";
 
 /** Shows a power of attorney, whether it is a document or a photo of one. */
 export function usePaperViewer() {

@@ -1,13 +1,13 @@
 import type { AddressSuggestion } from "@quorvel/contract/geo";
 import { useState } from "react";
 import { Keyboard, ScrollView, StyleSheet, View } from "react-native";
-import { SHORTEST_ADDRESS_SEARCH } from "../../../../api/addresses";
-import { map_addr } from "../../../../i18n/ru/mode/customer/map_addr";
-import { Icon } from "../../../../ui/kit/Icon";
-import { ThemedTextInput } from "../../../../ui/kit/ThemedTextInput";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { SHORTEST_ADDRESS_SEARCH } from "#/api/addresses";
+import { map_addr } from "#/i18n/ru/mode/customer/map_addr";
+import { Icon } from "#/ui/kit/Icon";
+import { ThemedTextInput } from "#/ui/kit/ThemedTextInput";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { AddressSuggestions } from "../AddressSuggestions";
 import { useRestedText } from "../useRestedText";
 

@@ -1,6 +1,6 @@
 import type { AddressSuggestion } from "@quorvel/contract/geo";
-import { type GeoPoint, haversineMeters } from "../../../../ui/geo/distance";
-import { addressLineForSubmit } from "../../../shared/task/address";
+import { addressLineForSubmit } from "#/screens/shared/task/address";
+import { type GeoPoint, haversineMeters } from "#/ui/geo/distance";
 import { type CustCreateDraft, useCustCreateDraft } from "../draft";
 import { ADDRESS_RADIUS_M, taskPoint } from "../place";
 import { patchPoint } from "../route/editRoute";

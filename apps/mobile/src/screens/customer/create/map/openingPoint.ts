@@ -1,4 +1,4 @@
-import type { GeoPoint } from "../../../../ui/geo/distance";
+import type { GeoPoint } from "#/ui/geo/distance";
 
 type Opened = { initialLat?: unknown; initialLng?: unknown } | undefined;
 

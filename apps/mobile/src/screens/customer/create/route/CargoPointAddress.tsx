@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
-import { SHORTEST_ADDRESS_SEARCH } from "../../../../api/addresses";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { Card } from "../../../../ui/kit/Card";
-import { Input } from "../../../../ui/kit/Input";
-import { space } from "../../../../ui/metrics";
+import { SHORTEST_ADDRESS_SEARCH } from "#/api/addresses";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { Card } from "#/ui/kit/Card";
+import { Input } from "#/ui/kit/Input";
+import { space } from "#/ui/metrics";
 import { AddressSuggestions } from "../AddressSuggestions";
 import { Note } from "../sections/PlaceNote";
 import { useRestedText } from "../useRestedText";

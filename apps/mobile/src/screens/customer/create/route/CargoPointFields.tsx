@@ -1,10 +1,10 @@
 import { isLoading, isUnloading } from "@quorvel/contract/route-operation";
-import { fill } from "../../../../i18n/fill";
-import { extractDigits } from "../../../../i18n/phone";
-import { cargo_form } from "../../../../i18n/ru/cargo_form";
-import { ChipGroup } from "../../../../ui/kit/ChipGroup";
-import { SelectionChip } from "../../../../ui/kit/SelectionChip";
-import { Text } from "../../../../ui/kit/Text";
+import { fill } from "#/i18n/fill";
+import { extractDigits } from "#/i18n/phone";
+import { cargo_form } from "#/i18n/ru/cargo_form";
+import { ChipGroup } from "#/ui/kit/ChipGroup";
+import { SelectionChip } from "#/ui/kit/SelectionChip";
+import { Text } from "#/ui/kit/Text";
 import { changePoint, patchPoint } from "./editRoute";
 import { PointInput } from "./PointInput";
 import { PointSizes } from "./PointSizes";

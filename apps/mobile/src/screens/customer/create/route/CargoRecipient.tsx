@@ -1,8 +1,8 @@
 import { useShallow } from "zustand/react/shallow";
-import { cargo_form } from "../../../../i18n/ru/cargo_form";
-import { ChipGroup } from "../../../../ui/kit/ChipGroup";
-import { PhoneInput } from "../../../../ui/kit/PhoneInput";
-import { SelectionChip } from "../../../../ui/kit/SelectionChip";
+import { cargo_form } from "#/i18n/ru/cargo_form";
+import { ChipGroup } from "#/ui/kit/ChipGroup";
+import { PhoneInput } from "#/ui/kit/PhoneInput";
+import { SelectionChip } from "#/ui/kit/SelectionChip";
 import { useCustCreateDraft } from "../draft";
 import { DraftInput } from "../sections/DraftInput";
 

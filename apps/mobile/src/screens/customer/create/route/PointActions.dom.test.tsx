@@ -5,7 +5,7 @@ import { PointActions } from "./PointActions";
 import { makeRoutePoint } from "./routePoints";
 
 // Its drawing library can't be loaded outside a bundle.
-vi.mock("../../../../ui/kit/Icon", () => ({ Icon: () => null }));
+vi.mock("#/ui/kit/Icon", () => ({ Icon: () => null }));
 
 const Headers = () =>
   useCustCreateDraft(({ routePoints }) => routePoints).map(({ key }, index) => (

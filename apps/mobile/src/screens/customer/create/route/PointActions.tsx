@@ -1,12 +1,12 @@
 import { useLayoutEffect } from "react";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { cargo_form } from "../../../../i18n/ru/cargo_form";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { Icon } from "../../../../ui/kit/Icon";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { size, space } from "../../../../ui/metrics";
+import { fill } from "#/i18n/fill";
+import { cargo_form } from "#/i18n/ru/cargo_form";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { size, space } from "#/ui/metrics";
 import { movePoint, removePoint } from "./editRoute";
 
 const { expand, collapse } = cargo_form.point_progress;

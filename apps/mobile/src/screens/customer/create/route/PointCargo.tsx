@@ -1,8 +1,8 @@
 import { isLoading } from "@quorvel/contract/route-operation";
 import type { Ref } from "react";
 import { View } from "react-native";
-import { cargo_form } from "../../../../i18n/ru/cargo_form";
-import { create } from "../../../../i18n/ru/mode/customer/create";
+import { cargo_form } from "#/i18n/ru/cargo_form";
+import { create } from "#/i18n/ru/mode/customer/create";
 import { BriefPhotoUploader } from "../BriefPhotoUploader";
 import { CargoPointFields } from "./CargoPointFields";
 import { PointInput } from "./PointInput";

@@ -1,6 +1,6 @@
-import { cargo_form } from "../../../../i18n/ru/cargo_form";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { PhoneInput } from "../../../../ui/kit/PhoneInput";
+import { cargo_form } from "#/i18n/ru/cargo_form";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { PhoneInput } from "#/ui/kit/PhoneInput";
 import { patchPoint } from "./editRoute";
 import { PointInput } from "./PointInput";
 import { useRoutePoint } from "./useRoutePoint";

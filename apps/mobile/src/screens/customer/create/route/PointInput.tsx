@@ -1,5 +1,5 @@
 import type { ComponentProps } from "react";
-import { Input } from "../../../../ui/kit/Input";
+import { Input } from "#/ui/kit/Input";
 import { patchPoint } from "./editRoute";
 import type { RoutePointDraft } from "./routePoints";
 import { useRoutePoint } from "./useRoutePoint";

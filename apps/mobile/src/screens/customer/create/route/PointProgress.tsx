@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { cargo_form } from "../../../../i18n/ru/cargo_form";
-import { Icon } from "../../../../ui/kit/Icon";
-import { Text } from "../../../../ui/kit/Text";
-import { radius } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { fill } from "#/i18n/fill";
+import { cargo_form } from "#/i18n/ru/cargo_form";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { radius } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { useCustCreateDraft } from "../draft";
 import { taskPoint } from "../place";
 import { routePointCompletion } from "./routeProgress";

@@ -1,8 +1,8 @@
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { cargo_form } from "../../../../i18n/ru/cargo_form";
-import { FieldLabel } from "../../../../ui/kit/FieldLabel";
-import { space } from "../../../../ui/metrics";
+import { fill } from "#/i18n/fill";
+import { cargo_form } from "#/i18n/ru/cargo_form";
+import { FieldLabel } from "#/ui/kit/FieldLabel";
+import { space } from "#/ui/metrics";
 import { PointInput } from "./PointInput";
 import { useRoutePoint } from "./useRoutePoint";
 

@@ -1,6 +1,6 @@
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { Text } from "../../../../ui/kit/Text";
-import { addressLineForDisplay, addressLineForSubmit } from "../../../shared/task/address";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { addressLineForDisplay, addressLineForSubmit } from "#/screens/shared/task/address";
+import { Text } from "#/ui/kit/Text";
 import { type CustCreateDraft, useCustCreateDraft } from "../draft";
 import { taskPoint } from "../place";
 import { WarningNote } from "../sections/PlaceNote";

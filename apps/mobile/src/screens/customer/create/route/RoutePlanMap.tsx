@@ -1,10 +1,10 @@
 import { memo } from "react";
 import { shallow } from "zustand/shallow";
-import { fill } from "../../../../i18n/fill";
-import { cargo_form } from "../../../../i18n/ru/cargo_form";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
-import { RouteMap, type RouteMapPoint } from "../../../../ui/map/RouteMap";
+import { fill } from "#/i18n/fill";
+import { cargo_form } from "#/i18n/ru/cargo_form";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
+import { RouteMap, type RouteMapPoint } from "#/ui/map/RouteMap";
 import { useCustCreateDraft } from "../draft";
 import { taskPoint } from "../place";
 import { operationAt, resolvedRoutePoint, routeTotalMeters } from "./routePoints";

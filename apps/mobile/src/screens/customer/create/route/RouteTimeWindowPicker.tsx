@@ -2,16 +2,16 @@ import { TIME_HHMM_RE } from "@quorvel/contract/common";
 import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { cargo_form } from "../../../../i18n/ru/cargo_form";
-import { formatLocalHHmm } from "../../../../i18n/schedule";
-import { DateTimeDialog } from "../../../../ui/kit/DateTimeDialog";
-import { FieldLabel } from "../../../../ui/kit/FieldLabel";
-import { Icon } from "../../../../ui/kit/Icon";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { fill } from "#/i18n/fill";
+import { cargo_form } from "#/i18n/ru/cargo_form";
+import { formatLocalHHmm } from "#/i18n/schedule";
+import { DateTimeDialog } from "#/ui/kit/DateTimeDialog";
+import { FieldLabel } from "#/ui/kit/FieldLabel";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 const { labels, help } = cargo_form;
 

@@ -1,5 +1,5 @@
 import type { RoutePointOperation } from "@quorvel/contract/route-operation";
-import { create } from "../../../../i18n/ru/mode/customer/create";
+import { create } from "#/i18n/ru/mode/customer/create";
 
 /** In the order in which they are offered. */
 export const operationLabels: Record<RoutePointOperation, string> = {

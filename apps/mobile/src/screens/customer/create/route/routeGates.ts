@@ -5,9 +5,9 @@ import {
 } from "@quorvel/contract/cargo-route";
 import { ROUTE_MIN_POINTS } from "@quorvel/contract/route";
 import { isUnloading } from "@quorvel/contract/route-operation";
-import { extractDigits } from "../../../../i18n/phone";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import type { GeoPoint } from "../../../../ui/geo/distance";
+import { extractDigits } from "#/i18n/phone";
+import { create } from "#/i18n/ru/mode/customer/create";
+import type { GeoPoint } from "#/ui/geo/distance";
 import type { PointPart } from "../gates";
 import { isTime } from "../schedule";
 import { pointCargo } from "./routeInput";

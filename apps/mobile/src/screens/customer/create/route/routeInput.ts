@@ -1,8 +1,8 @@
 import type { CargoPointDetails } from "@quorvel/contract/cargo-point";
 import type { RoutePointInput } from "@quorvel/contract/route";
 import { isLoading, isUnloading } from "@quorvel/contract/route-operation";
-import { extractDigits, toBackendPhone } from "../../../../i18n/phone";
-import type { GeoPoint } from "../../../../ui/geo/distance";
+import { extractDigits, toBackendPhone } from "#/i18n/phone";
+import type { GeoPoint } from "#/ui/geo/distance";
 import { operationAt, type RoutePointDraft, resolvedRoutePoint, unloadedKeys } from "./routePoints";
 
 /* The points as they are sent. */

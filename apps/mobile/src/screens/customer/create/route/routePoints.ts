@@ -4,8 +4,8 @@ import {
   isUnloading,
   type RoutePointOperation,
 } from "@quorvel/contract/route-operation";
-import { randomUuid } from "../../../../platform/system/uuid";
-import { type GeoPoint, haversineMeters } from "../../../../ui/geo/distance";
+import { randomUuid } from "#/platform/system/uuid";
+import { type GeoPoint, haversineMeters } from "#/ui/geo/distance";
 
 /**
  * A stop of a cargo route as the customer composes it, texts and numbers as typed. The first point

@@ -1,6 +1,6 @@
 import { CargoPointDetailsSchema } from "@quorvel/contract/cargo-point";
 import { isLoading, isUnloading } from "@quorvel/contract/route-operation";
-import type { GeoPoint } from "../../../../ui/geo/distance";
+import type { GeoPoint } from "#/ui/geo/distance";
 import { isTime } from "../schedule";
 import { pointCargo } from "./routeInput";
 import { operationAt, type RoutePointDraft, resolvedRoutePoint } from "./routePoints";

@@ -1,12 +1,12 @@
 import type { ActiveCategoriesResponse } from "@quorvel/contract/categories";
 import { StyleSheet, View } from "react-native";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { ChipGroup } from "../../../../ui/kit/ChipGroup";
-import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
-import { SelectionChip } from "../../../../ui/kit/SelectionChip";
-import { Text } from "../../../../ui/kit/Text";
-import { CategoryPin } from "../../../../ui/map/CategoryPin";
-import { space } from "../../../../ui/metrics";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { ChipGroup } from "#/ui/kit/ChipGroup";
+import { LoadingIndicator } from "#/ui/kit/LoadingIndicator";
+import { SelectionChip } from "#/ui/kit/SelectionChip";
+import { Text } from "#/ui/kit/Text";
+import { CategoryPin } from "#/ui/map/CategoryPin";
+import { space } from "#/ui/metrics";
 import { useCustCreateDraft } from "../draft";
 import { CategoryTile } from "./CategoryTile";
 

@@ -1,10 +1,10 @@
 import { StyleSheet, useWindowDimensions } from "react-native";
-import { radioProps } from "../../../../ui/kit/radioProps";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { CategoryPin } from "../../../../ui/map/CategoryPin";
-import { radius, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { radioProps } from "#/ui/kit/radioProps";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { CategoryPin } from "#/ui/map/CategoryPin";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = {
   code: string;

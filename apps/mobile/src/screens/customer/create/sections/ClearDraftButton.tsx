@@ -1,7 +1,7 @@
-import { common } from "../../../../i18n/ru/common";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { Button } from "../../../../ui/kit/Button";
+import { common } from "#/i18n/ru/common";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { Button } from "#/ui/kit/Button";
 import { isCustCreateDraftDirty, useCustCreateDraft } from "../draft";
 
 /** Shown as soon as there is something to clear. */

@@ -1,7 +1,7 @@
 import { View } from "react-native";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { CheckboxRow } from "../../../../ui/kit/CheckboxRow";
-import { Text } from "../../../../ui/kit/Text";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { CheckboxRow } from "#/ui/kit/CheckboxRow";
+import { Text } from "#/ui/kit/Text";
 import { useCustCreateDraft } from "../draft";
 
 /** A task that fell through has left the customer one without commission. */

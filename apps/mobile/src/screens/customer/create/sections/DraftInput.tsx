@@ -1,5 +1,5 @@
 import type { ComponentProps } from "react";
-import { Input } from "../../../../ui/kit/Input";
+import { Input } from "#/ui/kit/Input";
 import { type CustCreateDraft, useCustCreateDraft } from "../draft";
 
 type TextField = {

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { formatHoursPretty } from "../../../../i18n/schedule";
-import { ChipGroup } from "../../../../ui/kit/ChipGroup";
-import { SelectionChip } from "../../../../ui/kit/SelectionChip";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { formatHoursPretty } from "#/i18n/schedule";
+import { ChipGroup } from "#/ui/kit/ChipGroup";
+import { SelectionChip } from "#/ui/kit/SelectionChip";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { useCustCreateDraft } from "../draft";
 import { durations } from "../price";
 

@@ -1,8 +1,8 @@
 import { Children, type ComponentProps, type ReactNode } from "react";
 import { StyleSheet } from "react-native";
-import { Card } from "../../../../ui/kit/Card";
-import { space } from "../../../../ui/metrics";
-import { InfoBanner } from "../../../../ui/notices/InfoBanner";
+import { Card } from "#/ui/kit/Card";
+import { space } from "#/ui/metrics";
+import { InfoBanner } from "#/ui/notices/InfoBanner";
 
 /** Notes that everybody has to be shown, in one card that is easy to pass by. */
 export function LegalCard({ children }: { children: ReactNode }) {

@@ -1,8 +1,8 @@
-import { cargo_form } from "../../../../i18n/ru/cargo_form";
-import { cargo_liability } from "../../../../i18n/ru/cargo_liability";
-import { legal } from "../../../../i18n/ru/legal";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { Button } from "../../../../ui/kit/Button";
+import { cargo_form } from "#/i18n/ru/cargo_form";
+import { cargo_liability } from "#/i18n/ru/cargo_liability";
+import { legal } from "#/i18n/ru/legal";
+import { task_route } from "#/i18n/ru/task_route";
+import { Button } from "#/ui/kit/Button";
 import { useDisclosures } from "../../legal/useDisclosures";
 import { LegalCard, LegalNote } from "./LegalCard";
 import type { FormLegalSheets } from "./LegalSheets";

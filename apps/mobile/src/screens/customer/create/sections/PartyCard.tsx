@@ -1,16 +1,16 @@
 import type { LegalEntityResponse } from "@quorvel/contract/business";
 import { StyleSheet } from "react-native";
-import { lowerFirst } from "../../../../i18n/letterCase";
-import { business_customer } from "../../../../i18n/ru/business_customer";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
-import { ChipGroup } from "../../../../ui/kit/ChipGroup";
-import { Row, Rows } from "../../../../ui/kit/Row";
-import { SelectionChip } from "../../../../ui/kit/SelectionChip";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { lowerFirst } from "#/i18n/letterCase";
+import { business_customer } from "#/i18n/ru/business_customer";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
+import { ChipGroup } from "#/ui/kit/ChipGroup";
+import { Row, Rows } from "#/ui/kit/Row";
+import { SelectionChip } from "#/ui/kit/SelectionChip";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
 import { headOf } from "../../business/connected/heads";
 import type { CustomerParty, PartyChoice } from "../party";
 

@@ -1,9 +1,9 @@
 import { StyleSheet } from "react-native";
-import { Icon, type IconName } from "../../../../ui/kit/Icon";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { Icon, type IconName } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = {
   icon: IconName;

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { Icon, type IconName } from "../../../../ui/kit/Icon";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { type ColorToken, useTheme } from "../../../../ui/theme";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { Icon, type IconName } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { type ColorToken, useTheme } from "#/ui/theme";
 import type { CustCreateDraft } from "../draft";
 
 type Place = Pick<CustCreateDraft, "selectedAddress" | "pinnedPoint" | "pinAddress">;

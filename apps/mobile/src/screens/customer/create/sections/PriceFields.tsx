@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { formatInteger, formatRub } from "../../../../i18n/money";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { formatHoursPretty } from "../../../../i18n/schedule";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { fill } from "#/i18n/fill";
+import { formatInteger, formatRub } from "#/i18n/money";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { formatHoursPretty } from "#/i18n/schedule";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { type CustCreateDraft, useCustCreateDraft } from "../draft";
 import { type Price, readPrice } from "../price";
 import type { TaskKind } from "../taskKind";

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { formatPrice } from "../../../../i18n/money";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { Card } from "../../../../ui/kit/Card";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { fill } from "#/i18n/fill";
+import { formatPrice } from "#/i18n/money";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { Card } from "#/ui/kit/Card";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import type { TaskKind } from "../taskKind";
 import { usePricePreview } from "../usePricePreview";
 

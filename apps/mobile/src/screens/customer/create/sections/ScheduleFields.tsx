@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
-import { serverNow } from "../../../../base/serverClock";
-import { fill } from "../../../../i18n/fill";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { formatLocalDate, formatLocalHHmm, localDayKey } from "../../../../i18n/schedule";
-import { DateTimeDialog } from "../../../../ui/kit/DateTimeDialog";
-import { FieldLabel } from "../../../../ui/kit/FieldLabel";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { serverNow } from "#/base/serverClock";
+import { fill } from "#/i18n/fill";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { formatLocalDate, formatLocalHHmm, localDayKey } from "#/i18n/schedule";
+import { DateTimeDialog } from "#/ui/kit/DateTimeDialog";
+import { FieldLabel } from "#/ui/kit/FieldLabel";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { useCustCreateDraft } from "../draft";
 import {
   daysAhead,

@@ -1,7 +1,7 @@
 import type { Ref } from "react";
 import { View } from "react-native";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { AfterFirstFrame } from "../../../../ui/kit/AfterFirstFrame";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { AfterFirstFrame } from "#/ui/kit/AfterFirstFrame";
 import { BriefPhotoUploader } from "../BriefPhotoUploader";
 import { DraftInput } from "./DraftInput";
 

@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { WebPageProps } from "../../../../platform/web/webPage.types";
-import { AppDialogHost } from "../../../../ui/dialog/AppDialogHost";
+import type { WebPageProps } from "#/platform/web/webPage.types";
+import { AppDialogHost } from "#/ui/dialog/AppDialogHost";
 import { PaymentWebView } from "./PaymentWebView";
 import type { PaymentState } from "./usePaymentPoll";
 
@@ -13,10 +13,10 @@ vi.mock("react-native-safe-area-context", () => ({
 vi.mock("@react-navigation/native", () => import("@react-navigation/core"));
 
 // Its drawing library can't be loaded outside a bundle.
-vi.mock("../../../../ui/kit/Icon", () => ({ Icon: () => null }));
+vi.mock("#/ui/kit/Icon", () => ({ Icon: () => null }));
 
 let page: WebPageProps | undefined;
-vi.mock("../../../../platform/web/webPage", () => ({
+vi.mock("#/platform/web/webPage", () => ({
   WebPage: (props: WebPageProps) => {
     page = props;
     return null;

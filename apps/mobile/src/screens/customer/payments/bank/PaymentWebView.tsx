@@ -1,16 +1,16 @@
 import { useEffect, useEffectEvent, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { common } from "../../../../i18n/ru/common";
-import { payment_webview } from "../../../../i18n/ru/mode/customer/payment_webview";
-import { useFocusScope } from "../../../../platform/window/focusScope";
-import { useAuthStore } from "../../../../session/session";
-import { useLeaveDialog } from "../../../../ui/dialog/useLeaveDialog";
-import { Button } from "../../../../ui/kit/Button";
-import { ScreenHeader } from "../../../../ui/kit/ScreenHeader";
-import { useBackKey } from "../../../../ui/kit/useBackKey";
-import { OutsidePage } from "../../../../ui/loaded/OutsidePage";
-import { useTheme } from "../../../../ui/theme";
+import { common } from "#/i18n/ru/common";
+import { payment_webview } from "#/i18n/ru/mode/customer/payment_webview";
+import { useFocusScope } from "#/platform/window/focusScope";
+import { useAuthStore } from "#/session/session";
+import { useLeaveDialog } from "#/ui/dialog/useLeaveDialog";
+import { Button } from "#/ui/kit/Button";
+import { ScreenHeader } from "#/ui/kit/ScreenHeader";
+import { useBackKey } from "#/ui/kit/useBackKey";
+import { OutsidePage } from "#/ui/loaded/OutsidePage";
+import { useTheme } from "#/ui/theme";
 import { isAllowedPaymentUrl } from "./isAllowedPaymentUrl";
 import { type PaymentState, usePaymentPoll } from "./usePaymentPoll";
 

@@ -1,13 +1,13 @@
 import type { ListCardsResponse } from "@quorvel/contract/payments";
-import { useCards } from "../../../../api/cards";
-import { cards as texts } from "../../../../i18n/ru/mode/customer/cards";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { Button } from "../../../../ui/kit/Button";
-import { InnerScreen } from "../../../../ui/kit/InnerScreen";
-import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { Loaded } from "../../../../ui/loaded/Loaded";
-import { NoticeState } from "../../../../ui/notices/NoticeState";
+import { useCards } from "#/api/cards";
+import { cards as texts } from "#/i18n/ru/mode/customer/cards";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Button } from "#/ui/kit/Button";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { Loaded } from "#/ui/loaded/Loaded";
+import { NoticeState } from "#/ui/notices/NoticeState";
 import { SavedCardItem } from "./SavedCardItem";
 
 export const CustCardsScreen = () => (

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import Svg, { Circle, LinearGradient, Path, Stop } from "react-native-svg";
-import { radius } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { radius } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { type PaymentSystem, paymentSystemOf } from "./savedCard";
 
 type Props = { brand: string | null; height?: number };

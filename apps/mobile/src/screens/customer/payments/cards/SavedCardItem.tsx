@@ -1,14 +1,14 @@
 import type { SavedCard } from "@quorvel/contract/payments";
 import { StyleSheet, View } from "react-native";
-import { useDeleteCard, useSetDefaultCard } from "../../../../api/cards";
-import { common } from "../../../../i18n/ru/common";
-import { cards as texts } from "../../../../i18n/ru/mode/customer/cards";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { Card } from "../../../../ui/kit/Card";
-import { CardActions } from "../../../../ui/kit/CardActions";
-import { Tag } from "../../../../ui/kit/Tag";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { useDeleteCard, useSetDefaultCard } from "#/api/cards";
+import { common } from "#/i18n/ru/common";
+import { cards as texts } from "#/i18n/ru/mode/customer/cards";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { Card } from "#/ui/kit/Card";
+import { CardActions } from "#/ui/kit/CardActions";
+import { Tag } from "#/ui/kit/Tag";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { PaymentSystemLogo } from "./PaymentSystemLogo";
 import { formatExpDate, groupPan } from "./savedCard";
 

@@ -1,10 +1,10 @@
 import type { FinalizeAddCardResponse, InitAddCardResponse } from "@quorvel/contract/payments";
 import { useRef, useState } from "react";
-import { useFinalizeCard, useInitAddCard } from "../../../../api/cards";
-import { ApiError } from "../../../../base/errors";
-import { common } from "../../../../i18n/ru/common";
-import { card_add } from "../../../../i18n/ru/mode/customer/card_add";
-import { useOneRun } from "../../../../ui/form/useOneRun";
+import { useFinalizeCard, useInitAddCard } from "#/api/cards";
+import { ApiError } from "#/base/errors";
+import { common } from "#/i18n/ru/common";
+import { card_add } from "#/i18n/ru/mode/customer/card_add";
+import { useOneRun } from "#/ui/form/useOneRun";
 import type { PaymentOutcome } from "../bank/PaymentWebView";
 
 type Reason = FinalizeAddCardResponse["reason"];

@@ -1,6 +1,6 @@
 import type { ServiceActSummary } from "@quorvel/contract/service-acts";
-import { service_acts } from "../../../../i18n/ru/service_acts";
-import { actStatus } from "../../../shared/documents/acts/actStatus";
+import { service_acts } from "#/i18n/ru/service_acts";
+import { actStatus } from "#/screens/shared/documents/acts/actStatus";
 import { AttachedPaper } from "./PaperRow";
 
 type Props = { act: ServiceActSummary; onPress: () => void };

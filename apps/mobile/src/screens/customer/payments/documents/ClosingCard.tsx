@@ -1,8 +1,8 @@
 import type { ClosingDocument } from "@quorvel/contract/closing-documents";
-import { formatPaperPrice } from "../../../../i18n/money";
-import { periodTitle } from "../../../../i18n/period";
-import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
-import { formatPaperDate } from "../../../../i18n/schedule";
+import { formatPaperPrice } from "#/i18n/money";
+import { periodTitle } from "#/i18n/period";
+import { documents as texts } from "#/i18n/ru/mode/customer/documents";
+import { formatPaperDate } from "#/i18n/schedule";
 import { AttachedPaper, PaperRow } from "./PaperRow";
 
 type Props = {

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
-import { FilterChips } from "../../../../ui/kit/FilterChips";
-import { Rows } from "../../../../ui/kit/Row";
-import { Section } from "../../../../ui/kit/Section";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { documents as texts } from "#/i18n/ru/mode/customer/documents";
+import { FilterChips } from "#/ui/kit/FilterChips";
+import { Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { ClosingCard } from "./ClosingCard";
 import { useClosingDownload } from "./useClosingDownload";
 import type { Papers } from "./usePapers";

@@ -1,8 +1,8 @@
-import { loadNextPage, type Pages } from "../../../../api/request/loadNextPage";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { Button } from "../../../../ui/kit/Button";
-import { Text } from "../../../../ui/kit/Text";
-import type { Reading } from "../../../../ui/loaded/reading";
+import { loadNextPage, type Pages } from "#/api/request/loadNextPage";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { Button } from "#/ui/kit/Button";
+import { Text } from "#/ui/kit/Text";
+import type { Reading } from "#/ui/loaded/reading";
 
 type Props = { list: Pages & Reading; label: string; testID: string };
 

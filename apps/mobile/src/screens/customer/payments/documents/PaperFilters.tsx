@@ -1,9 +1,9 @@
 import type { CustomerDocumentsPeriod } from "@quorvel/contract/service-acts";
 import { StyleSheet, View } from "react-native";
-import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
-import { FilterChips } from "../../../../ui/kit/FilterChips";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { documents as texts } from "#/i18n/ru/mode/customer/documents";
+import { FilterChips } from "#/ui/kit/FilterChips";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { periods } from "../../periods";
 import type { PaperKind } from "./usePapers";
 

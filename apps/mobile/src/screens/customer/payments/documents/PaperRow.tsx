@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from "react-native";
-import { Icon, type IconName } from "../../../../ui/kit/Icon";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { size, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { Icon, type IconName } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = {
   icon: IconName;

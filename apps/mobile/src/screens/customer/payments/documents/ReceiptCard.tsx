@@ -3,9 +3,9 @@ import {
   type CustomerNpdReceipt,
   isRefundFiscalStage,
 } from "@quorvel/contract/receipts";
-import { formatPaperPrice } from "../../../../i18n/money";
-import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
-import { formatPaperDate } from "../../../../i18n/schedule";
+import { formatPaperPrice } from "#/i18n/money";
+import { documents as texts } from "#/i18n/ru/mode/customer/documents";
+import { formatPaperDate } from "#/i18n/schedule";
 import { isSafeLink, openReceipt } from "../openReceipt";
 import { ActLink } from "./ActLink";
 import { PaperRow } from "./PaperRow";

@@ -1,5 +1,5 @@
 import type { ClosingDocument } from "@quorvel/contract/closing-documents";
-import { periodTitle } from "../../../../i18n/period";
+import { periodTitle } from "#/i18n/period";
 
 type Month = Pick<ClosingDocument, "periodYear" | "periodMonth">;
 

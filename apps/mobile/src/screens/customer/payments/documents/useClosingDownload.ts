@@ -1,12 +1,12 @@
 import type { ClosingDocument } from "@quorvel/contract/closing-documents";
 import { useState } from "react";
-import { useDownloadClosingDocument } from "../../../../api/receipts";
-import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
-import { service_acts } from "../../../../i18n/ru/service_acts";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { openInOtherApp } from "../../../../platform/system/openLink";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useDownloadClosingDocument } from "#/api/receipts";
+import { documents as texts } from "#/i18n/ru/mode/customer/documents";
+import { service_acts } from "#/i18n/ru/service_acts";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { openInOtherApp } from "#/platform/system/openLink";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 import { tellFailure } from "../openReceipt";
 
 /** Opens a month's document here, when it is a PDF, and outside otherwise. */

@@ -1,23 +1,23 @@
 import type { CustomerDocumentsPeriod } from "@quorvel/contract/service-acts";
 import { useState } from "react";
-import { useBusinessProfile } from "../../../../api/business";
+import { useBusinessProfile } from "#/api/business";
 import {
   businessProfileKey,
   customerClosingDocumentsKey,
   customerFiscalReceiptsKey,
   customerNpdReceiptsKey,
   serviceActsKey,
-} from "../../../../api/keys";
+} from "#/api/keys";
 import {
   useCustomerClosingDocuments,
   useCustomerFiscalReceipts,
   useCustomerNpdReceipts,
-} from "../../../../api/receipts";
-import { useCustomerDocumentActs } from "../../../../api/serviceActs";
-import { documents as texts } from "../../../../i18n/ru/mode/customer/documents";
-import { service_acts } from "../../../../i18n/ru/service_acts";
-import { useOutdatedOnFocus } from "../../../../ui/form/useOutdatedOnFocus";
-import { heldData, type Reading } from "../../../../ui/loaded/reading";
+} from "#/api/receipts";
+import { useCustomerDocumentActs } from "#/api/serviceActs";
+import { documents as texts } from "#/i18n/ru/mode/customer/documents";
+import { service_acts } from "#/i18n/ru/service_acts";
+import { useOutdatedOnFocus } from "#/ui/form/useOutdatedOnFocus";
+import { heldData, type Reading } from "#/ui/loaded/reading";
 import { chosenMonth } from "./months";
 
 export type PaperKind = "all" | "income" | "refund" | "npd" | "closing";

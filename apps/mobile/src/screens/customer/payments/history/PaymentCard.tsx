@@ -1,13 +1,13 @@
 import type { CustomerPaymentItem, CustomerPaymentStatus } from "@quorvel/contract/payments";
 import { memo } from "react";
-import { fill } from "../../../../i18n/fill";
-import { formatPaidPrice } from "../../../../i18n/money";
-import { payments as texts } from "../../../../i18n/ru/mode/customer/payments";
-import { formatDayTime } from "../../../../i18n/schedule";
-import { MoneyRow } from "../../../../ui/kit/MoneyRow";
-import { Tag } from "../../../../ui/kit/Tag";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import type { TagTone } from "../../../../ui/kit/tagLooks";
+import { fill } from "#/i18n/fill";
+import { formatPaidPrice } from "#/i18n/money";
+import { payments as texts } from "#/i18n/ru/mode/customer/payments";
+import { formatDayTime } from "#/i18n/schedule";
+import { MoneyRow } from "#/ui/kit/MoneyRow";
+import { Tag } from "#/ui/kit/Tag";
+import { Touchable } from "#/ui/kit/Touchable";
+import type { TagTone } from "#/ui/kit/tagLooks";
 
 const statusTone: Record<CustomerPaymentStatus, TagTone> = {
   held: "payout",

@@ -1,12 +1,12 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
-import { fill } from "../../../../i18n/fill";
-import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
-import { status } from "../../../../i18n/ru/mode/customer/status";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { formatScheduledHuman, parseScheduledAtUtc } from "../../../../i18n/schedule";
-import { Button } from "../../../../ui/kit/Button";
-import { StateHead } from "../../../../ui/kit/StateHead";
-import { useNow } from "../../../../ui/useNow";
+import { fill } from "#/i18n/fill";
+import { accepted } from "#/i18n/ru/mode/customer/accepted";
+import { status } from "#/i18n/ru/mode/customer/status";
+import { task_route } from "#/i18n/ru/task_route";
+import { formatScheduledHuman, parseScheduledAtUtc } from "#/i18n/schedule";
+import { Button } from "#/ui/kit/Button";
+import { StateHead } from "#/ui/kit/StateHead";
+import { useNow } from "#/ui/useNow";
 import { askToCancel } from "../stage/askToCancel";
 import { earliestDeparture, minutesLate } from "./arrival";
 

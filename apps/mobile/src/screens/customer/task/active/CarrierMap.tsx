@@ -1,8 +1,8 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { StyleSheet, View } from "react-native";
-import { useTaskRoute } from "../../../../api/route";
-import { nextStop } from "../../../shared/task/route/nextStop";
-import { ROUTE_MAP_HEIGHT, RouteOverview } from "../../../shared/task/route/RouteOverview";
+import { useTaskRoute } from "#/api/route";
+import { nextStop } from "#/screens/shared/task/route/nextStop";
+import { ROUTE_MAP_HEIGHT, RouteOverview } from "#/screens/shared/task/route/RouteOverview";
 
 /** Where the carrier is on the route. */
 export function CarrierMap({ task }: { task: TaskCustomerView }) {

@@ -1,5 +1,5 @@
-import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
-import { useTaskLive } from "../../../shared/task/useTaskLive";
+import { accepted } from "#/i18n/ru/mode/customer/accepted";
+import { useTaskLive } from "#/screens/shared/task/useTaskLive";
 import { PaymentWebView } from "../../payments/bank/PaymentWebView";
 import { ScreenChrome } from "../stage/ScreenChrome";
 import { useStageTask } from "../stage/useStageTask";

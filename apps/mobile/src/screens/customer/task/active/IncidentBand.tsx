@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
-import { space } from "../../../../ui/metrics";
-import { TaskIncidentCard } from "../../../shared/task/TaskIncidentCard";
+import { TaskIncidentCard } from "#/screens/shared/task/TaskIncidentCard";
+import { space } from "#/ui/metrics";
 
 type Props = { taskId: string; children?: ReactNode };
 

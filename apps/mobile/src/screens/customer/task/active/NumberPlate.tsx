@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 /** A series and number, then the region: "А214КМ" and "69". */
 const RUSSIAN = /^(\p{L}\d{3}\p{L}{2})(\d{2,3})$/u;

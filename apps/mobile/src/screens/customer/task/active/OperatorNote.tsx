@@ -1,7 +1,7 @@
-import { legal } from "../../../../i18n/ru/legal";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { InfoBanner } from "../../../../ui/notices/InfoBanner";
+import { legal } from "#/i18n/ru/legal";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { InfoBanner } from "#/ui/notices/InfoBanner";
 import { useDisclosures } from "../../legal/useDisclosures";
 
 /** Whom the contract is with. */

@@ -1,15 +1,15 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { StyleSheet, View } from "react-native";
-import { usePerformerLocation } from "../../../../api/tasks";
-import { formatDistance } from "../../../../i18n/distance";
-import { accepted as texts } from "../../../../i18n/ru/mode/performer/accepted";
-import { haversineMeters } from "../../../../ui/geo/distance";
-import { Text } from "../../../../ui/kit/Text";
-import { TaskMiniMap } from "../../../../ui/map/TaskMiniMap";
-import { radius, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
-import { useNow } from "../../../../ui/useNow";
-import { useLivePosition } from "../../../shared/task/useLivePosition";
+import { usePerformerLocation } from "#/api/tasks";
+import { formatDistance } from "#/i18n/distance";
+import { accepted as texts } from "#/i18n/ru/mode/performer/accepted";
+import { useLivePosition } from "#/screens/shared/task/useLivePosition";
+import { haversineMeters } from "#/ui/geo/distance";
+import { Text } from "#/ui/kit/Text";
+import { TaskMiniMap } from "#/ui/map/TaskMiniMap";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
+import { useNow } from "#/ui/useNow";
 import { lastFix, positionNote } from "./performerFix";
 
 /** Where the performer is on the way to the task. A new position redraws only this. */

@@ -1,19 +1,19 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { StyleSheet, View } from "react-native";
-import { useTaskIncidents } from "../../../../api/incidents";
-import { useSupportTicketByTask } from "../../../../api/support";
-import { fill } from "../../../../i18n/fill";
-import { common } from "../../../../i18n/ru/common";
-import { in_progress } from "../../../../i18n/ru/mode/customer/in_progress";
-import { formatTime } from "../../../../i18n/schedule";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { Button } from "../../../../ui/kit/Button";
-import { Rows } from "../../../../ui/kit/Row";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { TaskSupportRow } from "../../../shared/task/TaskSupportButton";
+import { useTaskIncidents } from "#/api/incidents";
+import { useSupportTicketByTask } from "#/api/support";
+import { fill } from "#/i18n/fill";
+import { common } from "#/i18n/ru/common";
+import { in_progress } from "#/i18n/ru/mode/customer/in_progress";
+import { formatTime } from "#/i18n/schedule";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { TaskSupportRow } from "#/screens/shared/task/TaskSupportButton";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { Button } from "#/ui/kit/Button";
+import { Rows } from "#/ui/kit/Row";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 
 /** What the customer can do when the work goes wrong: support first, a dispute when it stays silent. */
 export function TroubleActions({ task }: { task: TaskCustomerView }) {

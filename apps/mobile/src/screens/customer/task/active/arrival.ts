@@ -1,5 +1,5 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
-import { parseScheduledAtUtc } from "../../../../i18n/schedule";
+import { parseScheduledAtUtc } from "#/i18n/schedule";
 
 /** A shorter delay isn't told. */
 const NOTABLE_MINUTES = 15;

@@ -1,5 +1,5 @@
 import { CustomerCancelReasonCodeSchema } from "@quorvel/contract/task-cancel";
-import { cancel_reason } from "../../../../i18n/ru/mode/customer/cancel_reason";
+import { cancel_reason } from "#/i18n/ru/mode/customer/cancel_reason";
 
 const { labels } = cancel_reason;
 

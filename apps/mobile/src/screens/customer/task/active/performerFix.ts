@@ -2,9 +2,9 @@ import {
   PERFORMER_LOCATION_FRESH_WINDOW_MS,
   type PerformerLocationResponse,
 } from "@quorvel/contract/task-lists";
-import { fill } from "../../../../i18n/fill";
-import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
-import type { GeoPoint } from "../../../../ui/geo/distance";
+import { fill } from "#/i18n/fill";
+import { accepted } from "#/i18n/ru/mode/customer/accepted";
+import type { GeoPoint } from "#/ui/geo/distance";
 
 type Fix = GeoPoint & { updatedAt: string };
 

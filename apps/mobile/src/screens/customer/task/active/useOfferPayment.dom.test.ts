@@ -1,9 +1,9 @@
 import { act } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import type { useTask } from "../../../../api/tasks";
-import { NetworkError } from "../../../../base/errors";
-import { answer, ok, render } from "../../../../testing/hooks";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import type { useTask } from "#/api/tasks";
+import { NetworkError } from "#/base/errors";
+import { answer, ok, render } from "#/testing/hooks";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 
 const { useOfferPayment } = await import("./useOfferPayment");
 

@@ -1,11 +1,11 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
-import { taskPriceOfferKey } from "../../../../api/keys";
-import { taskPriceOfferQuery } from "../../../../api/questions";
-import { refresh } from "../../../../api/request/refresh";
-import type { useTask } from "../../../../api/tasks";
-import { shared } from "../../../../i18n/ru/mode/shared";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { taskPriceOfferKey } from "#/api/keys";
+import { taskPriceOfferQuery } from "#/api/questions";
+import { refresh } from "#/api/request/refresh";
+import type { useTask } from "#/api/tasks";
+import { shared } from "#/i18n/ru/mode/shared";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 import type { PaymentOutcome } from "../../payments/bank/PaymentWebView";
 
 const texts = shared.price_offer;

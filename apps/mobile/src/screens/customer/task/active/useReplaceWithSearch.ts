@@ -1,13 +1,13 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { useReplacePerformer } from "../../../../api/taskMutations";
-import { hasReached } from "../../../../api/tasks";
-import { common } from "../../../../i18n/ru/common";
-import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { showFailure } from "../../../../ui/dialog/showFailure";
-import { useOneRun } from "../../../../ui/form/useOneRun";
+import { useReplacePerformer } from "#/api/taskMutations";
+import { hasReached } from "#/api/tasks";
+import { common } from "#/i18n/ru/common";
+import { accepted } from "#/i18n/ru/mode/customer/accepted";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useReplaceSelf } from "#/navigation/useReplaceSelf";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { showFailure } from "#/ui/dialog/showFailure";
+import { useOneRun } from "#/ui/form/useOneRun";
 import { useAnswerInTime } from "../stage/useAnswerInTime";
 
 /** Sends the performer away and searches for another one, after a question. */

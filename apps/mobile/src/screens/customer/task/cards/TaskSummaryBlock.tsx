@@ -1,18 +1,18 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { useCategoryRequiresIp } from "../../../../api/categories";
-import { formatPrice } from "../../../../i18n/money";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { summary } from "../../../../i18n/ru/mode/customer/summary";
-import { Text } from "../../../../ui/kit/Text";
-import { PhotoLightbox } from "../../../../ui/media/PhotoLightbox";
-import { space } from "../../../../ui/metrics";
-import { BriefPhotosCard } from "../../../shared/task/BriefPhotosCard";
-import { HourlyRate } from "../../../shared/task/HourlyRate";
-import { TaskFacts } from "../../../shared/task/TaskFacts";
-import { TaskIncidentCard } from "../../../shared/task/TaskIncidentCard";
-import { TaskRouteCard } from "../../../shared/task/TaskRouteCard";
+import { useCategoryRequiresIp } from "#/api/categories";
+import { formatPrice } from "#/i18n/money";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { summary } from "#/i18n/ru/mode/customer/summary";
+import { BriefPhotosCard } from "#/screens/shared/task/BriefPhotosCard";
+import { HourlyRate } from "#/screens/shared/task/HourlyRate";
+import { TaskFacts } from "#/screens/shared/task/TaskFacts";
+import { TaskIncidentCard } from "#/screens/shared/task/TaskIncidentCard";
+import { TaskRouteCard } from "#/screens/shared/task/TaskRouteCard";
+import { Text } from "#/ui/kit/Text";
+import { PhotoLightbox } from "#/ui/media/PhotoLightbox";
+import { space } from "#/ui/metrics";
 
 type Props = {
   task: TaskCustomerView;

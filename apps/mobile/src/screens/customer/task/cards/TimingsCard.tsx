@@ -1,12 +1,12 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { StyleSheet, View } from "react-native";
-import { useCategoryRequiresIp } from "../../../../api/categories";
-import { formatDurationMs, parseScheduledAtUtc } from "../../../../i18n/schedule";
-import { Text } from "../../../../ui/kit/Text";
-import { radius, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
-import { useNow } from "../../../../ui/useNow";
-import { PlannedAndActual } from "../../../shared/task/PlannedAndActual";
+import { useCategoryRequiresIp } from "#/api/categories";
+import { formatDurationMs, parseScheduledAtUtc } from "#/i18n/schedule";
+import { PlannedAndActual } from "#/screens/shared/task/PlannedAndActual";
+import { Text } from "#/ui/kit/Text";
+import { radius, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
+import { useNow } from "#/ui/useNow";
 import { useDeliveryDelay } from "./useDeliveryDelay";
 
 /** A start counts as late only beyond it. */

@@ -1,9 +1,9 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
-import { useCategoryRequiresIp } from "../../../../api/categories";
-import { useTaskRoute } from "../../../../api/route";
-import { fill } from "../../../../i18n/fill";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { formatDurationMs } from "../../../../i18n/schedule";
+import { useCategoryRequiresIp } from "#/api/categories";
+import { useTaskRoute } from "#/api/route";
+import { fill } from "#/i18n/fill";
+import { task_route } from "#/i18n/ru/task_route";
+import { formatDurationMs } from "#/i18n/schedule";
 import { cargoDeliveryDelay } from "./deliveryDelay";
 
 /** That a cargo comes, or came, after the time it was promised for. */

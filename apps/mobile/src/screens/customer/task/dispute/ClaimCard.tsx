@@ -1,12 +1,12 @@
 import type { TaskViewDispute } from "@quorvel/contract/task-view";
 import { StyleSheet, View } from "react-native";
-import { codeText } from "../../../../i18n/codeText";
-import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
-import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
-import { Text } from "../../../../ui/kit/Text";
-import { usePhotosByKey } from "../../../../ui/media/useFirstAddresses";
-import { space } from "../../../../ui/metrics";
-import { CardPhotos } from "../../../shared/photos/CardPhotos";
+import { codeText } from "#/i18n/codeText";
+import { dispute_view } from "#/i18n/ru/mode/customer/dispute_view";
+import { CardPhotos } from "#/screens/shared/photos/CardPhotos";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
+import { Text } from "#/ui/kit/Text";
+import { usePhotosByKey } from "#/ui/media/useFirstAddresses";
+import { space } from "#/ui/metrics";
 
 type Props = { dispute: TaskViewDispute; onPhotoPress: (url: string) => void };
 

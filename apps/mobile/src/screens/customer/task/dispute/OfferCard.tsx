@@ -1,20 +1,20 @@
 import type { TaskCustomerView, TaskViewDispute } from "@quorvel/contract/task-view";
 import { StyleSheet, View } from "react-native";
-import { useRespondToOffer } from "../../../../api/disputes";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { fill } from "../../../../i18n/fill";
-import { lowerFirst } from "../../../../i18n/letterCase";
-import { formatRubExact } from "../../../../i18n/money";
-import { common } from "../../../../i18n/ru/common";
-import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
-import { formatScheduledHuman } from "../../../../i18n/schedule";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { useFormError } from "../../../../ui/form/useFormError";
-import { Button } from "../../../../ui/kit/Button";
-import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { customerRefundForShareKop } from "../../../shared/task/settlement";
+import { useRespondToOffer } from "#/api/disputes";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { fill } from "#/i18n/fill";
+import { lowerFirst } from "#/i18n/letterCase";
+import { formatRubExact } from "#/i18n/money";
+import { common } from "#/i18n/ru/common";
+import { dispute_view } from "#/i18n/ru/mode/customer/dispute_view";
+import { formatScheduledHuman } from "#/i18n/schedule";
+import { customerRefundForShareKop } from "#/screens/shared/task/settlement";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { useFormError } from "#/ui/form/useFormError";
+import { Button } from "#/ui/kit/Button";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { useAnswerInTime } from "../stage/useAnswerInTime";
 
 type Props = {

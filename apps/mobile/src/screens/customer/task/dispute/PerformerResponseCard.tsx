@@ -1,10 +1,10 @@
 import type { TaskViewDispute } from "@quorvel/contract/task-view";
-import { fill } from "../../../../i18n/fill";
-import { lowerFirst } from "../../../../i18n/letterCase";
-import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
-import { formatScheduledHuman } from "../../../../i18n/schedule";
-import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
-import { Text } from "../../../../ui/kit/Text";
+import { fill } from "#/i18n/fill";
+import { lowerFirst } from "#/i18n/letterCase";
+import { dispute_view } from "#/i18n/ru/mode/customer/dispute_view";
+import { formatScheduledHuman } from "#/i18n/schedule";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
+import { Text } from "#/ui/kit/Text";
 
 export function PerformerResponseCard({ dispute }: { dispute: TaskViewDispute }) {
   return (

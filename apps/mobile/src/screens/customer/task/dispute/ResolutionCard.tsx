@@ -1,14 +1,14 @@
 import type { TaskCustomerView, TaskViewDispute } from "@quorvel/contract/task-view";
 import { StyleSheet } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { lowerFirst } from "../../../../i18n/letterCase";
-import { formatRubExact } from "../../../../i18n/money";
-import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
-import { formatScheduledHuman } from "../../../../i18n/schedule";
-import { Card } from "../../../../ui/kit/Card";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { fill } from "#/i18n/fill";
+import { lowerFirst } from "#/i18n/letterCase";
+import { formatRubExact } from "#/i18n/money";
+import { dispute_view } from "#/i18n/ru/mode/customer/dispute_view";
+import { formatScheduledHuman } from "#/i18n/schedule";
+import { Card } from "#/ui/kit/Card";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { refundKop } from "./disputeState";
 
 const titles = {

@@ -1,10 +1,10 @@
 import type { TaskCustomerView, TaskViewDispute } from "@quorvel/contract/task-view";
-import { fill } from "../../../../i18n/fill";
-import { lowerFirst } from "../../../../i18n/letterCase";
-import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
-import { formatScheduledHuman } from "../../../../i18n/schedule";
-import { answerDeadline, decisionDeadline } from "../../../shared/task/disputeDeadlines";
-import { customerRefundForShareKop } from "../../../shared/task/settlement";
+import { fill } from "#/i18n/fill";
+import { lowerFirst } from "#/i18n/letterCase";
+import { dispute_view } from "#/i18n/ru/mode/customer/dispute_view";
+import { formatScheduledHuman } from "#/i18n/schedule";
+import { answerDeadline, decisionDeadline } from "#/screens/shared/task/disputeDeadlines";
+import { customerRefundForShareKop } from "#/screens/shared/task/settlement";
 
 /** The performer's offer can still be answered. */
 export const isOfferActive = ({ partialOffer: offer }: TaskViewDispute, now: number): boolean =>

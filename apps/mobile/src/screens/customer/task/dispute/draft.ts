@@ -1,5 +1,5 @@
 import type { DisputeReason } from "@quorvel/contract/disputes";
-import { createTaskDraftStore } from "../../../shared/task/taskDrafts";
+import { createTaskDraftStore } from "#/screens/shared/task/taskDrafts";
 
 /** What the customer has entered about one task, until it is sent. */
 export type DisputeDraft = {

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent } from "react";
-import { useOpenDispute } from "../../../../api/disputes";
-import { ApiError } from "../../../../base/errors";
-import { common } from "../../../../i18n/ru/common";
-import { dispute_open } from "../../../../i18n/ru/mode/customer/dispute_open";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { useFormError } from "../../../../ui/form/useFormError";
-import { dropFormPhotos } from "../../../shared/photos/formPhotos";
+import { useOpenDispute } from "#/api/disputes";
+import { ApiError } from "#/base/errors";
+import { common } from "#/i18n/ru/common";
+import { dispute_open } from "#/i18n/ru/mode/customer/dispute_open";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useReplaceSelf } from "#/navigation/useReplaceSelf";
+import { dropFormPhotos } from "#/screens/shared/photos/formPhotos";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { useFormError } from "#/ui/form/useFormError";
 import { claimPhotos, type DisputeDraft, useCustDisputeDraftStore } from "./draft";
 
 /** Opens the dispute after a last question, and shows it. */

@@ -1,11 +1,11 @@
 import type { TaskViewReview } from "@quorvel/contract/task-view";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { done } from "../../../../i18n/ru/mode/customer/done";
-import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
-import { Stars } from "../../../../ui/kit/Stars";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { fill } from "#/i18n/fill";
+import { done } from "#/i18n/ru/mode/customer/done";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
+import { Stars } from "#/ui/kit/Stars";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 
 export function MyReviewCard({ review }: { review: TaskViewReview }) {
   return (

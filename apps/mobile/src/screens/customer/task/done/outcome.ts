@@ -1,6 +1,6 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
-import { fill } from "../../../../i18n/fill";
-import { done } from "../../../../i18n/ru/mode/customer/done";
+import { fill } from "#/i18n/fill";
+import { done } from "#/i18n/ru/mode/customer/done";
 
 type Ended = Pick<TaskCustomerView, "status" | "dispute" | "paymentStatus">;
 

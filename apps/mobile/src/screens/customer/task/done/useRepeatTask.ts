@@ -1,12 +1,12 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
-import { useCategoryRequiresIp } from "../../../../api/categories";
-import { useDuplicateBriefPhotos } from "../../../../api/taskMutations";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { common } from "../../../../i18n/ru/common";
-import { done } from "../../../../i18n/ru/mode/customer/done";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useCategoryRequiresIp } from "#/api/categories";
+import { useDuplicateBriefPhotos } from "#/api/taskMutations";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { common } from "#/i18n/ru/common";
+import { done } from "#/i18n/ru/mode/customer/done";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 import { isCustCreateDraftBegun, useCustCreateDraft } from "../../create/draft";
 import { draftFromTask } from "./draftFromTask";
 

@@ -1,14 +1,14 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { dispute_view } from "../../../../i18n/ru/mode/customer/dispute_view";
-import { complete } from "../../../../i18n/ru/mode/performer/complete";
-import { Card } from "../../../../ui/kit/Card";
-import { Text } from "../../../../ui/kit/Text";
-import { PhotoStrip } from "../../../../ui/media/PhotoStrip";
-import { usePhotosByKey } from "../../../../ui/media/useFirstAddresses";
-import { space } from "../../../../ui/metrics";
-import { CompletionReportCard } from "../../../shared/task/CompletionReportCard";
+import { dispute_view } from "#/i18n/ru/mode/customer/dispute_view";
+import { complete } from "#/i18n/ru/mode/performer/complete";
+import { CompletionReportCard } from "#/screens/shared/task/CompletionReportCard";
+import { Card } from "#/ui/kit/Card";
+import { Text } from "#/ui/kit/Text";
+import { PhotoStrip } from "#/ui/media/PhotoStrip";
+import { usePhotosByKey } from "#/ui/media/useFirstAddresses";
+import { space } from "#/ui/metrics";
 
 type Props = { task: TaskCustomerView; onPhotoPress: (url: string) => void };
 

@@ -1,5 +1,5 @@
-import { fill } from "../../../../i18n/fill";
-import { review } from "../../../../i18n/ru/mode/customer/review";
+import { fill } from "#/i18n/fill";
+import { review } from "#/i18n/ru/mode/customer/review";
 
 /** In how many hours the work counts as confirmed by itself; nothing when that is close or past. */
 export function autoConfirmText(autoConfirmAt: string | null, now: number): string | null {

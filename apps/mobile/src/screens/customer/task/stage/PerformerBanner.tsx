@@ -1,7 +1,7 @@
 import type { TaskPerformerSummary } from "@quorvel/contract/task-view";
-import { formatNameWithInitial } from "../../../../i18n/personName";
-import { StarLine } from "../../../../ui/kit/StarLine";
-import { PersonBanner } from "../../../shared/task/PersonBanner";
+import { formatNameWithInitial } from "#/i18n/personName";
+import { PersonBanner } from "#/screens/shared/task/PersonBanner";
+import { StarLine } from "#/ui/kit/StarLine";
 
 type Props = { performer: TaskPerformerSummary; onPress?: () => void };
 

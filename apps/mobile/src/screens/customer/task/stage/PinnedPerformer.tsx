@@ -1,6 +1,6 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
 import { PerformerBanner } from "./PerformerBanner";
 
 /** Who did the task, with the way to their profile. */

@@ -1,13 +1,13 @@
 import type { ReactNode } from "react";
-import { useTask } from "../../../../api/tasks";
-import { customer } from "../../../../i18n/ru/mode/customer";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { OfflineStatusBanner } from "../../../../offline/OfflineStatusBanner";
-import { InnerScreen } from "../../../../ui/kit/InnerScreen";
-import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { NotRefreshed } from "../../../../ui/loaded/NotRefreshed";
-import type { Reading } from "../../../../ui/loaded/reading";
+import { useTask } from "#/api/tasks";
+import { customer } from "#/i18n/ru/mode/customer";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { OfflineStatusBanner } from "#/offline/OfflineStatusBanner";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { NotRefreshed } from "#/ui/loaded/NotRefreshed";
+import type { Reading } from "#/ui/loaded/reading";
 import { TaskLoadingOrOffline } from "./TaskLoadingOrOffline";
 
 type Props = {

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { useIsOnline } from "../../../../base/connectivity";
-import { offline } from "../../../../i18n/ru/offline";
-import { Text } from "../../../../ui/kit/Text";
-import { NotLoaded } from "../../../../ui/loaded/NotLoaded";
-import type { Reading } from "../../../../ui/loaded/reading";
-import { space } from "../../../../ui/metrics";
+import { useIsOnline } from "#/base/connectivity";
+import { offline } from "#/i18n/ru/offline";
+import { Text } from "#/ui/kit/Text";
+import { NotLoaded } from "#/ui/loaded/NotLoaded";
+import type { Reading } from "#/ui/loaded/reading";
+import { space } from "#/ui/metrics";
 
 /** In the place of a task that isn't there yet. */
 export function TaskLoadingOrOffline({ query }: { query: Reading }) {

@@ -1,6 +1,6 @@
-import { common } from "../../../../i18n/ru/common";
-import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { common } from "#/i18n/ru/common";
+import { waiting } from "#/i18n/ru/mode/customer/waiting";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 
 /** Says what happens to the money before a task is cancelled. */
 export const askToCancel = (message: string, cancel: () => void): void =>

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from "react";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 
 /**
  * For what the customer answers to a question about the task as it was when they were asked. Once the

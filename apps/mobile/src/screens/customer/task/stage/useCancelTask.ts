@@ -1,11 +1,11 @@
 import { useIsMutating, useMutation, useQueryClient } from "@tanstack/react-query";
-import { myTasksRoot } from "../../../../api/keys";
-import { refresh } from "../../../../api/request/refresh";
-import { useCancelTaskByCustomer } from "../../../../api/taskMutations";
-import { hasReached } from "../../../../api/tasks";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
-import { showFailure } from "../../../../ui/dialog/showFailure";
+import { myTasksRoot } from "#/api/keys";
+import { refresh } from "#/api/request/refresh";
+import { useCancelTaskByCustomer } from "#/api/taskMutations";
+import { hasReached } from "#/api/tasks";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useReplaceSelf } from "#/navigation/useReplaceSelf";
+import { showFailure } from "#/ui/dialog/showFailure";
 import { useAnswerInTime } from "./useAnswerInTime";
 
 type Reason = Omit<Parameters<ReturnType<typeof useCancelTaskByCustomer>["mutate"]>[0], "reason">;

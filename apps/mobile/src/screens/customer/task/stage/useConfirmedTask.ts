@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from "react";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
-import { useOutbox } from "../../../../session/outbox";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useReplaceSelf } from "#/navigation/useReplaceSelf";
+import { useOutbox } from "#/session/outbox";
 import { type StageRoute, stageOf } from "../../taskStage";
 import { useScreenTask } from "./useScreenTask";
 

@@ -1,6 +1,6 @@
-import { useTask } from "../../../../api/tasks";
-import { useParams } from "../../../../navigation/useParams";
-import { heldData } from "../../../../ui/loaded/reading";
+import { useTask } from "#/api/tasks";
+import { useParams } from "#/navigation/useParams";
+import { heldData } from "#/ui/loaded/reading";
 
 /** Often enough for a screen whose live channel is down. */
 const POLL_MS = 60_000;

@@ -1,11 +1,11 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent } from "react";
-import { myTasksKey } from "../../../../api/keys";
-import { refresh } from "../../../../api/request/refresh";
-import { showInLists } from "../../../../api/taskCache";
-import { useIsOnline } from "../../../../base/connectivity";
-import type { CustomerStackParams } from "../../../../navigation/params";
-import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
+import { myTasksKey } from "#/api/keys";
+import { refresh } from "#/api/request/refresh";
+import { showInLists } from "#/api/taskCache";
+import { useIsOnline } from "#/base/connectivity";
+import type { CustomerStackParams } from "#/navigation/params";
+import { useReplaceSelf } from "#/navigation/useReplaceSelf";
 import { type StageRoute, stageOf } from "../../taskStage";
 import { useIsCancelling } from "./useCancelTask";
 import { useScreenTask } from "./useScreenTask";

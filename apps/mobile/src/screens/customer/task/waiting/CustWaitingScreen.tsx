@@ -1,5 +1,5 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
-import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
+import { waiting } from "#/i18n/ru/mode/customer/waiting";
 import { PaymentWebView } from "../../payments/bank/PaymentWebView";
 import { ScreenChrome } from "../stage/ScreenChrome";
 import { useStageTask } from "../stage/useStageTask";

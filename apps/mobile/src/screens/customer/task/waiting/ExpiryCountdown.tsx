@@ -1,9 +1,9 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { StyleSheet, View } from "react-native";
-import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { useNow } from "../../../../ui/useNow";
+import { waiting } from "#/i18n/ru/mode/customer/waiting";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useNow } from "#/ui/useNow";
 import { clockText, nextStep } from "./search";
 
 const SOON_MS = 10 * 60_000;

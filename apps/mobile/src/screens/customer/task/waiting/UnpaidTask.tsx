@@ -1,9 +1,9 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
-import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
-import { Button } from "../../../../ui/kit/Button";
-import { StateHead } from "../../../../ui/kit/StateHead";
-import { InlineNotice } from "../../../../ui/notices/InlineNotice";
-import { BusinessPaymentNotice } from "../../../shared/task/BusinessPaymentNotice";
+import { waiting } from "#/i18n/ru/mode/customer/waiting";
+import { BusinessPaymentNotice } from "#/screens/shared/task/BusinessPaymentNotice";
+import { Button } from "#/ui/kit/Button";
+import { StateHead } from "#/ui/kit/StateHead";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
 import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { askToCancel } from "../stage/askToCancel";
 import { ScreenChrome } from "../stage/ScreenChrome";

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from "react-native";
-import { Marker } from "../../../../platform/map/mapView";
-import { Pulse } from "../../../../platform/window/pulse";
-import type { GeoPoint } from "../../../../ui/geo/distance";
-import { CategoryPin } from "../../../../ui/map/CategoryPin";
-import ConfiguredMap from "../../../../ui/map/ConfiguredMap";
-import { categoryStyle } from "../../../../ui/map/categoryStyle";
-import { mapPoint } from "../../../../ui/map/mapPoint";
-import { radius } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { Marker } from "#/platform/map/mapView";
+import { Pulse } from "#/platform/window/pulse";
+import type { GeoPoint } from "#/ui/geo/distance";
+import { CategoryPin } from "#/ui/map/CategoryPin";
+import ConfiguredMap from "#/ui/map/ConfiguredMap";
+import { categoryStyle } from "#/ui/map/categoryStyle";
+import { mapPoint } from "#/ui/map/mapPoint";
+import { radius } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { radiusZoom } from "./search";
 
 type Props = {

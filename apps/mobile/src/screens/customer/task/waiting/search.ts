@@ -1,8 +1,8 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
-import { fill } from "../../../../i18n/fill";
-import { pluralRu } from "../../../../i18n/pluralCount";
-import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
-import { parseScheduledAtUtc } from "../../../../i18n/schedule";
+import { fill } from "#/i18n/fill";
+import { pluralRu } from "#/i18n/pluralCount";
+import { waiting } from "#/i18n/ru/mode/customer/waiting";
+import { parseScheduledAtUtc } from "#/i18n/schedule";
 
 /* What the customer reads while a performer is searched for. */
 

@@ -1,7 +1,7 @@
 import { act } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import type { useTask } from "../../../../api/tasks";
-import { answer, ok, render } from "../../../../testing/hooks";
+import type { useTask } from "#/api/tasks";
+import { answer, ok, render } from "#/testing/hooks";
 
 const { useTaskPayment } = await import("./useTaskPayment");
 

@@ -1,9 +1,9 @@
 import { useState } from "react";
-import { useTaskPaymentLink } from "../../../../api/taskMutations";
-import type { useTask } from "../../../../api/tasks";
-import { create } from "../../../../i18n/ru/mode/customer/create";
-import { waiting } from "../../../../i18n/ru/mode/customer/waiting";
-import { useOneRun } from "../../../../ui/form/useOneRun";
+import { useTaskPaymentLink } from "#/api/taskMutations";
+import type { useTask } from "#/api/tasks";
+import { create } from "#/i18n/ru/mode/customer/create";
+import { waiting } from "#/i18n/ru/mode/customer/waiting";
+import { useOneRun } from "#/ui/form/useOneRun";
 import type { PaymentOutcome } from "../../payments/bank/PaymentWebView";
 
 /** Pays for a task on the bank's page. Only the marketplace says whether the money is held. */

@@ -1,13 +1,13 @@
 import type { CargoAdmission } from "@quorvel/contract/performer-documents";
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
 import { StyleSheet, View } from "react-native";
-import { Card } from "../../../../ui/kit/Card";
-import { StateHead } from "../../../../ui/kit/StateHead";
-import { type State, StateMark } from "../../../../ui/kit/StateMark";
-import { Text } from "../../../../ui/kit/Text";
-import { CategoryPin } from "../../../../ui/map/CategoryPin";
-import { radius } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { Card } from "#/ui/kit/Card";
+import { StateHead } from "#/ui/kit/StateHead";
+import { type State, StateMark } from "#/ui/kit/StateMark";
+import { Text } from "#/ui/kit/Text";
+import { CategoryPin } from "#/ui/map/CategoryPin";
+import { radius } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { admissionResult, vehicleClasses } from "./result";
 
 type Props = { entry: CargoAdmission; subcategoryId: CargoSubcategory };

@@ -1,10 +1,10 @@
 import type { PerformerDocumentItem } from "@quorvel/contract/performer-documents";
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import { Image, StyleSheet, View } from "react-native";
-import { usePerformerDocumentDetail } from "../../../../api/admission";
-import { Text } from "../../../../ui/kit/Text";
-import { useFirstAddresses } from "../../../../ui/media/useFirstAddresses";
-import { radius, space } from "../../../../ui/metrics";
+import { usePerformerDocumentDetail } from "#/api/admission";
+import { Text } from "#/ui/kit/Text";
+import { useFirstAddresses } from "#/ui/media/useFirstAddresses";
+import { radius, space } from "#/ui/metrics";
 import { documentSummary, isEnding, rejectionOf } from "./papers";
 
 type Props = { kind: PerformerDocumentKind; document: PerformerDocumentItem | undefined };

@@ -1,15 +1,15 @@
 import type { PerformerDocumentItem } from "@quorvel/contract/performer-documents";
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import { StyleSheet, View } from "react-native";
-import { documents as names } from "../../../../i18n/ru/mode/performer/documents";
-import { Button } from "../../../../ui/kit/Button";
-import { IconDisc } from "../../../../ui/kit/IconDisc";
-import { StateMark, stateWordColor } from "../../../../ui/kit/StateMark";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { useIsNarrow } from "../../../../ui/kit/useIsNarrow";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { documents as names } from "#/i18n/ru/mode/performer/documents";
+import { Button } from "#/ui/kit/Button";
+import { IconDisc } from "#/ui/kit/IconDisc";
+import { StateMark, stateWordColor } from "#/ui/kit/StateMark";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { useIsNarrow } from "#/ui/kit/useIsNarrow";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { CargoDocumentSummary } from "./CargoDocumentSummary";
 import { documentBadge, documentPresentation } from "./papers";
 

@@ -1,10 +1,10 @@
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
-import { become_ip_npd as texts } from "../../../../i18n/ru/mode/performer/become_ip_npd";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { Button } from "../../../../ui/kit/Button";
-import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { StateHead } from "../../../../ui/kit/StateHead";
+import { become_ip_npd as texts } from "#/i18n/ru/mode/performer/become_ip_npd";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Button } from "#/ui/kit/Button";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { StateHead } from "#/ui/kit/StateHead";
 import { Vehicle } from "./AdmissionHead";
 
 /** For whoever may not carry cargo yet, whatever papers they have: the way to it. */

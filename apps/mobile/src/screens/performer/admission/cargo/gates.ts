@@ -1,8 +1,8 @@
 import type { PerformerDocumentItem } from "@quorvel/contract/performer-documents";
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoVehicleProfile } from "@quorvel/contract/vehicle";
-import { serves } from "../../../../api/admission";
-import { serverNow } from "../../../../base/serverClock";
+import { serves } from "#/api/admission";
+import { serverNow } from "#/base/serverClock";
 import { documentPresentation } from "./papers";
 
 /** One reason why a carrier can't apply yet, and the paper or the field that it is about. */

@@ -1,6 +1,6 @@
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, expect, test } from "vitest";
-import { createTaskDraftStore } from "../../../shared/task/taskDrafts";
+import { createTaskDraftStore } from "#/screens/shared/task/taskDrafts";
 import { type KeptEdits, useKeptEdits } from "./keptEdits";
 
 type Form = { make: string; bodyType: string };

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from "react";
-import type { createTaskDraftStore } from "../../../shared/task/taskDrafts";
+import type { createTaskDraftStore } from "#/screens/shared/task/taskDrafts";
 
 export type KeptEdits<Form> = {
   edits: Partial<Form>;

@@ -4,9 +4,9 @@ import type {
   PerformerDocumentStatus,
 } from "@quorvel/contract/performer-documents";
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
-import { ymdToDmy } from "../../../../ui/form/typed";
-import type { IconName } from "../../../../ui/kit/Icon";
-import type { State } from "../../../../ui/kit/StateMark";
+import { ymdToDmy } from "#/ui/form/typed";
+import type { IconName } from "#/ui/kit/Icon";
+import type { State } from "#/ui/kit/StateMark";
 
 /* What the papers of a carrier are called, and what is said of each. */
 

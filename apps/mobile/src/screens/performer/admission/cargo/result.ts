@@ -1,6 +1,6 @@
 import type { CargoAdmission } from "@quorvel/contract/performer-documents";
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
-import type { State } from "../../../../ui/kit/StateMark";
+import type { State } from "#/ui/kit/StateMark";
 
 /* How far the admission to a class of vehicle is, in words. */
 

@@ -1,9 +1,9 @@
 import type { ActiveCategory } from "@quorvel/contract/categories";
 import { StyleSheet, View } from "react-native";
-import { Card } from "../../../../ui/kit/Card";
-import { CheckboxRow, checkboxSide } from "../../../../ui/kit/CheckboxRow";
-import { CategoryPin } from "../../../../ui/map/CategoryPin";
-import { space } from "../../../../ui/metrics";
+import { Card } from "#/ui/kit/Card";
+import { CheckboxRow, checkboxSide } from "#/ui/kit/CheckboxRow";
+import { CategoryPin } from "#/ui/map/CategoryPin";
+import { space } from "#/ui/metrics";
 import type { Standing } from "./admissionTo";
 import { SubcategoryRow } from "./SubcategoryRow";
 

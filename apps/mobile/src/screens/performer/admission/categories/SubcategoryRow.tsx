@@ -1,11 +1,11 @@
 import type { ActiveSubcategory } from "@quorvel/contract/categories";
 import { StyleSheet, View } from "react-native";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { Row } from "../../../../ui/kit/Row";
-import { StateMark, stateWordColor } from "../../../../ui/kit/StateMark";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Row } from "#/ui/kit/Row";
+import { StateMark, stateWordColor } from "#/ui/kit/StateMark";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { type Admission, admissionTo, type Standing } from "./admissionTo";
 
 type Props = {

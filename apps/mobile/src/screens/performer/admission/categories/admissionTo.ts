@@ -2,9 +2,9 @@ import type { ActiveSubcategory } from "@quorvel/contract/categories";
 import type { CargoAdmission } from "@quorvel/contract/performer-documents";
 import type { PerformerSubcategoryAccessRow } from "@quorvel/contract/subcategory-access";
 import { type CargoSubcategory, CargoSubcategorySchema } from "@quorvel/contract/vehicle";
-import { fill } from "../../../../i18n/fill";
-import { categories as texts } from "../../../../i18n/ru/mode/performer/categories";
-import type { State } from "../../../../ui/kit/StateMark";
+import { fill } from "#/i18n/fill";
+import { categories as texts } from "#/i18n/ru/mode/performer/categories";
+import type { State } from "#/ui/kit/StateMark";
 import { accessTo, mayApply, type ProPhase, phaseOf } from "../pro/phase";
 
 /** What admissions go by. Nothing is said of what isn't known. */

@@ -1,9 +1,9 @@
 import { useState } from "react";
-import { changeHeldUser } from "../../../../api/account";
-import { useUpdatePerformerCategories } from "../../../../api/performer";
-import { useAuthStore } from "../../../../session/session";
-import { showFailure } from "../../../../ui/dialog/showFailure";
-import { useGoBack } from "../../../../ui/kit/useGoBack";
+import { changeHeldUser } from "#/api/account";
+import { useUpdatePerformerCategories } from "#/api/performer";
+import { useAuthStore } from "#/session/session";
+import { showFailure } from "#/ui/dialog/showFailure";
+import { useGoBack } from "#/ui/kit/useGoBack";
 import { chosenWith, isSameChoice, type Ticks, withTick } from "./ticks";
 
 const NONE: string[] = [];

@@ -1,6 +1,6 @@
-import { usePerformerDocuments } from "../../../../api/admission";
-import { usePerformerWorkMode, useSubcategoryAccess } from "../../../../api/performer";
-import { useAuthStore } from "../../../../session/session";
+import { usePerformerDocuments } from "#/api/admission";
+import { usePerformerWorkMode, useSubcategoryAccess } from "#/api/performer";
+import { useAuthStore } from "#/session/session";
 import { isEntrepreneur } from "../../workMode";
 import type { Standing } from "./admissionTo";
 

@@ -4,22 +4,22 @@ import type {
 } from "@quorvel/contract/subcategory-access";
 import type { ComponentProps } from "react";
 import { StyleSheet, View } from "react-native";
-import { useCategoryNames } from "../../../../api/categories";
-import { useSubcategoryAccess } from "../../../../api/performer";
-import { fill } from "../../../../i18n/fill";
-import { pro_status as texts } from "../../../../i18n/ru/mode/performer/pro_status";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useParams } from "../../../../navigation/useParams";
-import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
-import { Button } from "../../../../ui/kit/Button";
-import { Card } from "../../../../ui/kit/Card";
-import { InnerScreen } from "../../../../ui/kit/InnerScreen";
-import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { Section } from "../../../../ui/kit/Section";
-import { StateHead } from "../../../../ui/kit/StateHead";
-import { Text } from "../../../../ui/kit/Text";
-import { Loaded } from "../../../../ui/loaded/Loaded";
-import { space } from "../../../../ui/metrics";
+import { useCategoryNames } from "#/api/categories";
+import { useSubcategoryAccess } from "#/api/performer";
+import { fill } from "#/i18n/fill";
+import { pro_status as texts } from "#/i18n/ru/mode/performer/pro_status";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useParams } from "#/navigation/useParams";
+import { useReplaceSelf } from "#/navigation/useReplaceSelf";
+import { Button } from "#/ui/kit/Button";
+import { Card } from "#/ui/kit/Card";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { Section } from "#/ui/kit/Section";
+import { StateHead } from "#/ui/kit/StateHead";
+import { Text } from "#/ui/kit/Text";
+import { Loaded } from "#/ui/loaded/Loaded";
+import { space } from "#/ui/metrics";
 import { accessTo, mayApply, type ProPhase, phaseOf } from "./phase";
 
 /** How far the access to one kind of difficult work has come. */

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
-import { pro_declare as texts } from "../../../../i18n/ru/mode/performer/pro_declare";
-import { Button } from "../../../../ui/kit/Button";
-import { Icon } from "../../../../ui/kit/Icon";
-import { Input } from "../../../../ui/kit/Input";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { pro_declare as texts } from "#/i18n/ru/mode/performer/pro_declare";
+import { Button } from "#/ui/kit/Button";
+import { Icon } from "#/ui/kit/Icon";
+import { Input } from "#/ui/kit/Input";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { LONGEST_TOOL, type useTools } from "./useTools";
 
 /** A field for one tool after the other, and those that were named. */

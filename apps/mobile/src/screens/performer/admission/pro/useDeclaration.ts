@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { useRequestProAccess, useSubcategoryAccess } from "../../../../api/performer";
-import { ApiError } from "../../../../base/errors";
-import { pro_declare as texts } from "../../../../i18n/ru/mode/performer/pro_declare";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
-import { showFailure } from "../../../../ui/dialog/showFailure";
+import { useRequestProAccess, useSubcategoryAccess } from "#/api/performer";
+import { ApiError } from "#/base/errors";
+import { pro_declare as texts } from "#/i18n/ru/mode/performer/pro_declare";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useReplaceSelf } from "#/navigation/useReplaceSelf";
+import { showFailure } from "#/ui/dialog/showFailure";
 import { accessTo, mayApply, phaseOf } from "./phase";
 import { useTools } from "./useTools";
 

@@ -1,19 +1,19 @@
 import type { SbpBanksResponse } from "@quorvel/contract/sbp-banks";
 import { ScrollView, View } from "react-native";
-import { useSbpBanks } from "../../../../api/sbpBanks";
-import { ApiError } from "../../../../base/errors";
-import { payout_requisites as texts } from "../../../../i18n/ru/mode/performer/payout_requisites";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { Button } from "../../../../ui/kit/Button";
-import { InnerScreen } from "../../../../ui/kit/InnerScreen";
-import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
-import { Row, Rows } from "../../../../ui/kit/Row";
-import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { StateHead } from "../../../../ui/kit/StateHead";
-import { NotRefreshed } from "../../../../ui/loaded/NotRefreshed";
-import { heldData } from "../../../../ui/loaded/reading";
-import { NoticeState } from "../../../../ui/notices/NoticeState";
+import { useSbpBanks } from "#/api/sbpBanks";
+import { ApiError } from "#/base/errors";
+import { payout_requisites as texts } from "#/i18n/ru/mode/performer/payout_requisites";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Button } from "#/ui/kit/Button";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { LoadingIndicator } from "#/ui/kit/LoadingIndicator";
+import { Row, Rows } from "#/ui/kit/Row";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { StateHead } from "#/ui/kit/StateHead";
+import { NotRefreshed } from "#/ui/loaded/NotRefreshed";
+import { heldData } from "#/ui/loaded/reading";
+import { NoticeState } from "#/ui/notices/NoticeState";
 
 /** The bank that payouts go to. */
 export const PerformerPayoutRequisitesScreen = () => (

@@ -2,21 +2,21 @@ import type { SbpBank } from "@quorvel/contract/sbp-banks";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { useSbpBanks, useSelectSbpBank } from "../../../../api/sbpBanks";
-import { ApiError } from "../../../../base/errors";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { payout_requisites as texts } from "../../../../i18n/ru/mode/performer/payout_requisites";
-import { useFormError } from "../../../../ui/form/useFormError";
-import { useOneRun } from "../../../../ui/form/useOneRun";
-import { AboveKeyboard } from "../../../../ui/kit/AboveKeyboard";
-import { ChoiceRow } from "../../../../ui/kit/ChoiceRow";
-import { InnerScreen } from "../../../../ui/kit/InnerScreen";
-import { Input } from "../../../../ui/kit/Input";
-import { Text } from "../../../../ui/kit/Text";
-import { useGoBack } from "../../../../ui/kit/useGoBack";
-import { EmptyList } from "../../../../ui/loaded/EmptyList";
-import { PagedList } from "../../../../ui/loaded/PagedList";
-import { space } from "../../../../ui/metrics";
+import { useSbpBanks, useSelectSbpBank } from "#/api/sbpBanks";
+import { ApiError } from "#/base/errors";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { payout_requisites as texts } from "#/i18n/ru/mode/performer/payout_requisites";
+import { useFormError } from "#/ui/form/useFormError";
+import { useOneRun } from "#/ui/form/useOneRun";
+import { AboveKeyboard } from "#/ui/kit/AboveKeyboard";
+import { ChoiceRow } from "#/ui/kit/ChoiceRow";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { Input } from "#/ui/kit/Input";
+import { Text } from "#/ui/kit/Text";
+import { useGoBack } from "#/ui/kit/useGoBack";
+import { EmptyList } from "#/ui/loaded/EmptyList";
+import { PagedList } from "#/ui/loaded/PagedList";
+import { space } from "#/ui/metrics";
 
 /** Every bank that takes transfers by telephone number. */
 export function PerformerSbpBankPickerScreen() {

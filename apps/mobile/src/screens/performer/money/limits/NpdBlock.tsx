@@ -1,16 +1,16 @@
 import type { GetMyLimitsResponse } from "@quorvel/contract/limits";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { formatRub } from "../../../../i18n/money";
-import { limits as texts } from "../../../../i18n/ru/mode/performer/limits";
-import { Icon, type IconName } from "../../../../ui/kit/Icon";
-import { Meter } from "../../../../ui/kit/Meter";
-import { Row, Rows } from "../../../../ui/kit/Row";
-import { Section } from "../../../../ui/kit/Section";
-import { Tag } from "../../../../ui/kit/Tag";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { type ColorToken, useTheme } from "../../../../ui/theme";
+import { fill } from "#/i18n/fill";
+import { formatRub } from "#/i18n/money";
+import { limits as texts } from "#/i18n/ru/mode/performer/limits";
+import { Icon, type IconName } from "#/ui/kit/Icon";
+import { Meter } from "#/ui/kit/Meter";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
+import { Tag } from "#/ui/kit/Tag";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { type ColorToken, useTheme } from "#/ui/theme";
 import { OutOf } from "./OutOf";
 import { barWidthPct, incomeState, progressPct } from "./share";
 

@@ -1,5 +1,5 @@
-import { Text } from "../../../../ui/kit/Text";
-import type { TypeVariant } from "../../../../ui/metrics";
+import { Text } from "#/ui/kit/Text";
+import type { TypeVariant } from "#/ui/metrics";
 
 type Props = {
   /** "148 из 160 ч нормы" */

@@ -1,8 +1,8 @@
 import type { GetMyLimitsResponse } from "@quorvel/contract/limits";
-import { fill } from "../../../../i18n/fill";
-import { limits as texts } from "../../../../i18n/ru/mode/performer/limits";
-import { Row, Rows } from "../../../../ui/kit/Row";
-import { Section } from "../../../../ui/kit/Section";
+import { fill } from "#/i18n/fill";
+import { limits as texts } from "#/i18n/ru/mode/performer/limits";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
 import { PairRow } from "./PairRow";
 import { formatHours } from "./share";
 

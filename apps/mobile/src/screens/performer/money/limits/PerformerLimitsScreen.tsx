@@ -1,10 +1,10 @@
-import { myLimitsKey } from "../../../../api/keys";
-import { useMyLimits } from "../../../../api/performer";
-import { limits as texts } from "../../../../i18n/ru/mode/performer/limits";
-import { useOutdatedOnFocus } from "../../../../ui/form/useOutdatedOnFocus";
-import { InnerScreen } from "../../../../ui/kit/InnerScreen";
-import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { Loaded } from "../../../../ui/loaded/Loaded";
+import { myLimitsKey } from "#/api/keys";
+import { useMyLimits } from "#/api/performer";
+import { limits as texts } from "#/i18n/ru/mode/performer/limits";
+import { useOutdatedOnFocus } from "#/ui/form/useOutdatedOnFocus";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { Loaded } from "#/ui/loaded/Loaded";
 import { NpdBlock } from "./NpdBlock";
 import { PairsBlock } from "./PairsBlock";
 

@@ -1,5 +1,5 @@
 import type { GetMyLimitsResponse } from "@quorvel/contract/limits";
-import { formatDecimal } from "../../../../i18n/decimal";
+import { formatDecimal } from "#/i18n/decimal";
 
 /* How much of a legal limit is used up. */
 

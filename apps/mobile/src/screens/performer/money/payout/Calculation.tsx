@@ -1,12 +1,12 @@
 import type { PayoutDetailResponse } from "@quorvel/contract/payouts";
 import { StyleSheet, View } from "react-native";
-import { formatPrice } from "../../../../i18n/money";
-import { business_customer } from "../../../../i18n/ru/business_customer";
-import { payout_detail as texts } from "../../../../i18n/ru/mode/performer/payout_detail";
-import { Rows } from "../../../../ui/kit/Row";
-import { Section } from "../../../../ui/kit/Section";
-import { Sum } from "../../../../ui/kit/Sum";
-import { space } from "../../../../ui/metrics";
+import { formatPrice } from "#/i18n/money";
+import { business_customer } from "#/i18n/ru/business_customer";
+import { payout_detail as texts } from "#/i18n/ru/mode/performer/payout_detail";
+import { Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
+import { Sum } from "#/ui/kit/Sum";
+import { space } from "#/ui/metrics";
 
 /** From the task's price to the money on the card, and what the performer still owes the state. */
 export function Calculation({ detail }: { detail: PayoutDetailResponse }) {

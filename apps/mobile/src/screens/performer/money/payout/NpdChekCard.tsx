@@ -1,12 +1,12 @@
 import type { NpdReceiptView } from "@quorvel/contract/receipts";
-import { formatPrice } from "../../../../i18n/money";
-import { business_customer } from "../../../../i18n/ru/business_customer";
-import { payout_detail } from "../../../../i18n/ru/mode/performer/payout_detail";
-import { self_employed } from "../../../../i18n/ru/mode/performer/self_employed";
-import { Row, Rows } from "../../../../ui/kit/Row";
-import { Section } from "../../../../ui/kit/Section";
-import { StateMark } from "../../../../ui/kit/StateMark";
-import { openMoyNalog } from "../../../shared/tax/outsideApps";
+import { formatPrice } from "#/i18n/money";
+import { business_customer } from "#/i18n/ru/business_customer";
+import { payout_detail } from "#/i18n/ru/mode/performer/payout_detail";
+import { self_employed } from "#/i18n/ru/mode/performer/self_employed";
+import { openMoyNalog } from "#/screens/shared/tax/outsideApps";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
+import { StateMark } from "#/ui/kit/StateMark";
 import { openReceipt } from "./openReceipt";
 import { receiptStates } from "./payoutDetail";
 

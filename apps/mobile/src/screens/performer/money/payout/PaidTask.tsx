@@ -1,15 +1,15 @@
 import type { PayoutDetailResponse } from "@quorvel/contract/payouts";
 import { StyleSheet, View } from "react-native";
-import { formatNameWithInitial } from "../../../../i18n/personName";
-import { counterparty } from "../../../../i18n/ru/counterparty";
-import { payout_detail as texts } from "../../../../i18n/ru/mode/performer/payout_detail";
-import { formatScheduledLocal } from "../../../../i18n/schedule";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { Row, Rows } from "../../../../ui/kit/Row";
-import { Section } from "../../../../ui/kit/Section";
-import { Avatar } from "../../../../ui/media/Avatar";
-import { size } from "../../../../ui/metrics";
+import { formatNameWithInitial } from "#/i18n/personName";
+import { counterparty } from "#/i18n/ru/counterparty";
+import { payout_detail as texts } from "#/i18n/ru/mode/performer/payout_detail";
+import { formatScheduledLocal } from "#/i18n/schedule";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
+import { Avatar } from "#/ui/media/Avatar";
+import { size } from "#/ui/metrics";
 import { formatRuDateTime } from "./payoutCard";
 import { formatAddress } from "./payoutDetail";
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { useConfirmSelfReceipt } from "../../../../api/npdReceipt";
-import { payout_detail } from "../../../../i18n/ru/mode/performer/payout_detail";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { Button } from "../../../../ui/kit/Button";
-import { StateMark } from "../../../../ui/kit/StateMark";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { useConfirmSelfReceipt } from "#/api/npdReceipt";
+import { payout_detail } from "#/i18n/ru/mode/performer/payout_detail";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { Button } from "#/ui/kit/Button";
+import { StateMark } from "#/ui/kit/StateMark";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { receiptStates } from "./payoutDetail";
 
 const texts = payout_detail.npd_chek;

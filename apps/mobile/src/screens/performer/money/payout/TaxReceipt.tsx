@@ -1,8 +1,8 @@
 import type { PayoutDetailResponse } from "@quorvel/contract/payouts";
-import { payout_detail as texts } from "../../../../i18n/ru/mode/performer/payout_detail";
-import { Row, Rows } from "../../../../ui/kit/Row";
-import { Section } from "../../../../ui/kit/Section";
-import { StateMark } from "../../../../ui/kit/StateMark";
+import { payout_detail as texts } from "#/i18n/ru/mode/performer/payout_detail";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
+import { StateMark } from "#/ui/kit/StateMark";
 import { openReceipt } from "./openReceipt";
 
 type Props = {

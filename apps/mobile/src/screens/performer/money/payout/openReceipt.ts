@@ -1,6 +1,6 @@
-import { payout_detail } from "../../../../i18n/ru/mode/performer/payout_detail";
-import { openInOtherApp } from "../../../../platform/system/openLink";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { payout_detail } from "#/i18n/ru/mode/performer/payout_detail";
+import { openInOtherApp } from "#/platform/system/openLink";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 
 export const openReceipt = (url: string): void =>
   void openInOtherApp(url).catch((error: unknown) => {

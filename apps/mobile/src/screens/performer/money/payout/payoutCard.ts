@@ -1,7 +1,7 @@
 import type { ActivePayoutItem, PayoutHistoryItem } from "@quorvel/contract/payouts";
-import { formatDayShortMonth, formatTime } from "../../../../i18n/schedule";
-import { type TagTone, tagLooks } from "../../../../ui/kit/tagLooks";
-import type { ColorTokens } from "../../../../ui/theme";
+import { formatDayShortMonth, formatTime } from "#/i18n/schedule";
+import { type TagTone, tagLooks } from "#/ui/kit/tagLooks";
+import type { ColorTokens } from "#/ui/theme";
 
 /*
  * How a payout stands in the lists, in this application's own words. "paused" is what people read

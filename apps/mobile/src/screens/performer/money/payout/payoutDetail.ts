@@ -1,10 +1,10 @@
 import type { PayoutDetailResponse, PayoutFailureCode } from "@quorvel/contract/payouts";
 import type { NpdReceiptStatus } from "@quorvel/contract/receipts";
-import { serverNow } from "../../../../base/serverClock";
-import { fill } from "../../../../i18n/fill";
-import { payout_detail } from "../../../../i18n/ru/mode/performer/payout_detail";
-import { wallet } from "../../../../i18n/ru/mode/performer/wallet";
-import type { State } from "../../../../ui/kit/StateMark";
+import { serverNow } from "#/base/serverClock";
+import { fill } from "#/i18n/fill";
+import { payout_detail } from "#/i18n/ru/mode/performer/payout_detail";
+import { wallet } from "#/i18n/ru/mode/performer/wallet";
+import type { State } from "#/ui/kit/StateMark";
 import { formatRuDate, formatRuDateTime, type PayoutDisplayStatus } from "./payoutCard";
 
 /* How an opened payout stands, by its own record. `usePayout` adds what only the list knows. */

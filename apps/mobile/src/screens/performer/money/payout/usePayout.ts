@@ -1,8 +1,8 @@
 import type { PayoutDetailResponse } from "@quorvel/contract/payouts";
 import type { UseQueryResult } from "@tanstack/react-query";
-import { useNpdReceipt } from "../../../../api/npdReceipt";
-import { usePayoutDetail, usePayoutsActive } from "../../../../api/payouts";
-import type { Reading } from "../../../../ui/loaded/reading";
+import { useNpdReceipt } from "#/api/npdReceipt";
+import { usePayoutDetail, usePayoutsActive } from "#/api/payouts";
+import type { Reading } from "#/ui/loaded/reading";
 import { deriveActiveModel } from "./payoutCard";
 import { deriveDetailStatus } from "./payoutDetail";
 

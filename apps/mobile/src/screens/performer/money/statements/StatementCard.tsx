@@ -1,18 +1,18 @@
 import type { SettlementStatement } from "@quorvel/contract/settlement-statements";
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet, View } from "react-native";
-import { useDownloadSettlementStatement } from "../../../../api/statements";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { periodTitle } from "../../../../i18n/period";
-import { pluralRu } from "../../../../i18n/plural";
-import { settlement_statements as texts } from "../../../../i18n/ru/settlement_statements";
-import { openInOtherApp } from "../../../../platform/system/openLink";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { Row, Rows } from "../../../../ui/kit/Row";
-import { Section } from "../../../../ui/kit/Section";
-import { Sum } from "../../../../ui/kit/Sum";
-import { Tag } from "../../../../ui/kit/Tag";
-import { space } from "../../../../ui/metrics";
+import { useDownloadSettlementStatement } from "#/api/statements";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { periodTitle } from "#/i18n/period";
+import { pluralRu } from "#/i18n/plural";
+import { settlement_statements as texts } from "#/i18n/ru/settlement_statements";
+import { openInOtherApp } from "#/platform/system/openLink";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Section } from "#/ui/kit/Section";
+import { Sum } from "#/ui/kit/Sum";
+import { Tag } from "#/ui/kit/Tag";
+import { space } from "#/ui/metrics";
 import { isZero, rub } from "./month";
 
 /** A month's sums, and the paper about them. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { periodTitle } from "../../../../i18n/period";
+import { periodTitle } from "#/i18n/period";
 import { previousMonth, rub } from "./month";
 
 test.each([

@@ -1,5 +1,5 @@
-import { formatPrice } from "../../../../i18n/money";
-import type { Period } from "../../../../i18n/period";
+import { formatPrice } from "#/i18n/money";
+import type { Period } from "#/i18n/period";
 
 /** Counted by hand: a date that is set back from the 31st skips the shorter month. */
 export function previousMonth(now: Date): Period {

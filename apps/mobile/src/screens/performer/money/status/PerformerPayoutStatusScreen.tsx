@@ -5,23 +5,23 @@ import type {
   PayoutStatusSection,
   PayoutStatusTone,
 } from "@quorvel/contract/payouts";
-import { payoutStatusKey } from "../../../../api/keys";
-import { usePayoutStatus } from "../../../../api/payouts";
-import { payout_requisites } from "../../../../i18n/ru/mode/performer/payout_requisites";
-import { payout_status as texts } from "../../../../i18n/ru/mode/performer/payout_status";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { useAuthStore } from "../../../../session/session";
-import { useOutdatedOnFocus } from "../../../../ui/form/useOutdatedOnFocus";
-import { Button } from "../../../../ui/kit/Button";
-import type { IconName } from "../../../../ui/kit/Icon";
-import { InnerScreen } from "../../../../ui/kit/InnerScreen";
-import { Row, Rows } from "../../../../ui/kit/Row";
-import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { Section } from "../../../../ui/kit/Section";
-import { StateHead } from "../../../../ui/kit/StateHead";
-import { type State, StateMark, stateWordColor } from "../../../../ui/kit/StateMark";
-import { Loaded } from "../../../../ui/loaded/Loaded";
+import { payoutStatusKey } from "#/api/keys";
+import { usePayoutStatus } from "#/api/payouts";
+import { payout_requisites } from "#/i18n/ru/mode/performer/payout_requisites";
+import { payout_status as texts } from "#/i18n/ru/mode/performer/payout_status";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { useAuthStore } from "#/session/session";
+import { useOutdatedOnFocus } from "#/ui/form/useOutdatedOnFocus";
+import { Button } from "#/ui/kit/Button";
+import type { IconName } from "#/ui/kit/Icon";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { Row, Rows } from "#/ui/kit/Row";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { Section } from "#/ui/kit/Section";
+import { StateHead } from "#/ui/kit/StateHead";
+import { type State, StateMark, stateWordColor } from "#/ui/kit/StateMark";
+import { Loaded } from "#/ui/loaded/Loaded";
 
 /** Whether money can reach the performer now, and what stands in its way, in the server's words. */
 export function PerformerPayoutStatusScreen() {

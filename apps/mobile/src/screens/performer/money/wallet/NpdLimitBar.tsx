@@ -1,14 +1,14 @@
 import type { GetMyLimitsResponse } from "@quorvel/contract/limits";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { formatRub } from "../../../../i18n/money";
-import { limits } from "../../../../i18n/ru/mode/performer/limits";
-import { wallet } from "../../../../i18n/ru/mode/performer/wallet";
-import { Card } from "../../../../ui/kit/Card";
-import { Meter } from "../../../../ui/kit/Meter";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { space } from "../../../../ui/metrics";
+import { fill } from "#/i18n/fill";
+import { formatRub } from "#/i18n/money";
+import { limits } from "#/i18n/ru/mode/performer/limits";
+import { wallet } from "#/i18n/ru/mode/performer/wallet";
+import { Card } from "#/ui/kit/Card";
+import { Meter } from "#/ui/kit/Meter";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { space } from "#/ui/metrics";
 import { barWidthPct, incomeState, progressPct } from "../limits/share";
 
 type Income = NonNullable<GetMyLimitsResponse["npdIncome"]>;

@@ -1,11 +1,11 @@
 import type { PayoutStatusResponse, PayoutStatusTone } from "@quorvel/contract/payouts";
 import { StyleSheet } from "react-native";
-import { wallet } from "../../../../i18n/ru/mode/performer/wallet";
-import { Icon } from "../../../../ui/kit/Icon";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../../ui/metrics";
-import { type ColorTokens, useTheme } from "../../../../ui/theme";
+import { wallet } from "#/i18n/ru/mode/performer/wallet";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, size, space } from "#/ui/metrics";
+import { type ColorTokens, useTheme } from "#/ui/theme";
 
 type Props = { status: PayoutStatusResponse | undefined; onPress: () => void };
 

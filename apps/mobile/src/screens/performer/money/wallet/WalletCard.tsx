@@ -1,11 +1,11 @@
 import { memo } from "react";
-import { fill } from "../../../../i18n/fill";
-import { formatPrice } from "../../../../i18n/money";
-import { wallet } from "../../../../i18n/ru/mode/performer/wallet";
-import { MoneyRow } from "../../../../ui/kit/MoneyRow";
-import { Tag } from "../../../../ui/kit/Tag";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { useTheme } from "../../../../ui/theme";
+import { fill } from "#/i18n/fill";
+import { formatPrice } from "#/i18n/money";
+import { wallet } from "#/i18n/ru/mode/performer/wallet";
+import { MoneyRow } from "#/ui/kit/MoneyRow";
+import { Tag } from "#/ui/kit/Tag";
+import { Touchable } from "#/ui/kit/Touchable";
+import { useTheme } from "#/ui/theme";
 import {
   formatRuDate,
   formatRuDateTime,

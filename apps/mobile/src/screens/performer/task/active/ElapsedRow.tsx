@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { in_progress } from "../../../../i18n/ru/mode/performer/in_progress";
-import { formatLocalHHmm } from "../../../../i18n/schedule";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { useNow } from "../../../../ui/useNow";
+import { fill } from "#/i18n/fill";
+import { in_progress } from "#/i18n/ru/mode/performer/in_progress";
+import { formatLocalHHmm } from "#/i18n/schedule";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useNow } from "#/ui/useNow";
 
 const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, "0");
 

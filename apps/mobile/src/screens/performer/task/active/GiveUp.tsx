@@ -1,12 +1,12 @@
 import { useRoute } from "@react-navigation/native";
 import { useIsMutating, useMutation } from "@tanstack/react-query";
 import { useState } from "react";
-import { useCancelTaskByPerformer } from "../../../../api/taskMutations";
-import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { Row } from "../../../../ui/kit/Row";
-import { CancelReasonSheet } from "../../../shared/task/CancelReasonSheet";
+import { useCancelTaskByPerformer } from "#/api/taskMutations";
+import { accepted } from "#/i18n/ru/mode/performer/accepted";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { CancelReasonSheet } from "#/screens/shared/task/CancelReasonSheet";
+import { Row } from "#/ui/kit/Row";
 import {
   PERFORMER_CANCEL_REASONS,
   PERFORMER_CANCEL_SHEET_TEXTS,

@@ -1,12 +1,12 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { StyleSheet, View } from "react-native";
-import type { in_progress } from "../../../../i18n/ru/mode/performer/in_progress";
-import { useOutbox } from "../../../../session/outbox";
-import { Button } from "../../../../ui/kit/Button";
-import { Icon } from "../../../../ui/kit/Icon";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import type { in_progress } from "#/i18n/ru/mode/performer/in_progress";
+import { useOutbox } from "#/session/outbox";
+import { Button } from "#/ui/kit/Button";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { SelfieRetakeNotice } from "../../cards/SelfieRetakeNotice";
 
 type Props = {

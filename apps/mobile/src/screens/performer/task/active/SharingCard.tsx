@@ -1,7 +1,7 @@
-import { legal } from "../../../../i18n/ru/legal";
-import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
-import { Card } from "../../../../ui/kit/Card";
-import { ConsentRow } from "../../../shared/legal/ConsentRow";
+import { legal } from "#/i18n/ru/legal";
+import { accepted } from "#/i18n/ru/mode/performer/accepted";
+import { ConsentRow } from "#/screens/shared/legal/ConsentRow";
+import { Card } from "#/ui/kit/Card";
 import type { useSharingSwitch } from "./useSharingSwitch";
 
 /** The performer's choice whether the customer sees them come. */

@@ -1,15 +1,15 @@
 import { INCIDENT_LABELS, TaskIncidentReasonSchema } from "@quorvel/contract/incidents";
 import { ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
-import { task_incident as texts } from "../../../../i18n/ru/task_incident";
-import { BottomSheet } from "../../../../ui/kit/BottomSheet";
-import { Button } from "../../../../ui/kit/Button";
-import { ChoiceRow } from "../../../../ui/kit/ChoiceRow";
-import { SheetHead } from "../../../../ui/kit/SheetHead";
-import { Text } from "../../../../ui/kit/Text";
-import { PhotoStrip } from "../../../../ui/media/PhotoStrip";
-import { space } from "../../../../ui/metrics";
-import { MAX_PROOF_PHOTOS } from "../../../shared/photos/proofPhoto";
-import { LocatingHint } from "../../../shared/task/LocatingHint";
+import { task_incident as texts } from "#/i18n/ru/task_incident";
+import { MAX_PROOF_PHOTOS } from "#/screens/shared/photos/proofPhoto";
+import { LocatingHint } from "#/screens/shared/task/LocatingHint";
+import { BottomSheet } from "#/ui/kit/BottomSheet";
+import { Button } from "#/ui/kit/Button";
+import { ChoiceRow } from "#/ui/kit/ChoiceRow";
+import { SheetHead } from "#/ui/kit/SheetHead";
+import { Text } from "#/ui/kit/Text";
+import { PhotoStrip } from "#/ui/media/PhotoStrip";
+import { space } from "#/ui/metrics";
 import { useIncidentReport } from "./useIncidentReport";
 
 type Props = {

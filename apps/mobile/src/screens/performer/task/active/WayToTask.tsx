@@ -1,13 +1,13 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { View } from "react-native";
-import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
-import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
-import { Button } from "../../../../ui/kit/Button";
-import { Card } from "../../../../ui/kit/Card";
-import { Text } from "../../../../ui/kit/Text";
-import { TaskMiniMap } from "../../../../ui/map/TaskMiniMap";
-import { space } from "../../../../ui/metrics";
-import { addressLineForDisplay } from "../../../shared/task/address";
+import { accepted } from "#/i18n/ru/mode/performer/accepted";
+import { task_detail } from "#/i18n/ru/mode/performer/task_detail";
+import { addressLineForDisplay } from "#/screens/shared/task/address";
+import { Button } from "#/ui/kit/Button";
+import { Card } from "#/ui/kit/Card";
+import { Text } from "#/ui/kit/Text";
+import { TaskMiniMap } from "#/ui/map/TaskMiniMap";
+import { space } from "#/ui/metrics";
 import { openInMaps } from "./openInMaps";
 
 const MAP_HEIGHT = 160;

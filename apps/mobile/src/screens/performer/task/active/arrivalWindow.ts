@@ -1,5 +1,5 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
-import { parseScheduledAtUtc } from "../../../../i18n/schedule";
+import { parseScheduledAtUtc } from "#/i18n/schedule";
 import { arrivalWindowMs } from "../../cards/countdown";
 
 type Start = Pick<TaskPerformerAcceptedView, "routeStartsAt" | "scheduledDate" | "scheduledTime">;

@@ -3,15 +3,15 @@ import {
   type PerformerCancellationReasonCode,
   PerformerCancellationReasonCodeSchema,
 } from "@quorvel/contract/task-cancel";
-import { ApiError, NetworkError } from "../../../../base/errors";
-import { serverNow } from "../../../../base/serverClock";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { codeText } from "../../../../i18n/codeText";
-import { fill } from "../../../../i18n/fill";
-import { pluralForm } from "../../../../i18n/plural";
-import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
-import { cancel_reason } from "../../../../i18n/ru/mode/performer/cancel_reason";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { ApiError, NetworkError } from "#/base/errors";
+import { serverNow } from "#/base/serverClock";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { codeText } from "#/i18n/codeText";
+import { fill } from "#/i18n/fill";
+import { pluralForm } from "#/i18n/plural";
+import { accepted } from "#/i18n/ru/mode/performer/accepted";
+import { cancel_reason } from "#/i18n/ru/mode/performer/cancel_reason";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 
 type Reason = { code: PerformerCancellationReasonCode; label: string };
 

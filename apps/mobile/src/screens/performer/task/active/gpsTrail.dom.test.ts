@@ -1,8 +1,8 @@
 import type { GpsTrailPoint } from "@quorvel/contract/geo";
 import { renderHook } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
-import { geolocation } from "../../../../platform/location/geolocation";
-import { useOutbox } from "../../../../session/outbox";
+import { geolocation } from "#/platform/location/geolocation";
+import { useOutbox } from "#/session/outbox";
 import { GpsTrailBuffer, MOST_BATCHES, trailPointOf, useTaskGpsTrail } from "./gpsTrail";
 
 const fix = {

@@ -1,9 +1,9 @@
 import type { GpsTrailPoint } from "@quorvel/contract/geo";
 import { useEffect, useState } from "react";
-import { serverTimeOf } from "../../../../base/serverClock";
-import { geolocation } from "../../../../platform/location/geolocation";
-import type { WatchedFix } from "../../../../platform/location/geolocation.types";
-import { useOutbox } from "../../../../session/outbox";
+import { serverTimeOf } from "#/base/serverClock";
+import { geolocation } from "#/platform/location/geolocation";
+import type { WatchedFix } from "#/platform/location/geolocation.types";
+import { useOutbox } from "#/session/outbox";
 
 export const GPS_TRAIL_BATCH_SIZE = 8;
 export const GPS_TRAIL_DISTANCE_FILTER_M = 30;

@@ -1,12 +1,12 @@
 import { act, renderHook } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
-import { geolocation } from "../../../../platform/location/geolocation";
-import type { DeviceFix } from "../../../../platform/location/geolocation.types";
-import { useOutbox } from "../../../../session/outbox";
+import { geolocation } from "#/platform/location/geolocation";
+import type { DeviceFix } from "#/platform/location/geolocation.types";
+import { useOutbox } from "#/session/outbox";
 import { useIncidentReport } from "./useIncidentReport";
 
 // The system's camera and gallery, which no incident without photos needs.
-vi.mock("../../../../platform/pictures/photoPicker", () => ({}));
+vi.mock("#/platform/pictures/photoPicker", () => ({}));
 
 test("an incident is written down while its place is still looked for, and goes out with it", async () => {
   let find: (fix: DeviceFix) => void = () => {};

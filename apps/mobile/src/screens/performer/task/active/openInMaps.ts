@@ -1,5 +1,5 @@
-import { canOpenLink, openInOtherApp, openLink } from "../../../../platform/system/openLink";
-import type { GeoPoint } from "../../../../ui/geo/distance";
+import { canOpenLink, openInOtherApp, openLink } from "#/platform/system/openLink";
+import type { GeoPoint } from "#/ui/geo/distance";
 
 /** Shows a point in Yandex Maps: in its application, else on its page. */
 export async function openInMaps(label: string, { lat, lng }: GeoPoint): Promise<void> {

@@ -1,14 +1,14 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
-import { useStartTask } from "../../../../api/taskProgress";
-import { ApiError, NoRoomError, OfflineQueuedError } from "../../../../base/errors";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { codeText } from "../../../../i18n/codeText";
-import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
-import { offline } from "../../../../i18n/ru/offline";
-import { geolocation } from "../../../../platform/location/geolocation";
-import type { DeviceFix } from "../../../../platform/location/geolocation.types";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { useOneRun } from "../../../../ui/form/useOneRun";
+import { useStartTask } from "#/api/taskProgress";
+import { ApiError, NoRoomError, OfflineQueuedError } from "#/base/errors";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { codeText } from "#/i18n/codeText";
+import { accepted } from "#/i18n/ru/mode/performer/accepted";
+import { offline } from "#/i18n/ru/offline";
+import { geolocation } from "#/platform/location/geolocation";
+import type { DeviceFix } from "#/platform/location/geolocation.types";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { useOneRun } from "#/ui/form/useOneRun";
 
 const EXACT = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 30_000 };
 

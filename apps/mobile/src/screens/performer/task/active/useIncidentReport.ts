@@ -1,25 +1,25 @@
 import type { TaskIncidentRequest } from "@quorvel/contract/incidents";
 import { useState } from "react";
-import { useSendOnce } from "../../../../api/request/useSendOnce";
-import { record } from "../../../../api/sending/record";
-import { NoRoomError } from "../../../../base/errors";
-import { serverNow } from "../../../../base/serverClock";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { fill } from "../../../../i18n/fill";
-import { common } from "../../../../i18n/ru/common";
-import { task_incident as texts } from "../../../../i18n/ru/task_incident";
-import { triggerOutboxSync } from "../../../../offline/sync";
-import { randomUuid } from "../../../../platform/system/uuid";
-import { type OutboxAction, type OutboxItem, useOutbox } from "../../../../session/outbox";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { useOneRun } from "../../../../ui/form/useOneRun";
-import { getDevicePosition } from "../../../../ui/geo/devicePosition";
+import { useSendOnce } from "#/api/request/useSendOnce";
+import { record } from "#/api/sending/record";
+import { NoRoomError } from "#/base/errors";
+import { serverNow } from "#/base/serverClock";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { fill } from "#/i18n/fill";
+import { common } from "#/i18n/ru/common";
+import { task_incident as texts } from "#/i18n/ru/task_incident";
+import { triggerOutboxSync } from "#/offline/sync";
+import { randomUuid } from "#/platform/system/uuid";
 import {
   discardProofPhotos,
   takeProofPhoto,
   useRecoveredProof,
-} from "../../../shared/photos/proofPhoto";
-import { useLeftPhotos } from "../../../shared/photos/useLeftPhotos";
+} from "#/screens/shared/photos/proofPhoto";
+import { useLeftPhotos } from "#/screens/shared/photos/useLeftPhotos";
+import { type OutboxAction, type OutboxItem, useOutbox } from "#/session/outbox";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { useOneRun } from "#/ui/form/useOneRun";
+import { getDevicePosition } from "#/ui/geo/devicePosition";
 
 type Reason = TaskIncidentRequest["reason"];
 type Report = { taskId: string; cargo: boolean; onSaved: () => void };

@@ -1,6 +1,6 @@
-import { useTaskRoute } from "../../../../api/route";
-import { useOutbox } from "../../../../session/outbox";
-import { nextStop } from "../../../shared/task/route/nextStop";
+import { useTaskRoute } from "#/api/route";
+import { nextStop } from "#/screens/shared/task/route/nextStop";
+import { useOutbox } from "#/session/outbox";
 
 /** Nothing is left to do at any stop. A task without a route has none, and one that isn't loaded may. */
 export function useIsRouteDone(taskId: string, isTransport: boolean): boolean {

@@ -1,10 +1,10 @@
 import { useQuery } from "@tanstack/react-query";
 import { act } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
-import { taskKey } from "../../../../api/keys";
-import { geolocation } from "../../../../platform/location/geolocation";
-import { trackingService } from "../../../../platform/location/trackingService";
-import { answer, asked, render } from "../../../../testing/hooks";
+import { taskKey } from "#/api/keys";
+import { geolocation } from "#/platform/location/geolocation";
+import { trackingService } from "#/platform/location/trackingService";
+import { answer, asked, render } from "#/testing/hooks";
 
 const { useLocationSharing } = await import("./useLocationSharing");
 

@@ -1,11 +1,11 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent } from "react";
-import { taskDetailsRoot } from "../../../../api/keys";
-import { usePostMyLocation } from "../../../../api/taskMutations";
-import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { trackingService } from "../../../../platform/location/trackingService";
-import { getDevicePosition } from "../../../../ui/geo/devicePosition";
+import { taskDetailsRoot } from "#/api/keys";
+import { usePostMyLocation } from "#/api/taskMutations";
+import { accepted } from "#/i18n/ru/mode/performer/accepted";
+import { task_route } from "#/i18n/ru/task_route";
+import { trackingService } from "#/platform/location/trackingService";
+import { getDevicePosition } from "#/ui/geo/devicePosition";
 
 const PERIOD_MS = 30_000;
 

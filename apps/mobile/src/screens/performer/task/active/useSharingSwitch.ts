@@ -1,9 +1,9 @@
-import { useUpdateSettings } from "../../../../api/account";
-import { useAcceptLegalDocument, useLegalDocumentCurrent } from "../../../../api/legalDocuments";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { accepted } from "../../../../i18n/ru/mode/performer/accepted";
-import { useAuthStore } from "../../../../session/session";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { useUpdateSettings } from "#/api/account";
+import { useAcceptLegalDocument, useLegalDocumentCurrent } from "#/api/legalDocuments";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { accepted } from "#/i18n/ru/mode/performer/accepted";
+import { useAuthStore } from "#/session/session";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 
 /** Whether the customer may see the performer on the map. It holds for all of their tasks. */
 export function useSharingSwitch() {

@@ -1,7 +1,7 @@
-import { useCompletionPhotoPresign } from "../../../../api/taskMutations";
-import { complete } from "../../../../i18n/ru/mode/performer/complete";
-import { type PhotoKeys, PhotoKeysField } from "../../../shared/photos/PhotoKeysField";
-import { discardProofPhotos } from "../../../shared/photos/proofPhoto";
+import { useCompletionPhotoPresign } from "#/api/taskMutations";
+import { complete } from "#/i18n/ru/mode/performer/complete";
+import { type PhotoKeys, PhotoKeysField } from "#/screens/shared/photos/PhotoKeysField";
+import { discardProofPhotos } from "#/screens/shared/photos/proofPhoto";
 import { isUploaded } from "./reportDraft";
 
 type Props = PhotoKeys & { taskId: string };

@@ -1,7 +1,7 @@
 import type { TaskStatus } from "@quorvel/contract/shared";
-import { complete } from "../../../../i18n/ru/mode/performer/complete";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
+import { complete } from "#/i18n/ru/mode/performer/complete";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
 import { ENDED, type Moves, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
 import { WithoutTask } from "../stage/WithoutTask";
 import { CompletionForm } from "./CompletionForm";

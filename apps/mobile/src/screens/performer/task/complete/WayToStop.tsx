@@ -1,14 +1,14 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
-import { useCategoryRequiresIp } from "../../../../api/categories";
-import { useTaskRoute } from "../../../../api/route";
-import { fill } from "../../../../i18n/fill";
-import { complete } from "../../../../i18n/ru/mode/performer/complete";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { useOutbox } from "../../../../session/outbox";
-import { Button } from "../../../../ui/kit/Button";
-import { Text } from "../../../../ui/kit/Text";
-import { unrecordedStop } from "../../../shared/task/route/nextStop";
+import { useCategoryRequiresIp } from "#/api/categories";
+import { useTaskRoute } from "#/api/route";
+import { fill } from "#/i18n/fill";
+import { complete } from "#/i18n/ru/mode/performer/complete";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { unrecordedStop } from "#/screens/shared/task/route/nextStop";
+import { useOutbox } from "#/session/outbox";
+import { Button } from "#/ui/kit/Button";
+import { Text } from "#/ui/kit/Text";
 
 /**
  * The number of the stop without which the server refuses the report. Found out only then, a report

@@ -1,6 +1,6 @@
-import { dropFormPhotos } from "../../../shared/photos/formPhotos";
-import { discardProofPhotos } from "../../../shared/photos/proofPhoto";
-import { createTaskDraftStore } from "../../../shared/task/taskDrafts";
+import { dropFormPhotos } from "#/screens/shared/photos/formPhotos";
+import { discardProofPhotos } from "#/screens/shared/photos/proofPhoto";
+import { createTaskDraftStore } from "#/screens/shared/task/taskDrafts";
 
 type ReportDraft = {
   /** Keys of uploaded photos and addresses of copies on this device, in order. */

@@ -1,18 +1,18 @@
 import { useState } from "react";
-import { selfieGateDetails } from "../../../../api/selfieCheck";
-import { isStepWaiting, useCompleteTask } from "../../../../api/taskProgress";
-import { isOnline } from "../../../../base/connectivity";
-import { ApiError, NoRoomError, OfflineQueuedError } from "../../../../base/errors";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { complete } from "../../../../i18n/ru/mode/performer/complete";
-import { offline } from "../../../../i18n/ru/offline";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { useFormError } from "../../../../ui/form/useFormError";
-import { useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
-import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
-import { sendWithoutLost } from "../../../shared/photos/sendWithoutLost";
+import { selfieGateDetails } from "#/api/selfieCheck";
+import { isStepWaiting, useCompleteTask } from "#/api/taskProgress";
+import { isOnline } from "#/base/connectivity";
+import { ApiError, NoRoomError, OfflineQueuedError } from "#/base/errors";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { complete } from "#/i18n/ru/mode/performer/complete";
+import { offline } from "#/i18n/ru/offline";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { useIsPhotoOnItsWay } from "#/screens/shared/photos/formPhotos";
+import type { PhotoKeys } from "#/screens/shared/photos/PhotoKeysField";
+import { sendWithoutLost } from "#/screens/shared/photos/sendWithoutLost";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { useFormError } from "#/ui/form/useFormError";
 import { isUploaded, reportPhotos, useReportDraft } from "./reportDraft";
 
 /** The same for every try of one report, so that the server takes it once. */

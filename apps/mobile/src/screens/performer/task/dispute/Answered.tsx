@@ -1,11 +1,11 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
-import { fill } from "../../../../i18n/fill";
-import { lowerFirst } from "../../../../i18n/letterCase";
-import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
-import { formatScheduledHuman } from "../../../../i18n/schedule";
-import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
-import { Text } from "../../../../ui/kit/Text";
-import { useNow } from "../../../../ui/useNow";
+import { fill } from "#/i18n/fill";
+import { lowerFirst } from "#/i18n/letterCase";
+import { dispute_respond as texts } from "#/i18n/ru/mode/performer/dispute_respond";
+import { formatScheduledHuman } from "#/i18n/schedule";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
+import { Text } from "#/ui/kit/Text";
+import { useNow } from "#/ui/useNow";
 import { YourResponseCard } from "./cards";
 import { netOfShare } from "./share";
 

@@ -1,9 +1,9 @@
-import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
-import { Button } from "../../../../ui/kit/Button";
-import { Card } from "../../../../ui/kit/Card";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { dispute_respond as texts } from "#/i18n/ru/mode/performer/dispute_respond";
+import { Button } from "#/ui/kit/Button";
+import { Card } from "#/ui/kit/Card";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import type { DisputeAnswer } from "./useDisputeAnswer";
 
 /** For a claim that somebody else came: the face settles it best. */

@@ -1,15 +1,15 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import type { ComponentProps } from "react";
-import { codeText } from "../../../../i18n/codeText";
-import { fill } from "../../../../i18n/fill";
-import { lowerFirst } from "../../../../i18n/letterCase";
-import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
-import { formatScheduledHuman } from "../../../../i18n/schedule";
-import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
-import { Text } from "../../../../ui/kit/Text";
-import { usePhotosByKey } from "../../../../ui/media/useFirstAddresses";
-import { CardPhotos } from "../../../shared/photos/CardPhotos";
-import { CompletionReportCard } from "../../../shared/task/CompletionReportCard";
+import { codeText } from "#/i18n/codeText";
+import { fill } from "#/i18n/fill";
+import { lowerFirst } from "#/i18n/letterCase";
+import { dispute_respond as texts } from "#/i18n/ru/mode/performer/dispute_respond";
+import { formatScheduledHuman } from "#/i18n/schedule";
+import { CardPhotos } from "#/screens/shared/photos/CardPhotos";
+import { CompletionReportCard } from "#/screens/shared/task/CompletionReportCard";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
+import { Text } from "#/ui/kit/Text";
+import { usePhotosByKey } from "#/ui/media/useFirstAddresses";
 
 type Dispute = NonNullable<TaskPerformerAcceptedView["dispute"]>;
 

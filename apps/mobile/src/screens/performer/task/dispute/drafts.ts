@@ -1,4 +1,4 @@
-import { createTaskDraftStore } from "../../../shared/task/taskDrafts";
+import { createTaskDraftStore } from "#/screens/shared/task/taskDrafts";
 
 /** The text with which the performer contests a claim. */
 export const usePerfDisputeDraftStore = createTaskDraftStore<{ response: string }>(

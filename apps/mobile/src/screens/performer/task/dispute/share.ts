@@ -1,6 +1,6 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
-import { formatRubExact } from "../../../../i18n/money";
-import { performerNetForShareKop } from "../../../shared/task/settlement";
+import { formatRubExact } from "#/i18n/money";
+import { performerNetForShareKop } from "#/screens/shared/task/settlement";
 
 /** Digits alone, and no more of them than a share has. */
 export const editShare = (text: string): string => text.replace(/\D/g, "").slice(0, 2);

@@ -1,7 +1,7 @@
 import { useState } from "react";
-import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
-import { portrait, useFramedPhoto } from "../../../shared/camera/useFramedPhoto";
-import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
+import { dispute_respond as texts } from "#/i18n/ru/mode/performer/dispute_respond";
+import { portrait, useFramedPhoto } from "#/screens/shared/camera/useFramedPhoto";
+import type { PhotoKeys } from "#/screens/shared/photos/PhotoKeysField";
 import { useDisputePhotoUpload } from "./useDisputePhotoUpload";
 
 /** A selfie that goes with the answer's photos; a new one takes the place of the last. */

@@ -1,13 +1,13 @@
 import { useEffect, useState } from "react";
-import { useRespondDispute } from "../../../../api/disputes";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { dispute_respond as texts } from "../../../../i18n/ru/mode/performer/dispute_respond";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { useFormError } from "../../../../ui/form/useFormError";
-import { dropFormPhotos, useIsPhotoOnItsWay } from "../../../shared/photos/formPhotos";
-import type { PhotoKeys } from "../../../shared/photos/PhotoKeysField";
-import { sendWithoutLost } from "../../../shared/photos/sendWithoutLost";
+import { useRespondDispute } from "#/api/disputes";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { dispute_respond as texts } from "#/i18n/ru/mode/performer/dispute_respond";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { dropFormPhotos, useIsPhotoOnItsWay } from "#/screens/shared/photos/formPhotos";
+import type { PhotoKeys } from "#/screens/shared/photos/PhotoKeysField";
+import { sendWithoutLost } from "#/screens/shared/photos/sendWithoutLost";
+import { useFormError } from "#/ui/form/useFormError";
 import { usePerfDisputeDraftStore } from "./drafts";
 import { useAnswerSelfie } from "./useAnswerSelfie";
 

@@ -1,5 +1,5 @@
-import { useDisputePhotoPresign } from "../../../../api/disputes";
-import { putPhoto } from "../../../../api/request/putFile";
+import { useDisputePhotoPresign } from "#/api/disputes";
+import { putPhoto } from "#/api/request/putFile";
 
 /** Uploads a photo of this device as evidence and gives its storage key. Failures reach the caller. */
 export function useDisputePhotoUpload(taskId: string) {

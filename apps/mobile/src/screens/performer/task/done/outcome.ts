@@ -1,7 +1,7 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
-import { codeText } from "../../../../i18n/codeText";
-import { fill } from "../../../../i18n/fill";
-import { done } from "../../../../i18n/ru/mode/performer/done";
+import { codeText } from "#/i18n/codeText";
+import { fill } from "#/i18n/fill";
+import { done } from "#/i18n/ru/mode/performer/done";
 
 const statusTitles = {
   paid_out: done.status_paid_out,

@@ -1,10 +1,10 @@
 import type { TaskPerformerPreview } from "@quorvel/contract/performer-task-view";
 import { StyleSheet, View } from "react-native";
-import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
-import { Card } from "../../../../ui/kit/Card";
-import { Text } from "../../../../ui/kit/Text";
-import { CategoryPin } from "../../../../ui/map/CategoryPin";
-import { space } from "../../../../ui/metrics";
+import { task_detail } from "#/i18n/ru/mode/performer/task_detail";
+import { Card } from "#/ui/kit/Card";
+import { Text } from "#/ui/kit/Text";
+import { CategoryPin } from "#/ui/map/CategoryPin";
+import { space } from "#/ui/metrics";
 import { durationText, scheduleText } from "./texts";
 
 type Known = Pick<

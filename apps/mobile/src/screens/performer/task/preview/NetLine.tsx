@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { formatAboutPrice } from "../../../../i18n/money";
-import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { formatAboutPrice } from "#/i18n/money";
+import { task_detail } from "#/i18n/ru/mode/performer/task_detail";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 
 /** What the task brings, beside the button that takes it. */
 export const NetLine = ({ kopecks }: { kopecks: number }) => (

@@ -1,12 +1,12 @@
 import type { TaskPerformerPreview } from "@quorvel/contract/performer-task-view";
 import { StyleSheet } from "react-native";
-import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
-import { FEED_OBFUSCATION_RADIUS_M, type GeoPoint } from "../../../../ui/geo/distance";
-import { Card } from "../../../../ui/kit/Card";
-import { InfoRow } from "../../../../ui/kit/InfoRow";
-import { Text } from "../../../../ui/kit/Text";
-import { TaskMiniMap } from "../../../../ui/map/TaskMiniMap";
-import { space } from "../../../../ui/metrics";
+import { task_detail } from "#/i18n/ru/mode/performer/task_detail";
+import { FEED_OBFUSCATION_RADIUS_M, type GeoPoint } from "#/ui/geo/distance";
+import { Card } from "#/ui/kit/Card";
+import { InfoRow } from "#/ui/kit/InfoRow";
+import { Text } from "#/ui/kit/Text";
+import { TaskMiniMap } from "#/ui/map/TaskMiniMap";
+import { space } from "#/ui/metrics";
 
 type Props = { task: TaskPerformerPreview; place: GeoPoint };
 

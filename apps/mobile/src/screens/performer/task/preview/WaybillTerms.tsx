@@ -1,10 +1,10 @@
 import type { CargoVehicleChoice } from "@quorvel/contract/vehicle";
-import { useWaybillPreview } from "../../../../api/waybill";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { InfoBanner } from "../../../../ui/notices/InfoBanner";
-import { useWaybillViewer } from "../../../shared/documents/useWaybillViewer";
+import { useWaybillPreview } from "#/api/waybill";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { task_route } from "#/i18n/ru/task_route";
+import { useWaybillViewer } from "#/screens/shared/documents/useWaybillViewer";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { InfoBanner } from "#/ui/notices/InfoBanner";
 
 type Props = {
   taskId: string;

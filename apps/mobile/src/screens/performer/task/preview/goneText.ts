@@ -1,6 +1,6 @@
-import { ApiError } from "../../../../base/errors";
-import { codeText } from "../../../../i18n/codeText";
-import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
+import { ApiError } from "#/base/errors";
+import { codeText } from "#/i18n/codeText";
+import { task_detail } from "#/i18n/ru/mode/performer/task_detail";
 
 const texts = {
   TASK_EXPIRED: task_detail.error_task_expired,

@@ -1,9 +1,9 @@
-import { ApiError } from "../../../../base/errors";
-import { legal } from "../../../../i18n/ru/legal";
-import { become_ip_npd } from "../../../../i18n/ru/mode/performer/become_ip_npd";
-import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import type { useStack } from "../../../../navigation/useStack";
+import { ApiError } from "#/base/errors";
+import { legal } from "#/i18n/ru/legal";
+import { become_ip_npd } from "#/i18n/ru/mode/performer/become_ip_npd";
+import { task_detail } from "#/i18n/ru/mode/performer/task_detail";
+import type { PerformerStackParams } from "#/navigation/params";
+import type { useStack } from "#/navigation/useStack";
 
 type Navigation = ReturnType<typeof useStack<PerformerStackParams>>;
 

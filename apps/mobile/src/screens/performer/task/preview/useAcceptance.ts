@@ -1,19 +1,19 @@
 import type { AcceptTaskRequest } from "@quorvel/contract/task-progress";
 import { useQueryClient } from "@tanstack/react-query";
-import { isIdentityUnderReview } from "../../../../api/identity";
-import { taskRouteKey } from "../../../../api/keys";
-import { usePerformerWorkMode } from "../../../../api/performer";
-import { refresh } from "../../../../api/request/refresh";
-import { useAcceptTask } from "../../../../api/taskMutations";
-import { ApiError } from "../../../../base/errors";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { common } from "../../../../i18n/ru/common";
-import { task_detail } from "../../../../i18n/ru/mode/performer/task_detail";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { useFormError } from "../../../../ui/form/useFormError";
-import { useGoBack } from "../../../../ui/kit/useGoBack";
+import { isIdentityUnderReview } from "#/api/identity";
+import { taskRouteKey } from "#/api/keys";
+import { usePerformerWorkMode } from "#/api/performer";
+import { refresh } from "#/api/request/refresh";
+import { useAcceptTask } from "#/api/taskMutations";
+import { ApiError } from "#/base/errors";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { common } from "#/i18n/ru/common";
+import { task_detail } from "#/i18n/ru/mode/performer/task_detail";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { useFormError } from "#/ui/form/useFormError";
+import { useGoBack } from "#/ui/kit/useGoBack";
 import { type Refusal, refusalOf } from "./refusal";
 
 /** Takes the task after a confirmation. `onAccepted` leads on. */

@@ -1,7 +1,7 @@
 import type { AcceptTaskRequest } from "@quorvel/contract/task-progress";
 import type { CargoVehicleChoice } from "@quorvel/contract/vehicle";
 import { useState } from "react";
-import { useTaskRoute } from "../../../../api/route";
+import { useTaskRoute } from "#/api/route";
 
 /** What is said about the vehicle when a cargo task is taken. */
 type VehicleFields = Pick<

@@ -1,5 +1,5 @@
-import { identity } from "../../../../i18n/ru/mode/performer/identity";
-import { InlineNotice } from "../../../../ui/notices/InlineNotice";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
 import { Deadline } from "../../cards/Deadline";
 
 const texts = identity.selfie_check;

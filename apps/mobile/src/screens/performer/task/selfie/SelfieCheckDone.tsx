@@ -1,12 +1,12 @@
 import type { ComponentProps } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { identity } from "../../../../i18n/ru/mode/performer/identity";
-import { Button } from "../../../../ui/kit/Button";
-import { ScreenHeader } from "../../../../ui/kit/ScreenHeader";
-import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { useGoBack } from "../../../../ui/kit/useGoBack";
-import { NoticeState } from "../../../../ui/notices/NoticeState";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import { Button } from "#/ui/kit/Button";
+import { ScreenHeader } from "#/ui/kit/ScreenHeader";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { useGoBack } from "#/ui/kit/useGoBack";
+import { NoticeState } from "#/ui/notices/NoticeState";
 import type { Ending } from "./useSelfieCheck";
 
 const texts = identity.selfie_check;

@@ -1,13 +1,13 @@
 import { useState } from "react";
-import { useDeclineSelfieCheck, useSubmitSelfieCheck } from "../../../../api/selfieCheck";
-import { ApiError } from "../../../../base/errors";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { common } from "../../../../i18n/ru/common";
-import { identity } from "../../../../i18n/ru/mode/performer/identity";
-import { forgetRefused, queueOnce } from "../../../../session/outboxChanges";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { useFormError } from "../../../../ui/form/useFormError";
-import { useGoBack } from "../../../../ui/kit/useGoBack";
+import { useDeclineSelfieCheck, useSubmitSelfieCheck } from "#/api/selfieCheck";
+import { ApiError } from "#/base/errors";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { common } from "#/i18n/ru/common";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import { forgetRefused, queueOnce } from "#/session/outboxChanges";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { useFormError } from "#/ui/form/useFormError";
+import { useGoBack } from "#/ui/kit/useGoBack";
 import { useSelfiePhoto, warnOf } from "./useSelfiePhoto";
 
 const texts = identity.selfie_check;

@@ -1,10 +1,10 @@
 import { useState } from "react";
-import { putPhoto } from "../../../../api/request/putFile";
-import { useSelfieCheckPresign } from "../../../../api/selfieCheck";
-import { ApiError, errCode, NetworkError } from "../../../../base/errors";
-import { identity } from "../../../../i18n/ru/mode/performer/identity";
-import { persistOfflineMedia } from "../../../../session/offlineMedia";
-import { portrait, useFramedPhoto } from "../../../shared/camera/useFramedPhoto";
+import { putPhoto } from "#/api/request/putFile";
+import { useSelfieCheckPresign } from "#/api/selfieCheck";
+import { ApiError, errCode, NetworkError } from "#/base/errors";
+import { identity } from "#/i18n/ru/mode/performer/identity";
+import { portrait, useFramedPhoto } from "#/screens/shared/camera/useFramedPhoto";
+import { persistOfflineMedia } from "#/session/offlineMedia";
 
 const texts = identity.selfie_check;
 

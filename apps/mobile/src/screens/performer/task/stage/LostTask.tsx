@@ -1,10 +1,10 @@
-import { ApiError, NetworkError } from "../../../../base/errors";
-import { common } from "../../../../i18n/ru/common";
-import { accepted as texts } from "../../../../i18n/ru/mode/performer/accepted";
-import { offline } from "../../../../i18n/ru/offline";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { Button } from "../../../../ui/kit/Button";
+import { ApiError, NetworkError } from "#/base/errors";
+import { common } from "#/i18n/ru/common";
+import { accepted as texts } from "#/i18n/ru/mode/performer/accepted";
+import { offline } from "#/i18n/ru/offline";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { Button } from "#/ui/kit/Button";
 import { TaskUnavailableNotice } from "../../cards/TaskUnavailableNotice";
 import { goneText } from "../preview/goneText";
 

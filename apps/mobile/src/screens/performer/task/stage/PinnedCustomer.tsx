@@ -1,9 +1,9 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
-import { useTaskAsPerformer } from "../../../../api/tasks";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { OfflineStatusBanner } from "../../../../offline/OfflineStatusBanner";
-import { NotRefreshed } from "../../../../ui/loaded/NotRefreshed";
+import { useTaskAsPerformer } from "#/api/tasks";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { OfflineStatusBanner } from "#/offline/OfflineStatusBanner";
+import { NotRefreshed } from "#/ui/loaded/NotRefreshed";
 import { CustomerBanner } from "../../cards/CustomerBanner";
 
 /** Under the header at every stage: what waits to be sent, and whom the task is for. */

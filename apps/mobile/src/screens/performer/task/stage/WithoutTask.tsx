@@ -1,5 +1,5 @@
-import { OfflineStatusBanner } from "../../../../offline/OfflineStatusBanner";
-import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
+import { OfflineStatusBanner } from "#/offline/OfflineStatusBanner";
+import { LoadingIndicator } from "#/ui/kit/LoadingIndicator";
 import { Chrome } from "../../cards/Chrome";
 import { useIsGivingUp } from "../active/GiveUp";
 import { LostTask } from "./LostTask";

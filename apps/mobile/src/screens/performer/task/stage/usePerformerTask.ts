@@ -2,13 +2,13 @@ import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task
 import type { TaskStatus } from "@quorvel/contract/shared";
 import { CommonActions, useIsFocused, useRoute } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
-import { useTaskAsPerformer } from "../../../../api/tasks";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useParams } from "../../../../navigation/useParams";
-import { useReplaceSelf } from "../../../../navigation/useReplaceSelf";
-import { useStack } from "../../../../navigation/useStack";
-import { heldData } from "../../../../ui/loaded/reading";
-import { useTaskLive } from "../../../shared/task/useTaskLive";
+import { useTaskAsPerformer } from "#/api/tasks";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useParams } from "#/navigation/useParams";
+import { useReplaceSelf } from "#/navigation/useReplaceSelf";
+import { useStack } from "#/navigation/useStack";
+import { useTaskLive } from "#/screens/shared/task/useTaskLive";
+import { heldData } from "#/ui/loaded/reading";
 import { useWithWaitingSteps } from "./useWithWaitingSteps";
 
 /** The task of a screen on which a performer carries it out; none while it isn't theirs. */

@@ -1,6 +1,6 @@
 import type { TaskStatus } from "@quorvel/contract/shared";
-import { type OutboxItem, useOutbox } from "../../../../session/outbox";
-import { isStart } from "../../../../session/outboxItem";
+import { type OutboxItem, useOutbox } from "#/session/outbox";
+import { isStart } from "#/session/outboxItem";
 
 type Stage = { id: string; status: TaskStatus; startedAt: string | null };
 

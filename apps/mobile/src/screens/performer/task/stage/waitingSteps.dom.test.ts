@@ -6,7 +6,7 @@ import {
   type OutboxItemState,
   type OutboxKind,
   useOutbox,
-} from "../../../../session/outbox";
+} from "#/session/outbox";
 import { useWithWaitingSteps } from "./useWithWaitingSteps";
 
 const queue = (action: OutboxAction) => act(() => void useOutbox.getState().enqueue(action));

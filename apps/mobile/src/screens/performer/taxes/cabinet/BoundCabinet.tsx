@@ -1,10 +1,10 @@
-import { useLknpdRevoke } from "../../../../api/taxCabinet";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { lknpd_bind as texts } from "../../../../i18n/ru/mode/performer/lknpd_bind";
-import { useFormError } from "../../../../ui/form/useFormError";
-import { Button } from "../../../../ui/kit/Button";
-import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { StateHead } from "../../../../ui/kit/StateHead";
+import { useLknpdRevoke } from "#/api/taxCabinet";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { lknpd_bind as texts } from "#/i18n/ru/mode/performer/lknpd_bind";
+import { useFormError } from "#/ui/form/useFormError";
+import { Button } from "#/ui/kit/Button";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { StateHead } from "#/ui/kit/StateHead";
 import { BindingError } from "./BindingError";
 
 export function BoundCabinet({ phone }: { phone: string | null }) {

@@ -1,9 +1,9 @@
 import { View } from "react-native";
-import { lknpd_bind as texts } from "../../../../i18n/ru/mode/performer/lknpd_bind";
-import { Button } from "../../../../ui/kit/Button";
-import { Input } from "../../../../ui/kit/Input";
-import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { StateHead } from "../../../../ui/kit/StateHead";
+import { lknpd_bind as texts } from "#/i18n/ru/mode/performer/lknpd_bind";
+import { Button } from "#/ui/kit/Button";
+import { Input } from "#/ui/kit/Input";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { StateHead } from "#/ui/kit/StateHead";
 import { BindingError } from "./BindingError";
 import type { Binding } from "./useBinding";
 

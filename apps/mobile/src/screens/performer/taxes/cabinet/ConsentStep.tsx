@@ -1,9 +1,9 @@
-import { legal } from "../../../../i18n/ru/legal";
-import { lknpd_bind as texts } from "../../../../i18n/ru/mode/performer/lknpd_bind";
-import { Button } from "../../../../ui/kit/Button";
-import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { StateHead } from "../../../../ui/kit/StateHead";
-import { ConsentBox } from "../../../shared/legal/ConsentBox";
+import { legal } from "#/i18n/ru/legal";
+import { lknpd_bind as texts } from "#/i18n/ru/mode/performer/lknpd_bind";
+import { ConsentBox } from "#/screens/shared/legal/ConsentBox";
+import { Button } from "#/ui/kit/Button";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { StateHead } from "#/ui/kit/StateHead";
 import { BindingError } from "./BindingError";
 import type { Binding } from "./useBinding";
 

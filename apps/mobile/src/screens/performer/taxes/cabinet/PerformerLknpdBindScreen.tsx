@@ -1,10 +1,10 @@
 import { useState } from "react";
-import { useLknpdBindingStatus } from "../../../../api/taxCabinet";
-import { lknpd_bind as texts } from "../../../../i18n/ru/mode/performer/lknpd_bind";
-import { useAuthStore } from "../../../../session/session";
-import { InnerScreen } from "../../../../ui/kit/InnerScreen";
-import { LoadingIndicator } from "../../../../ui/kit/LoadingIndicator";
-import { heldData } from "../../../../ui/loaded/reading";
+import { useLknpdBindingStatus } from "#/api/taxCabinet";
+import { lknpd_bind as texts } from "#/i18n/ru/mode/performer/lknpd_bind";
+import { useAuthStore } from "#/session/session";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { LoadingIndicator } from "#/ui/kit/LoadingIndicator";
+import { heldData } from "#/ui/loaded/reading";
 import { BoundCabinet } from "./BoundCabinet";
 import { CodeStep } from "./CodeStep";
 import { ConsentStep } from "./ConsentStep";

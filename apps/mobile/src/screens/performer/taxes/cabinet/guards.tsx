@@ -1,11 +1,11 @@
-import { lknpd_bind as texts } from "../../../../i18n/ru/mode/performer/lknpd_bind";
-import { self_employed } from "../../../../i18n/ru/mode/performer/self_employed";
-import type { PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { Button } from "../../../../ui/kit/Button";
-import { ScreenScroll } from "../../../../ui/kit/ScreenScroll";
-import { StateHead } from "../../../../ui/kit/StateHead";
-import { openMoyNalog } from "../../../shared/tax/outsideApps";
+import { lknpd_bind as texts } from "#/i18n/ru/mode/performer/lknpd_bind";
+import { self_employed } from "#/i18n/ru/mode/performer/self_employed";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { openMoyNalog } from "#/screens/shared/tax/outsideApps";
+import { Button } from "#/ui/kit/Button";
+import { ScreenScroll } from "#/ui/kit/ScreenScroll";
+import { StateHead } from "#/ui/kit/StateHead";
 
 /* What stands between a performer and automatic receipts, each with its way on. */
 

@@ -1,10 +1,10 @@
 import { LKNPD_CONSENT_OFFER_VERSION } from "@quorvel/contract/tax-status";
 import { useState } from "react";
-import { useLknpdBindStart, useLknpdBindVerify } from "../../../../api/taxCabinet";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { lknpd_bind } from "../../../../i18n/ru/mode/performer/lknpd_bind";
-import { digitsOf } from "../../../../ui/form/typed";
-import { useFormError } from "../../../../ui/form/useFormError";
+import { useLknpdBindStart, useLknpdBindVerify } from "#/api/taxCabinet";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { lknpd_bind } from "#/i18n/ru/mode/performer/lknpd_bind";
+import { digitsOf } from "#/ui/form/typed";
+import { useFormError } from "#/ui/form/useFormError";
 
 /** Binds the tax service's cabinet by a code from an SMS. */
 export function useBinding() {

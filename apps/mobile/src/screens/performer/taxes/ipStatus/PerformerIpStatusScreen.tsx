@@ -1,13 +1,13 @@
-import { performerIpStatusKey } from "../../../../api/keys";
-import { usePerformerIpState } from "../../../../api/performer";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { ip_status } from "../../../../i18n/ru/mode/performer/ip_status";
-import { useAuthStore } from "../../../../session/session";
-import { useOutdatedOnFocus } from "../../../../ui/form/useOutdatedOnFocus";
-import { InnerScreen } from "../../../../ui/kit/InnerScreen";
-import { Loaded } from "../../../../ui/loaded/Loaded";
-import { heldData } from "../../../../ui/loaded/reading";
-import { PerformerInnVerificationForm } from "../../../shared/tax/TaxVerificationScreen";
+import { performerIpStatusKey } from "#/api/keys";
+import { usePerformerIpState } from "#/api/performer";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { ip_status } from "#/i18n/ru/mode/performer/ip_status";
+import { PerformerInnVerificationForm } from "#/screens/shared/tax/TaxVerificationScreen";
+import { useAuthStore } from "#/session/session";
+import { useOutdatedOnFocus } from "#/ui/form/useOutdatedOnFocus";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { Loaded } from "#/ui/loaded/Loaded";
+import { heldData } from "#/ui/loaded/reading";
 import { RegisterEntry } from "./RegisterEntry";
 import { useRegisterCheck } from "./useRegisterCheck";
 

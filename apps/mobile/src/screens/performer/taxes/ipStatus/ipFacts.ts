@@ -2,9 +2,9 @@ import type {
   PerformerIpStatusResponse,
   PerformerWorkModeState,
 } from "@quorvel/contract/tax-status";
-import { ip_status } from "../../../../i18n/ru/mode/performer/ip_status";
-import { formatLocalDate } from "../../../../i18n/schedule";
-import type { State } from "../../../../ui/kit/StateMark";
+import { ip_status } from "#/i18n/ru/mode/performer/ip_status";
+import { formatLocalDate } from "#/i18n/schedule";
+import type { State } from "#/ui/kit/StateMark";
 
 type Entry = PerformerIpStatusResponse;
 

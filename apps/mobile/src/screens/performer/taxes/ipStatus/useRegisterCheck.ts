@@ -1,8 +1,8 @@
 import { useState } from "react";
-import { useCheckIpStatus } from "../../../../api/performer";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { ip_status } from "../../../../i18n/ru/mode/performer/ip_status";
-import { useFormError } from "../../../../ui/form/useFormError";
+import { useCheckIpStatus } from "#/api/performer";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { ip_status } from "#/i18n/ru/mode/performer/ip_status";
+import { useFormError } from "#/ui/form/useFormError";
 
 /** Has the marketplace look into the register of entrepreneurs anew. `checkedAt`: when it last did. */
 export function useRegisterCheck(checkedAt: string | null | undefined) {

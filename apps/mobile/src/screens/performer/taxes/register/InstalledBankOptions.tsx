@@ -1,14 +1,14 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { Button } from "../../../../ui/kit/Button";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
 import {
   BANK_APPS,
   type BankId,
   detectInstalledBanks,
   openBankApp,
-} from "../../../shared/tax/outsideApps";
+} from "#/screens/shared/tax/outsideApps";
+import { Button } from "#/ui/kit/Button";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 
 type Props = {
   openLabel: string;

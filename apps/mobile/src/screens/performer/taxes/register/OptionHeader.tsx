@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import type { IconName } from "../../../../ui/kit/Icon";
-import { IconDisc } from "../../../../ui/kit/IconDisc";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import type { IconName } from "#/ui/kit/Icon";
+import { IconDisc } from "#/ui/kit/IconDisc";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 
 /** `tint` is written as "#1B5E3B": a faint one lies under the icon. */
 type Props = { icon: IconName; tint: string; title: string };

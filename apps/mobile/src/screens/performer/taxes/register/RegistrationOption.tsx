@@ -1,9 +1,9 @@
 import type { ComponentProps, ReactNode } from "react";
 import { StyleSheet } from "react-native";
-import { Card } from "../../../../ui/kit/Card";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { Card } from "#/ui/kit/Card";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { OptionHeader } from "./OptionHeader";
 
 type Props = Pick<ComponentProps<typeof OptionHeader>, "icon" | "title"> & {

@@ -1,6 +1,6 @@
-import { become_self_employed as texts } from "../../../../i18n/ru/mode/performer/become_self_employed";
-import { InnerScreen } from "../../../../ui/kit/InnerScreen";
-import { OutsidePage } from "../../../../ui/loaded/OutsidePage";
+import { become_self_employed as texts } from "#/i18n/ru/mode/performer/become_self_employed";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { OutsidePage } from "#/ui/loaded/OutsidePage";
 
 /** The tax service's cabinet of the self-employed. */
 export const REGISTRATION = "https://lknpd.nalog.ru/auth/register/agreement";

@@ -1,10 +1,10 @@
 import type { PublicProfileResponse } from "@quorvel/contract/public-profile";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { counterparty as texts } from "../../../../i18n/ru/counterparty";
-import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { fill } from "#/i18n/fill";
+import { counterparty as texts } from "#/i18n/ru/counterparty";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { Hint } from "./Hint";
 
 /** For whom the party acts in this task, where it isn't for themselves. */

@@ -1,4 +1,4 @@
-import { Text } from "../../../../ui/kit/Text";
+import { Text } from "#/ui/kit/Text";
 
 export const Hint = ({ children }: { children: string }) => (
   <Text variant="label" color="textSecondary">

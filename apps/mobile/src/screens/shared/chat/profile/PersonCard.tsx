@@ -1,14 +1,14 @@
 import type { PublicProfileResponse } from "@quorvel/contract/public-profile";
 import { StyleSheet } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { formatNameWithInitial } from "../../../../i18n/personName";
-import { counterparty } from "../../../../i18n/ru/counterparty";
-import { formatMonthYearGenitive } from "../../../../i18n/schedule";
-import { Card } from "../../../../ui/kit/Card";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { Avatar } from "../../../../ui/media/Avatar";
-import { space } from "../../../../ui/metrics";
+import { fill } from "#/i18n/fill";
+import { formatNameWithInitial } from "#/i18n/personName";
+import { counterparty } from "#/i18n/ru/counterparty";
+import { formatMonthYearGenitive } from "#/i18n/schedule";
+import { Card } from "#/ui/kit/Card";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { Avatar } from "#/ui/media/Avatar";
+import { space } from "#/ui/metrics";
 
 type Props = { profile: PublicProfileResponse; onPhotoPress: (url: string) => void };
 

@@ -1,12 +1,12 @@
 import type { PublicProfileResponse } from "@quorvel/contract/public-profile";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { pluralRu } from "../../../../i18n/plural";
-import { counterparty as texts } from "../../../../i18n/ru/counterparty";
-import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
-import { Stars } from "../../../../ui/kit/Stars";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { fill } from "#/i18n/fill";
+import { pluralRu } from "#/i18n/plural";
+import { counterparty as texts } from "#/i18n/ru/counterparty";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
+import { Stars } from "#/ui/kit/Stars";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { Hint } from "./Hint";
 
 type Props = { profile: PublicProfileResponse };

@@ -1,10 +1,10 @@
 import type { PublicProfileReview } from "@quorvel/contract/public-profile";
 import { StyleSheet, View } from "react-native";
-import { counterparty as texts } from "../../../../i18n/ru/counterparty";
-import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
-import { Stars } from "../../../../ui/kit/Stars";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { counterparty as texts } from "#/i18n/ru/counterparty";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
+import { Stars } from "#/ui/kit/Stars";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { Hint } from "./Hint";
 
 const day = new Intl.DateTimeFormat("ru-RU", { day: "2-digit", month: "2-digit", year: "2-digit" });

@@ -1,13 +1,13 @@
 import type { PublicProfileResponse } from "@quorvel/contract/public-profile";
 import { StyleSheet, View } from "react-native";
-import { useCategoryNames } from "../../../../api/categories";
-import { fill } from "../../../../i18n/fill";
-import { counterparty as texts } from "../../../../i18n/ru/counterparty";
-import { CardWithHeader } from "../../../../ui/kit/CardWithHeader";
-import { Text } from "../../../../ui/kit/Text";
-import { CategoryPin } from "../../../../ui/map/CategoryPin";
-import { categoryStyle } from "../../../../ui/map/categoryStyle";
-import { radius, space } from "../../../../ui/metrics";
+import { useCategoryNames } from "#/api/categories";
+import { fill } from "#/i18n/fill";
+import { counterparty as texts } from "#/i18n/ru/counterparty";
+import { CardWithHeader } from "#/ui/kit/CardWithHeader";
+import { Text } from "#/ui/kit/Text";
+import { CategoryPin } from "#/ui/map/CategoryPin";
+import { categoryStyle } from "#/ui/map/categoryStyle";
+import { radius, space } from "#/ui/metrics";
 
 export function TasksCard({ profile }: { profile: PublicProfileResponse }) {
   const { completedCount, byCategory } = profile;

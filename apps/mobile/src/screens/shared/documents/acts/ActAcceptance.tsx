@@ -1,10 +1,10 @@
 import type { ServiceAct } from "@quorvel/contract/service-acts";
 import { useState } from "react";
 import { View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { service_acts as texts } from "../../../../i18n/ru/service_acts";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { Button } from "../../../../ui/kit/Button";
+import { fill } from "#/i18n/fill";
+import { service_acts as texts } from "#/i18n/ru/service_acts";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { Button } from "#/ui/kit/Button";
 import { ReasonForm } from "./ReasonForm";
 import type { ActActions } from "./useActActions";
 

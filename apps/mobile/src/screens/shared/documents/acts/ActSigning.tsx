@@ -1,11 +1,11 @@
 import type { ServiceAct } from "@quorvel/contract/service-acts";
 import { useState } from "react";
 import { View } from "react-native";
-import { extractDigits } from "../../../../i18n/phone";
-import { service_acts as texts } from "../../../../i18n/ru/service_acts";
-import { Button } from "../../../../ui/kit/Button";
-import { Input } from "../../../../ui/kit/Input";
-import { Text } from "../../../../ui/kit/Text";
+import { extractDigits } from "#/i18n/phone";
+import { service_acts as texts } from "#/i18n/ru/service_acts";
+import { Button } from "#/ui/kit/Button";
+import { Input } from "#/ui/kit/Input";
+import { Text } from "#/ui/kit/Text";
 import type { ActActions } from "./useActActions";
 
 type Props = { act: ServiceAct; actions: ActActions };

@@ -1,7 +1,7 @@
 import { View } from "react-native";
-import { service_acts as texts } from "../../../../i18n/ru/service_acts";
-import { Button } from "../../../../ui/kit/Button";
-import { Input } from "../../../../ui/kit/Input";
+import { service_acts as texts } from "#/i18n/ru/service_acts";
+import { Button } from "#/ui/kit/Button";
+import { Input } from "#/ui/kit/Input";
 
 type Props = {
   label: string;

@@ -1,8 +1,8 @@
 import type { ServiceAct, ServiceActSummary } from "@quorvel/contract/service-acts";
-import { fill } from "../../../../i18n/fill";
-import { service_acts as texts } from "../../../../i18n/ru/service_acts";
-import { formatPaperDate, formatTime } from "../../../../i18n/schedule";
-import type { State } from "../../../../ui/kit/StateMark";
+import { fill } from "#/i18n/fill";
+import { service_acts as texts } from "#/i18n/ru/service_acts";
+import { formatPaperDate, formatTime } from "#/i18n/schedule";
+import type { State } from "#/ui/kit/StateMark";
 
 type Marks = Pick<ServiceActSummary, "contestedAt" | "acceptedAt" | "signedAt">;
 

@@ -1,16 +1,16 @@
 import type { ServiceAct, ServiceActActionResponse } from "@quorvel/contract/service-acts";
 import { useQueryClient } from "@tanstack/react-query";
-import { serviceActsKey } from "../../../../api/keys";
-import { askTwice } from "../../../../api/request/unanswered";
-import { useSendOnce } from "../../../../api/request/useSendOnce";
+import { serviceActsKey } from "#/api/keys";
+import { askTwice } from "#/api/request/unanswered";
+import { useSendOnce } from "#/api/request/useSendOnce";
 import {
   type ActionBodies,
   downloadServiceAct,
   type ServiceActAction,
   serviceActAction,
-} from "../../../../api/serviceActs";
-import { service_acts as texts } from "../../../../i18n/ru/service_acts";
-import { useActions } from "../../../../ui/form/useActions";
+} from "#/api/serviceActs";
+import { service_acts as texts } from "#/i18n/ru/service_acts";
+import { useActions } from "#/ui/form/useActions";
 
 type Running = ServiceActAction | "open";
 

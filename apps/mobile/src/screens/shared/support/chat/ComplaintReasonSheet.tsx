@@ -1,14 +1,14 @@
 import type { PerformerComplaintReasonCode } from "@quorvel/contract/shared";
 import { StyleSheet, View } from "react-native";
-import { support } from "../../../../i18n/ru/support";
-import { BottomSheet } from "../../../../ui/kit/BottomSheet";
-import { Button } from "../../../../ui/kit/Button";
-import { Icon } from "../../../../ui/kit/Icon";
-import { SheetHead } from "../../../../ui/kit/SheetHead";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { support } from "#/i18n/ru/support";
+import { BottomSheet } from "#/ui/kit/BottomSheet";
+import { Button } from "#/ui/kit/Button";
+import { Icon } from "#/ui/kit/Icon";
+import { SheetHead } from "#/ui/kit/SheetHead";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { complaintReasonLabel } from "../ticketLabels";
 
 const texts = support.chat.add_reason;

@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { useSubmitCsat } from "../../../../api/supportTicket";
-import { support } from "../../../../i18n/ru/support";
-import { Button } from "../../../../ui/kit/Button";
-import { Card } from "../../../../ui/kit/Card";
-import { Input } from "../../../../ui/kit/Input";
-import { StarChoice } from "../../../../ui/kit/StarChoice";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { useSubmitCsat } from "#/api/supportTicket";
+import { support } from "#/i18n/ru/support";
+import { Button } from "#/ui/kit/Button";
+import { Card } from "#/ui/kit/Card";
+import { Input } from "#/ui/kit/Input";
+import { StarChoice } from "#/ui/kit/StarChoice";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 
 const texts = support.csat;
 

@@ -1,8 +1,8 @@
 import type { SupportMessage } from "@quorvel/contract/support-messages";
 import { useState } from "react";
 import { Image, StyleSheet } from "react-native";
-import { support } from "../../../../i18n/ru/support";
-import { Touchable } from "../../../../ui/kit/Touchable";
+import { support } from "#/i18n/ru/support";
+import { Touchable } from "#/ui/kit/Touchable";
 
 type Props = Pick<SupportMessage, "photoWidth" | "photoHeight"> & {
   photoDownloadUrl: string;

@@ -1,9 +1,9 @@
 import type { SupportSenderAdmin } from "@quorvel/contract/support-messages";
 import { StyleSheet, View } from "react-native";
-import { support } from "../../../../i18n/ru/support";
-import { Text } from "../../../../ui/kit/Text";
-import { Avatar } from "../../../../ui/media/Avatar";
-import { space } from "../../../../ui/metrics";
+import { support } from "#/i18n/ru/support";
+import { Text } from "#/ui/kit/Text";
+import { Avatar } from "#/ui/media/Avatar";
+import { space } from "#/ui/metrics";
 
 /** Who answers, above their message. */
 export function SupportSender({ admin }: { admin: SupportSenderAdmin | null }) {

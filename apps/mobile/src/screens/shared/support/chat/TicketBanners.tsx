@@ -1,14 +1,14 @@
 import type { GetSupportTicketResponse } from "@quorvel/contract/support";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { support } from "../../../../i18n/ru/support";
-import type { CustomerStackParams, PerformerStackParams } from "../../../../navigation/params";
-import { useStack } from "../../../../navigation/useStack";
-import { useCurrentMode } from "../../../../session/session";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { radius, space } from "../../../../ui/metrics";
-import { NoticeStrip } from "../../../../ui/notices/NoticeStrip";
-import { useTheme } from "../../../../ui/theme";
+import { fill } from "#/i18n/fill";
+import { support } from "#/i18n/ru/support";
+import type { CustomerStackParams, PerformerStackParams } from "#/navigation/params";
+import { useStack } from "#/navigation/useStack";
+import { useCurrentMode } from "#/session/session";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, space } from "#/ui/metrics";
+import { NoticeStrip } from "#/ui/notices/NoticeStrip";
+import { useTheme } from "#/ui/theme";
 import { complaintReasonsLine } from "../ticketLabels";
 import { navigateToRelatedTaskCustomer, navigateToRelatedTaskPerformer } from "./relatedTask";
 

@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from "react";
-import type { useSendTicketMessage } from "../../../../api/supportTicket";
-import { support } from "../../../../i18n/ru/support";
-import type { PickedPhoto } from "../../../../platform/pictures/photoPicker.types";
-import { IconButton } from "../../../../ui/kit/IconButton";
+import type { useSendTicketMessage } from "#/api/supportTicket";
+import { support } from "#/i18n/ru/support";
+import type { PickedPhoto } from "#/platform/pictures/photoPicker.types";
+import { IconButton } from "#/ui/kit/IconButton";
 import { ChatComposerInput } from "../../conversation/ChatComposerInput";
 import { ComposerBar } from "../../conversation/ComposerBar";
 import { SendButton } from "../../conversation/SendButton";

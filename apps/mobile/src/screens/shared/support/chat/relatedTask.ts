@@ -1,6 +1,6 @@
 import { type TaskStatus, TaskStatusSchema } from "@quorvel/contract/shared";
 import type { NativeStackNavigationProp } from "@react-navigation/native-stack";
-import type { CustomerStackParams, PerformerStackParams } from "../../../../navigation/params";
+import type { CustomerStackParams, PerformerStackParams } from "#/navigation/params";
 
 const CUSTOMER = {
   draft: "CustWaiting",

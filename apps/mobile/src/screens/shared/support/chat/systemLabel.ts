@@ -1,6 +1,6 @@
-import { codeText } from "../../../../i18n/codeText";
-import { fill } from "../../../../i18n/fill";
-import { support } from "../../../../i18n/ru/support";
+import { codeText } from "#/i18n/codeText";
+import { fill } from "#/i18n/fill";
+import { support } from "#/i18n/ru/support";
 import { complaintReasonLabel } from "../ticketLabels";
 
 const texts = support.chat.system_events;

@@ -4,8 +4,8 @@ import {
 } from "@quorvel/contract/shared";
 import type { GetSupportTicketResponse } from "@quorvel/contract/support";
 import { useState } from "react";
-import { useAddComplaintReason } from "../../../../api/supportTicket";
-import { support } from "../../../../i18n/ru/support";
+import { useAddComplaintReason } from "#/api/supportTicket";
+import { support } from "#/i18n/ru/support";
 import type { ErrorLine } from "./useErrorLine";
 
 /** Adds to an open complaint what else has happened. */

@@ -1,7 +1,7 @@
-import { ApiError } from "../../../../base/errors";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { support } from "../../../../i18n/ru/support";
-import { useFormError } from "../../../../ui/form/useFormError";
+import { ApiError } from "#/base/errors";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { support } from "#/i18n/ru/support";
+import { useFormError } from "#/ui/form/useFormError";
 
 /** One line tells of the last thing that didn't work; the next try clears it. */
 export function useErrorLine() {

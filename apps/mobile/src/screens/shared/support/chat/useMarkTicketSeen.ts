@@ -1,7 +1,7 @@
 import type { GetSupportTicketResponse } from "@quorvel/contract/support";
 import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useEffectEvent, useRef } from "react";
-import { useMarkTicketRead } from "../../../../api/supportTicket";
+import { useMarkTicketRead } from "#/api/supportTicket";
 
 /** Tells the server, once for each answer, that the user has it before their eyes. */
 export function useMarkTicketSeen(ticket: GetSupportTicketResponse, readAt: number): void {

@@ -1,15 +1,15 @@
 import type { SendSupportMessageRequest } from "@quorvel/contract/support-messages";
 import { useRef } from "react";
-import { putFile } from "../../../../api/request/putFile";
-import type { Keyed } from "../../../../api/support";
+import { putFile } from "#/api/request/putFile";
+import type { Keyed } from "#/api/support";
 import {
   type useSendTicketMessage,
   useTicketPhotoPresign,
   useTicketVoicePresign,
-} from "../../../../api/supportTicket";
-import type { PickedPhoto } from "../../../../platform/pictures/photoPicker.types";
-import { randomUuid } from "../../../../platform/system/uuid";
-import { readOfflineMedia } from "../../../../session/offlineMedia";
+} from "#/api/supportTicket";
+import type { PickedPhoto } from "#/platform/pictures/photoPicker.types";
+import { randomUuid } from "#/platform/system/uuid";
+import { readOfflineMedia } from "#/session/offlineMedia";
 import type { VoiceNote } from "../../voice/voiceRecorder";
 
 const MAX_PHOTO_BYTES = 2_000_000;

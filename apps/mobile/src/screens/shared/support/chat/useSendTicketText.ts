@@ -1,4 +1,4 @@
-import type { useSendTicketMessage } from "../../../../api/supportTicket";
+import type { useSendTicketMessage } from "#/api/supportTicket";
 import { useKeptWords } from "../keptWords";
 
 /** What is written to support, kept until it has arrived. */

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { Tag } from "../../../../ui/kit/Tag";
-import type { TagTone } from "../../../../ui/kit/tagLooks";
-import { radius } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { Tag } from "#/ui/kit/Tag";
+import type { TagTone } from "#/ui/kit/tagLooks";
+import { radius } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = { label: string; variant?: TagTone; testID?: string };
 

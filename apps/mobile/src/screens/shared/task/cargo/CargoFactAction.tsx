@@ -1,6 +1,6 @@
 import type { CargoFactView } from "@quorvel/contract/cargo";
 import type { RoutePointView } from "@quorvel/contract/route";
-import { type OutboxItem, useOutbox } from "../../../../session/outbox";
+import { type OutboxItem, useOutbox } from "#/session/outbox";
 import { CargoFactEntry } from "./CargoFactEntry";
 import { expectedPlaces, queuedFacts } from "./expectedPlaces";
 import { type CargoItem, RecordedFact } from "./RecordedFact";

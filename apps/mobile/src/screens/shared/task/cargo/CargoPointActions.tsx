@@ -1,12 +1,12 @@
 import type { CargoFactView } from "@quorvel/contract/cargo";
 import type { RoutePointView } from "@quorvel/contract/route";
 import { StyleSheet, View } from "react-native";
-import { useIsOnline } from "../../../../base/connectivity";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { useOutbox } from "../../../../session/outbox";
-import { Button } from "../../../../ui/kit/Button";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { useIsOnline } from "#/base/connectivity";
+import { task_route } from "#/i18n/ru/task_route";
+import { useOutbox } from "#/session/outbox";
+import { Button } from "#/ui/kit/Button";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { LocatingHint } from "../LocatingHint";
 import { queuedArrival } from "../route/queuedArrival";
 import { waitingText } from "../waitingText";

@@ -1,6 +1,6 @@
 import type { CargoFactView } from "@quorvel/contract/cargo";
 import type { CargoPointDetails } from "@quorvel/contract/cargo-point";
-import type { OutboxItem } from "../../../../session/outbox";
+import type { OutboxItem } from "#/session/outbox";
 
 type Fact = Pick<CargoFactView, "seq" | "kind" | "places">;
 

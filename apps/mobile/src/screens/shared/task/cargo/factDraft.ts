@@ -3,7 +3,7 @@ import {
   type CargoCondition,
   type CargoFactView,
 } from "@quorvel/contract/cargo";
-import { formatInteger } from "../../../../i18n/money";
+import { formatInteger } from "#/i18n/money";
 import { factTexts } from "./texts";
 
 /** What the performer has filled in so far. */

@@ -1,7 +1,7 @@
 import { act } from "@testing-library/react";
 import { afterEach, expect, test, vi } from "vitest";
-import type { DeviceFix } from "../../../../platform/location/geolocation.types";
-import { cache, render } from "../../../../testing/hooks";
+import type { DeviceFix } from "#/platform/location/geolocation.types";
+import { cache, render } from "#/testing/hooks";
 import { expectedPlaces, queuedFacts } from "./expectedPlaces";
 
 const COPY = "file:///phone/offline-media/box.jpg";
@@ -12,9 +12,9 @@ vi.mock("../../photos/proofPhoto", () => ({
   discardProofPhotos: (uris: string[]) => discarded.push(...uris),
 }));
 
-const { geolocation } = await import("../../../../platform/location/geolocation");
-const { useOutbox } = await import("../../../../session/outbox");
-const { AppDialog } = await import("../../../../ui/dialog/dialogStore");
+const { geolocation } = await import("#/platform/location/geolocation");
+const { useOutbox } = await import("#/session/outbox");
+const { AppDialog } = await import("#/ui/dialog/dialogStore");
 const { useFactForm } = await import("./useFactForm");
 
 const HANDOVER = { taskId: "a task", seq: 1, kind: "received" } as const;

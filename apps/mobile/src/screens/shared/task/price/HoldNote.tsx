@@ -1,4 +1,4 @@
-import { Text } from "../../../../ui/kit/Text";
+import { Text } from "#/ui/kit/Text";
 import { texts } from "./texts";
 
 /** What the bank does with the amount on the customer's card. */

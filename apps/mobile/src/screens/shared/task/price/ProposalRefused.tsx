@@ -1,11 +1,11 @@
 import type { TaskPriceOfferOutcome } from "@quorvel/contract/price-offers";
 import { StyleSheet, View } from "react-native";
-import { formatPrice } from "../../../../i18n/money";
-import { Card } from "../../../../ui/kit/Card";
-import { Icon } from "../../../../ui/kit/Icon";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { formatPrice } from "#/i18n/money";
+import { Card } from "#/ui/kit/Card";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { texts } from "./texts";
 
 type Props = { text: string; outcome?: TaskPriceOfferOutcome };

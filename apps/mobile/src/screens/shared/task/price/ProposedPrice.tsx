@@ -1,11 +1,11 @@
 import type { TaskPriceOfferView } from "@quorvel/contract/price-offers";
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { formatPrice, formatRub } from "../../../../i18n/money";
-import { Card } from "../../../../ui/kit/Card";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { fill } from "#/i18n/fill";
+import { formatPrice, formatRub } from "#/i18n/money";
+import { Card } from "#/ui/kit/Card";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { type Side, texts } from "./texts";
 
 type Props = { role: Side; offer: TaskPriceOfferView; children: ReactNode };

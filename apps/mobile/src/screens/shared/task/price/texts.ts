@@ -3,11 +3,11 @@ import type {
   TaskPriceOfferResponse,
   TaskPriceOfferView,
 } from "@quorvel/contract/price-offers";
-import { fill } from "../../../../i18n/fill";
-import { lowerFirst, upperFirst } from "../../../../i18n/letterCase";
-import { formatPrice } from "../../../../i18n/money";
-import { shared } from "../../../../i18n/ru/mode/shared";
-import { formatScheduledHuman } from "../../../../i18n/schedule";
+import { fill } from "#/i18n/fill";
+import { lowerFirst, upperFirst } from "#/i18n/letterCase";
+import { formatPrice } from "#/i18n/money";
+import { shared } from "#/i18n/ru/mode/shared";
+import { formatScheduledHuman } from "#/i18n/schedule";
 
 export const texts = shared.price_offer;
 export type Side = "customer" | "performer";

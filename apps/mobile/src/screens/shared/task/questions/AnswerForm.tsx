@@ -1,11 +1,11 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { useAnswerTaskQuestion } from "../../../../api/questions";
-import { shared } from "../../../../i18n/ru/mode/shared";
-import { serverMessage } from "../../../../i18n/serverMessage";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { Button } from "../../../../ui/kit/Button";
-import { space } from "../../../../ui/metrics";
+import { useAnswerTaskQuestion } from "#/api/questions";
+import { shared } from "#/i18n/ru/mode/shared";
+import { serverMessage } from "#/i18n/serverMessage";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { Button } from "#/ui/kit/Button";
+import { space } from "#/ui/metrics";
 import { GrowingInput } from "./GrowingInput";
 
 const texts = shared.preaccept_qa;

@@ -1,15 +1,15 @@
 import type { TaskQuestionsResponse } from "@quorvel/contract/questions";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { useAskTaskQuestion } from "../../../../api/questions";
-import { fill } from "../../../../i18n/fill";
-import { shared } from "../../../../i18n/ru/mode/shared";
-import { serverMessage } from "../../../../i18n/serverMessage";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { Button } from "../../../../ui/kit/Button";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { useAskTaskQuestion } from "#/api/questions";
+import { fill } from "#/i18n/fill";
+import { shared } from "#/i18n/ru/mode/shared";
+import { serverMessage } from "#/i18n/serverMessage";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { Button } from "#/ui/kit/Button";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { GrowingInput } from "./GrowingInput";
 
 const texts = shared.preaccept_qa;

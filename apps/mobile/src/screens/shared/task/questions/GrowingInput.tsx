@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
-import { ThemedTextInput } from "../../../../ui/kit/ThemedTextInput";
-import { size, space } from "../../../../ui/metrics";
+import { ThemedTextInput } from "#/ui/kit/ThemedTextInput";
+import { size, space } from "#/ui/metrics";
 
 const lineHeight = 20;
 const padding = 12;

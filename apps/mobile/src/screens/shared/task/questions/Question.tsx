@@ -1,12 +1,12 @@
 import type { TaskQuestionItem } from "@quorvel/contract/questions";
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { shared } from "../../../../i18n/ru/mode/shared";
-import { formatTime } from "../../../../i18n/schedule";
-import { Text } from "../../../../ui/kit/Text";
-import { Avatar } from "../../../../ui/media/Avatar";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { shared } from "#/i18n/ru/mode/shared";
+import { formatTime } from "#/i18n/schedule";
+import { Text } from "#/ui/kit/Text";
+import { Avatar } from "#/ui/media/Avatar";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 const texts = shared.preaccept_qa;
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { Button } from "../../../../ui/kit/Button";
-import { Icon } from "../../../../ui/kit/Icon";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { size, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { task_route } from "#/i18n/ru/task_route";
+import { Button } from "#/ui/kit/Button";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { LocatingHint } from "../LocatingHint";
 
 type Props = {

@@ -1,14 +1,14 @@
 import { StyleSheet } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { copyText } from "../../../../platform/system/clipboard";
-import { system } from "../../../../platform/system/system";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { Icon } from "../../../../ui/kit/Icon";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { size, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { fill } from "#/i18n/fill";
+import { task_route } from "#/i18n/ru/task_route";
+import { copyText } from "#/platform/system/clipboard";
+import { system } from "#/platform/system/system";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { addressLineForDisplay } from "../address";
 
 type Props = {

@@ -1,9 +1,9 @@
 import type { RoutePointView } from "@quorvel/contract/route";
 import { StyleSheet, View } from "react-native";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { Button } from "../../../../ui/kit/Button";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
+import { task_route } from "#/i18n/ru/task_route";
+import { Button } from "#/ui/kit/Button";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { useNavigator } from "./useNavigator";
 
 type Props = { taskId: string; points: RoutePointView[] };

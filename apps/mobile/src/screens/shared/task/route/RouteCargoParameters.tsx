@@ -1,7 +1,7 @@
 import type { RouteCargoMetrics } from "@quorvel/contract/route";
-import { fill } from "../../../../i18n/fill";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { InfoRow } from "../../../../ui/kit/InfoRow";
+import { fill } from "#/i18n/fill";
+import { task_route } from "#/i18n/ru/task_route";
+import { InfoRow } from "#/ui/kit/InfoRow";
 
 const texts = task_route.cargo_metrics;
 

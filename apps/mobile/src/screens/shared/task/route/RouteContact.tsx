@@ -1,15 +1,15 @@
 import { StyleSheet, View } from "react-native";
-import { formatBackendPhone } from "../../../../i18n/phone";
-import { common } from "../../../../i18n/ru/common";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { openInOtherApp } from "../../../../platform/system/openLink";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { Icon } from "../../../../ui/kit/Icon";
-import { InfoRow } from "../../../../ui/kit/InfoRow";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { radius, size, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { formatBackendPhone } from "#/i18n/phone";
+import { common } from "#/i18n/ru/common";
+import { task_route } from "#/i18n/ru/task_route";
+import { openInOtherApp } from "#/platform/system/openLink";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { Icon } from "#/ui/kit/Icon";
+import { InfoRow } from "#/ui/kit/InfoRow";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { radius, size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = { name: string | null; phone: string | null };
 

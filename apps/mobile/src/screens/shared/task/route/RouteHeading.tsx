@@ -1,11 +1,11 @@
 import type { RouteView } from "@quorvel/contract/route";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { Icon } from "../../../../ui/kit/Icon";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { fill } from "#/i18n/fill";
+import { task_route } from "#/i18n/ru/task_route";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 export function RouteHeading({ route }: { route: RouteView }) {
   const { colors } = useTheme();

@@ -1,8 +1,8 @@
 import type { RoutePointView, RouteView } from "@quorvel/contract/route";
-import { fill } from "../../../../i18n/fill";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { type GeoPoint, haversineMeters } from "../../../../ui/geo/distance";
-import { RouteMap } from "../../../../ui/map/RouteMap";
+import { fill } from "#/i18n/fill";
+import { task_route } from "#/i18n/ru/task_route";
+import { type GeoPoint, haversineMeters } from "#/ui/geo/distance";
+import { RouteMap } from "#/ui/map/RouteMap";
 import { TrackedRouteMap } from "./TrackedRouteMap";
 
 type Props = {

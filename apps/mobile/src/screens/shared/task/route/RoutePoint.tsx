@@ -1,12 +1,12 @@
 import type { RoutePointView, RouteView } from "@quorvel/contract/route";
 import { routeCargoMetrics } from "@quorvel/contract/route-metrics";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { Accordion } from "../../../../ui/kit/Accordion";
-import { InfoRow } from "../../../../ui/kit/InfoRow";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { task_route } from "#/i18n/ru/task_route";
+import { Accordion } from "#/ui/kit/Accordion";
+import { InfoRow } from "#/ui/kit/InfoRow";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { addressLineForDisplay } from "../address";
 import { CargoPointActions } from "../cargo/CargoPointActions";
 import { RouteBriefPhotos } from "../RouteBriefPhotos";

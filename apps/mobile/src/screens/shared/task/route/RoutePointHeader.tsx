@@ -1,12 +1,12 @@
 import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { formatTime } from "../../../../i18n/schedule";
-import { Text } from "../../../../ui/kit/Text";
-import { RoutePointPin } from "../../../../ui/map/RoutePointPin";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { fill } from "#/i18n/fill";
+import { task_route } from "#/i18n/ru/task_route";
+import { formatTime } from "#/i18n/schedule";
+import { Text } from "#/ui/kit/Text";
+import { RoutePointPin } from "#/ui/map/RoutePointPin";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 export const operationLabels = {
   pickup: task_route.op_pickup,

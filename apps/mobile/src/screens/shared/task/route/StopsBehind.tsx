@@ -1,13 +1,13 @@
 import { Children, type ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { fill } from "../../../../i18n/fill";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { Accordion } from "../../../../ui/kit/Accordion";
-import { Icon } from "../../../../ui/kit/Icon";
-import { Meter } from "../../../../ui/kit/Meter";
-import { Text } from "../../../../ui/kit/Text";
-import { space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { fill } from "#/i18n/fill";
+import { task_route } from "#/i18n/ru/task_route";
+import { Accordion } from "#/ui/kit/Accordion";
+import { Icon } from "#/ui/kit/Icon";
+import { Meter } from "#/ui/kit/Meter";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = { arrived: number; total: number; children: ReactNode };
 

@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
-import { usePerformerLocation } from "../../../../api/tasks";
-import { RouteMap } from "../../../../ui/map/RouteMap";
-import { useNow } from "../../../../ui/useNow";
+import { usePerformerLocation } from "#/api/tasks";
+import { RouteMap } from "#/ui/map/RouteMap";
+import { useNow } from "#/ui/useNow";
 import { useLivePosition } from "../useLivePosition";
 import { performerMapPosition, positionNote } from "./performerPosition";
 

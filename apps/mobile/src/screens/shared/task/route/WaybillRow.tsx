@@ -1,15 +1,15 @@
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet } from "react-native";
-import { useDownloadWaybill } from "../../../../api/waybill";
-import { ApiError, NetworkError } from "../../../../base/errors";
-import { apiErrorMessage } from "../../../../i18n/apiErrorMessage";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { Icon } from "../../../../ui/kit/Icon";
-import { Text } from "../../../../ui/kit/Text";
-import { Touchable } from "../../../../ui/kit/Touchable";
-import { size, space } from "../../../../ui/metrics";
-import { useTheme } from "../../../../ui/theme";
+import { useDownloadWaybill } from "#/api/waybill";
+import { ApiError, NetworkError } from "#/base/errors";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { task_route } from "#/i18n/ru/task_route";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { Icon } from "#/ui/kit/Icon";
+import { Text } from "#/ui/kit/Text";
+import { Touchable } from "#/ui/kit/Touchable";
+import { size, space } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 import { useWaybillViewer } from "../../documents/useWaybillViewer";
 
 /** Keeps the task's waybill on the device, to be shown at a checkpoint, and opens it. */

@@ -1,5 +1,5 @@
 import type { RoutePointView } from "@quorvel/contract/route";
-import { type GeoPoint, haversineMeters } from "../../../../ui/geo/distance";
+import { type GeoPoint, haversineMeters } from "#/ui/geo/distance";
 
 type Stop = Pick<RoutePointView, "seq" | "location" | "arrivedAt">;
 

@@ -1,6 +1,6 @@
 import type { RoutePointView } from "@quorvel/contract/route";
 import { expect, it } from "vitest";
-import type { OutboxItem } from "../../../../session/outbox";
+import type { OutboxItem } from "#/session/outbox";
 import { nextStop, unrecordedStop } from "./nextStop";
 
 const stop = (seq: number, arrivedAt: string | null = null) =>

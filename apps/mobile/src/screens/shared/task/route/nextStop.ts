@@ -1,5 +1,5 @@
 import type { RoutePointView, RouteView } from "@quorvel/contract/route";
-import type { OutboxItem } from "../../../../session/outbox";
+import type { OutboxItem } from "#/session/outbox";
 import { queuedFacts } from "../cargo/expectedPlaces";
 import { openHandovers } from "../cargo/handovers";
 import { queuedArrival } from "./queuedArrival";

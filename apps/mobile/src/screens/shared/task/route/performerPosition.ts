@@ -3,9 +3,9 @@ import {
   PERFORMER_LOCATION_MAX_AGE_MS,
   type PerformerLocationResponse,
 } from "@quorvel/contract/task-lists";
-import { fill } from "../../../../i18n/fill";
-import { accepted } from "../../../../i18n/ru/mode/customer/accepted";
-import type { PerformerPosition } from "../../../../realtime/taskEvents";
+import { fill } from "#/i18n/fill";
+import { accepted } from "#/i18n/ru/mode/customer/accepted";
+import type { PerformerPosition } from "#/realtime/taskEvents";
 
 type Answer = PerformerLocationResponse | undefined;
 type Fix = Pick<PerformerPosition, "lat" | "lng" | "updatedAt">;

@@ -1,4 +1,4 @@
-import type { OutboxItem } from "../../../../session/outbox";
+import type { OutboxItem } from "#/session/outbox";
 
 /** The arrival at a point while it waits to be sent, or for the user to settle what was refused. */
 export const queuedArrival = (

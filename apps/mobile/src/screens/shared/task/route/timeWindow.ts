@@ -1,5 +1,5 @@
-import { fill } from "../../../../i18n/fill";
-import { task_route } from "../../../../i18n/ru/task_route";
+import { fill } from "#/i18n/fill";
+import { task_route } from "#/i18n/ru/task_route";
 
 type Window = { windowFrom: string | null; windowTo: string | null };
 

@@ -1,8 +1,8 @@
 import { useRef, useState } from "react";
-import { fill } from "../../../../i18n/fill";
-import { common } from "../../../../i18n/ru/common";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
+import { fill } from "#/i18n/fill";
+import { common } from "#/i18n/ru/common";
+import { task_route } from "#/i18n/ru/task_route";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 import { MAX_PROOF_PHOTOS, takeProofPhoto, useRecoveredProof } from "../../photos/proofPhoto";
 
 const FAILURE = { title: common.error, text: task_route.photo_error };

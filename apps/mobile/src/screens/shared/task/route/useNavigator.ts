@@ -1,12 +1,12 @@
 import type { RoutePointView } from "@quorvel/contract/route";
-import { common } from "../../../../i18n/ru/common";
-import { task_route } from "../../../../i18n/ru/task_route";
-import { locationPermission } from "../../../../platform/location/locationPermission";
-import { openInOtherApp } from "../../../../platform/system/openLink";
-import { useOutbox } from "../../../../session/outbox";
-import { AppDialog } from "../../../../ui/dialog/dialogStore";
-import { useOneRun } from "../../../../ui/form/useOneRun";
-import { getDevicePosition } from "../../../../ui/geo/devicePosition";
+import { common } from "#/i18n/ru/common";
+import { task_route } from "#/i18n/ru/task_route";
+import { locationPermission } from "#/platform/location/locationPermission";
+import { openInOtherApp } from "#/platform/system/openLink";
+import { useOutbox } from "#/session/outbox";
+import { AppDialog } from "#/ui/dialog/dialogStore";
+import { useOneRun } from "#/ui/form/useOneRun";
+import { getDevicePosition } from "#/ui/geo/devicePosition";
 import { buildYandexNavigatorRouteUrl, orderCargoNavigatorPoints } from "./navigatorRoute";
 import { reachedStops } from "./nextStop";
 

@@ -1,12 +1,12 @@
 import { useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
-import { documents as texts } from "../../../../../i18n/ru/mode/performer/documents";
-import { DateInput } from "../../../../../ui/form/DateInput";
-import { ChipGroup } from "../../../../../ui/kit/ChipGroup";
-import { Input } from "../../../../../ui/kit/Input";
-import { Section } from "../../../../../ui/kit/Section";
-import { SelectionChip } from "../../../../../ui/kit/SelectionChip";
-import { space } from "../../../../../ui/metrics";
+import { documents as texts } from "#/i18n/ru/mode/performer/documents";
+import { DateInput } from "#/ui/form/DateInput";
+import { ChipGroup } from "#/ui/kit/ChipGroup";
+import { Input } from "#/ui/kit/Input";
+import { Section } from "#/ui/kit/Section";
+import { SelectionChip } from "#/ui/kit/SelectionChip";
+import { space } from "#/ui/metrics";
 import { maskVehiclePlate } from "./plate";
 import {
   type LicenceClass,

@@ -1,5 +1,5 @@
 import type { PerformerDocumentItem } from "@quorvel/contract/performer-documents";
-import { StateHead } from "../../../../../ui/kit/StateHead";
+import { StateHead } from "#/ui/kit/StateHead";
 import { documentBadge, documentPresentation, documentSummary, rejectionOf } from "../papers";
 
 /** That a document is with the reviewers, or what is wrong with it. */

@@ -1,15 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import {
-  findDocument,
-  usePerformerDocumentDetail,
-  usePerformerDocuments,
-} from "../../../../../api/admission";
-import { useParams } from "../../../../../navigation/useParams";
-import { InnerScreen } from "../../../../../ui/kit/InnerScreen";
-import { LoadingIndicator } from "../../../../../ui/kit/LoadingIndicator";
-import { Text } from "../../../../../ui/kit/Text";
-import { LoadFailed } from "../../../../../ui/loaded/LoadFailed";
-import { space } from "../../../../../ui/metrics";
+import { findDocument, usePerformerDocumentDetail, usePerformerDocuments } from "#/api/admission";
+import { useParams } from "#/navigation/useParams";
+import { InnerScreen } from "#/ui/kit/InnerScreen";
+import { LoadingIndicator } from "#/ui/kit/LoadingIndicator";
+import { Text } from "#/ui/kit/Text";
+import { LoadFailed } from "#/ui/loaded/LoadFailed";
+import { space } from "#/ui/metrics";
 import { documentPresentation } from "../papers";
 import { DocumentForm } from "./DocumentForm";
 

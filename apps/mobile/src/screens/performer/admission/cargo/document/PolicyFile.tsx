@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { Button } from "../../../../../ui/kit/Button";
-import { Row, Rows } from "../../../../../ui/kit/Row";
-import { Text } from "../../../../../ui/kit/Text";
-import { space } from "../../../../../ui/metrics";
+import { Button } from "#/ui/kit/Button";
+import { Row, Rows } from "#/ui/kit/Row";
+import { Text } from "#/ui/kit/Text";
+import { space } from "#/ui/metrics";
 import { SavedPdf } from "./SavedPdf";
 import { SidePhoto, useCapture } from "./SidePhoto";
 import type { DocumentFormState } from "./useDocumentForm";

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent } from "react";
 import { StyleSheet, View } from "react-native";
-import { discardFile } from "../../../../../platform/storage/discardFile";
-import { downloadDocument } from "../../../../../session/viewedDocument";
-import { LoadingIndicator } from "../../../../../ui/kit/LoadingIndicator";
-import { radius } from "../../../../../ui/metrics";
-import { useTheme } from "../../../../../ui/theme";
-import { PdfPages } from "../../../../shared/documents/PdfPages";
-import { useFoundFile } from "../../../../shared/documents/useFoundFile";
+import { discardFile } from "#/platform/storage/discardFile";
+import { PdfPages } from "#/screens/shared/documents/PdfPages";
+import { useFoundFile } from "#/screens/shared/documents/useFoundFile";
+import { downloadDocument } from "#/session/viewedDocument";
+import { LoadingIndicator } from "#/ui/kit/LoadingIndicator";
+import { radius } from "#/ui/metrics";
+import { useTheme } from "#/ui/theme";
 
 type Props = { uri: string; onLost: () => void };
 

@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
 import { StyleSheet, View } from "react-native";
-import { PhotoSlot } from "../../../../../ui/kit/PhotoSlot";
-import { useFramedPhoto } from "../../../../shared/camera/useFramedPhoto";
+import { useFramedPhoto } from "#/screens/shared/camera/useFramedPhoto";
+import { PhotoSlot } from "#/ui/kit/PhotoSlot";
 import { documentCaptureConfig, ratioOf, type Side, sidesOf } from "./sides";
 import type { DocumentFormState } from "./useDocumentForm";
 

@@ -1,5 +1,5 @@
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
-import type { CameraOverlay } from "../../../../../navigation/params";
+import type { CameraOverlay } from "#/navigation/params";
 
 /* How each paper is photographed, side by side. */
 

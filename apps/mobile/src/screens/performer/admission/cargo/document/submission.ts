@@ -5,7 +5,7 @@ import {
 } from "@quorvel/contract/performer-documents";
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
-import { dmyToYmd, ymdToDmy } from "../../../../../ui/form/typed";
+import { dmyToYmd, ymdToDmy } from "#/ui/form/typed";
 import { isUsable, today } from "../gates";
 import { maskVehiclePlate, unmaskVehiclePlate } from "./plate";
 import { type Side, sidesOf } from "./sides";

@@ -5,11 +5,11 @@ import type {
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
 import { useEffect, useEffectEvent, useState } from "react";
-import { useSubmitDocument } from "../../../../../api/admission";
-import { apiErrorMessage } from "../../../../../i18n/apiErrorMessage";
-import { useFormError } from "../../../../../ui/form/useFormError";
-import { useLeaveQuestion } from "../../../../../ui/form/useLeaveQuestion";
-import { createTaskDraftStore } from "../../../../shared/task/taskDrafts";
+import { useSubmitDocument } from "#/api/admission";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { createTaskDraftStore } from "#/screens/shared/task/taskDrafts";
+import { useFormError } from "#/ui/form/useFormError";
+import { useLeaveQuestion } from "#/ui/form/useLeaveQuestion";
 import { type KeptEdits, useKeptEdits } from "../keptEdits";
 import { documentPresentation, isEnding } from "../papers";
 import type { Side } from "./sides";

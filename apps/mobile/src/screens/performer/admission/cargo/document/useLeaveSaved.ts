@@ -1,8 +1,8 @@
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
 import { useNavigation, useRoute } from "@react-navigation/native";
-import type { PerformerStackParams } from "../../../../../navigation/params";
-import { useReplaceSelf } from "../../../../../navigation/useReplaceSelf";
-import { useGoBack } from "../../../../../ui/kit/useGoBack";
+import type { PerformerStackParams } from "#/navigation/params";
+import { useReplaceSelf } from "#/navigation/useReplaceSelf";
+import { useGoBack } from "#/ui/kit/useGoBack";
 
 const comesFrom = ["PerformerCargoAdmission", "PerformerDocumentUpload"];
 

@@ -1,6 +1,6 @@
 import type { PerformerDocumentDetail } from "@quorvel/contract/performer-documents";
 import { useState } from "react";
-import { useFirstAddresses } from "../../../../../ui/media/useFirstAddresses";
+import { useFirstAddresses } from "#/ui/media/useFirstAddresses";
 import type { Side } from "./sides";
 
 /** The files of a saved document. Their addresses expire, and are then asked for anew. */

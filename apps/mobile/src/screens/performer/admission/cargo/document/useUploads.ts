@@ -1,13 +1,13 @@
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
 import { useEffect, useRef, useState } from "react";
-import { useDocumentPresign } from "../../../../../api/admission";
-import { putFile } from "../../../../../api/request/putFile";
-import { FileTooLargeError } from "../../../../../base/errors";
-import { documents as texts } from "../../../../../i18n/ru/mode/performer/documents";
-import { discardFile } from "../../../../../platform/storage/discardFile";
-import { keepPicked, pickDocument } from "../../../../../session/pickedDocument";
-import { putLight } from "../../../../shared/camera/putLight";
+import { useDocumentPresign } from "#/api/admission";
+import { putFile } from "#/api/request/putFile";
+import { FileTooLargeError } from "#/base/errors";
+import { documents as texts } from "#/i18n/ru/mode/performer/documents";
+import { discardFile } from "#/platform/storage/discardFile";
+import { putLight } from "#/screens/shared/camera/putLight";
+import { keepPicked, pickDocument } from "#/session/pickedDocument";
 import type { Side } from "./sides";
 
 const MAX_BYTES = 10 * 1024 * 1024;

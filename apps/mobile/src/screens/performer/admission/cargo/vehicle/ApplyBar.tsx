@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
-import { Button } from "../../../../../ui/kit/Button";
-import { Text } from "../../../../../ui/kit/Text";
-import { GateRow } from "../../../../../ui/notices/GateRow";
+import { Button } from "#/ui/kit/Button";
+import { Text } from "#/ui/kit/Text";
+import { GateRow } from "#/ui/notices/GateRow";
 import type { Application } from "./useApplication";
 
 const stages: Record<Application["stage"], { button: string; note?: string }> = {

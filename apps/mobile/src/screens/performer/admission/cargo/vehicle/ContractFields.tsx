@@ -1,9 +1,9 @@
 import { View } from "react-native";
-import { DateInput } from "../../../../../ui/form/DateInput";
-import { dmyToYmd } from "../../../../../ui/form/typed";
-import type { Place } from "../../../../../ui/form/usePlaces";
-import { Beside } from "../../../../../ui/kit/Beside";
-import { Input } from "../../../../../ui/kit/Input";
+import { DateInput } from "#/ui/form/DateInput";
+import { dmyToYmd } from "#/ui/form/typed";
+import type { Place } from "#/ui/form/usePlaces";
+import { Beside } from "#/ui/kit/Beside";
+import { Input } from "#/ui/kit/Input";
 import type { VehicleField } from "../gates";
 import type { Application } from "./useApplication";
 

@@ -1,6 +1,6 @@
 import type { MeResponse } from "@quorvel/contract/me";
 import type { CargoVehicleProfile } from "@quorvel/contract/vehicle";
-import { dmyToYmd, ymdToDmy } from "../../../../../ui/form/typed";
+import { dmyToYmd, ymdToDmy } from "#/ui/form/typed";
 
 /* The vehicle's record as it is typed, and as it is sent. */
 

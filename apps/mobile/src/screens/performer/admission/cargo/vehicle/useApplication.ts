@@ -2,11 +2,11 @@ import type { PerformerDocumentsState } from "@quorvel/contract/performer-docume
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
 import { useNavigation } from "@react-navigation/native";
 import { useShallow } from "zustand/react/shallow";
-import { useApplyWithVehicle, useCargoVehicle } from "../../../../../api/admission";
-import { apiErrorMessage } from "../../../../../i18n/apiErrorMessage";
-import { useAuthStore } from "../../../../../session/session";
-import { AppDialog } from "../../../../../ui/dialog/dialogStore";
-import { createTaskDraftStore } from "../../../../shared/task/taskDrafts";
+import { useApplyWithVehicle, useCargoVehicle } from "#/api/admission";
+import { apiErrorMessage } from "#/i18n/apiErrorMessage";
+import { createTaskDraftStore } from "#/screens/shared/task/taskDrafts";
+import { useAuthStore } from "#/session/session";
+import { AppDialog } from "#/ui/dialog/dialogStore";
 import { type KeptEdits, useKeptEdits } from "../keptEdits";
 import { readApplication } from "./application";
 import { type VehicleForm, vehicleForm } from "./record";
