@@ -181,7 +181,7 @@ test("what went through counts for both sides, though its answer was lost", asyn
   await openAs(anna, sandbox, ANNA, `quorvel://tasks/${taskId}/dispute/open`);
   await anna.getByTestId(`cust-dispute-reason-${claim.reason}`).click();
   await anna.getByTestId("cust-dispute-description").fill(claim.description);
-  await sandbox.intercept({ method: "POST", path: "/tasks/:id/dispute", drop: "after" });
+  await sandbox.intercept({ method: "POST", path: "/tasks/:id/dispute", drop: "after", times: 2 });
   await anna.getByTestId("cust-dispute-submit").click();
   await anna.getByRole("dialog").getByRole("button", { name: "Открыть спор" }).click();
   await expect(anna.getByRole("heading", { name: "Ждём ответа исполнителя" })).toBeVisible();
@@ -189,7 +189,8 @@ test("what went through counts for both sides, though its answer was lost", asyn
   await openAs(igor, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/dispute`);
   await igor.getByTestId("perf-dispute-switch").click();
   await igor.getByTestId("perf-dispute-response").fill("Царапина была до меня.");
-  await sandbox.intercept({ method: "POST", path: "/tasks/:id/dispute/respond", drop: "after" });
+  const respond = { method: "POST", path: "/tasks/:id/dispute/respond" };
+  await sandbox.intercept({ ...respond, drop: "after", times: 2 });
   await igor.getByTestId("perf-dispute-submit").click();
   await expect(igor.getByText("Ваш ответ модератору")).toBeVisible();
   await expect(igor.getByText(/Нет соединения/)).toHaveCount(0);

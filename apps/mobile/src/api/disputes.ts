@@ -8,50 +8,90 @@ import {
   RespondToOfferRequestSchema,
   RespondToOfferResponseSchema,
 } from "@quorvel/contract/disputes";
-import { useMutation, useQueryClient } from "@tanstack/react-query";
+import { type QueryClient, useQueryClient } from "@tanstack/react-query";
+import { SenderGoneError } from "#/base/errors";
 import { myTasksRoot, taskKey } from "./keys";
 import { path } from "./request/path";
-import { refresh } from "./request/refresh";
 import { checked, postAs } from "./request/requests";
+import { mayBeOutdated } from "./request/unanswered";
 import { useAction } from "./request/useAction";
+import { usePostOnce } from "./request/useSendOnce";
+import { customerTaskQuery, performerTaskQuery } from "./tasks";
 
 /**
- * A step of a dispute. The task is read anew also when it fails: the server may have taken it and the
- * answer got lost, or the other side was quicker.
+ * "held": nothing new was recorded, as the step had been taken before. An answer to it got lost, the
+ * same person took it on another phone, or the dispute was decided meanwhile. The task has been read
+ * again by then, and may hold other words than those that were sent now.
  */
-function useDisputeStep<Input, Output>(taskId: string, send: (input: Input) => Promise<Output>) {
+type Outcome = "sent" | "held";
+
+function useDisputeStep<Body>(
+  taskId: string,
+  send: (body: Body) => Promise<unknown>,
+  isTaken: (cache: QueryClient) => Promise<boolean>,
+) {
   const cache = useQueryClient();
-  return useMutation({
-    mutationFn: (input: Input) => send(input),
-    onSettled: () => refresh(cache, [taskKey(taskId), myTasksRoot]),
-  });
+  return useAction(
+    async (body: Body): Promise<Outcome> => {
+      try {
+        await send(body);
+        return "sent";
+      } catch (failure) {
+        const isUnclear = mayBeOutdated(failure) && !(failure instanceof SenderGoneError);
+        if (isUnclear && (await isTaken(cache).catch(() => false))) return "held";
+        throw failure;
+      }
+    },
+    [taskKey(taskId), myTasksRoot],
+  );
 }
 
-export const useOpenDispute = (taskId: string) =>
-  useDisputeStep(
+const NOW = { staleTime: 0, retry: false } as const;
+
+const readCustomerTask = async (cache: QueryClient, taskId: string) =>
+  (await cache.fetchQuery({ ...customerTaskQuery(taskId), ...NOW })).task;
+
+export function useOpenDispute(taskId: string) {
+  const post = usePostOnce();
+  return useDisputeStep(
     taskId,
     checked(() => OpenDisputeRequestSchema)((body) =>
-      postAs(OpenDisputeResponseSchema, path`/tasks/${taskId}/dispute`, body),
+      post(OpenDisputeResponseSchema, path`/tasks/${taskId}/dispute`, body),
     ),
+    async (cache) => (await readCustomerTask(cache, taskId)).dispute !== null,
   );
+}
 
 /** The performer's answer to the customer's claim. */
-export const useRespondDispute = (taskId: string) =>
-  useDisputeStep(
+export function useRespondDispute(taskId: string) {
+  const post = usePostOnce();
+  return useDisputeStep(
     taskId,
     checked(() => RespondToDisputeRequestSchema)((body) =>
-      postAs(RespondToDisputeResponseSchema, path`/tasks/${taskId}/dispute/respond`, body),
+      post(RespondToDisputeResponseSchema, path`/tasks/${taskId}/dispute/respond`, body),
     ),
+    async (cache) => {
+      const read = await cache.fetchQuery({ ...performerTaskQuery(taskId), ...NOW });
+      const dispute = read.role === "performer-accepted" ? read.task.dispute : null;
+      return Boolean(dispute?.performerResponse || dispute?.resolution);
+    },
   );
+}
 
 /** The customer's answer to the performer's offer of a partial payment. */
-export const useRespondToOffer = (taskId: string) =>
-  useDisputeStep(
+export function useRespondToOffer(taskId: string) {
+  const post = usePostOnce();
+  return useDisputeStep(
     taskId,
     checked(() => RespondToOfferRequestSchema)((body) =>
-      postAs(RespondToOfferResponseSchema, path`/tasks/${taskId}/dispute/offer-response`, body),
+      post(RespondToOfferResponseSchema, path`/tasks/${taskId}/dispute/offer-response`, body),
     ),
+    async (cache) => {
+      const { dispute } = await readCustomerTask(cache, taskId);
+      return Boolean(dispute?.partialOffer?.rejectedAt || dispute?.resolution);
+    },
   );
+}
 
 export const useDisputePhotoPresign = (taskId: string) =>
   useAction(

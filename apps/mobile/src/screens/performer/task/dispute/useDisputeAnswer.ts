@@ -52,9 +52,10 @@ export function useDisputeAnswer(taskId: string, isAnswered: boolean) {
   const send = async (body: Body, what: string) => {
     clear();
     try {
-      await mutateAsync(body);
+      const outcome = await mutateAsync(body);
       clearDraft(taskId);
-      if (navigation.isFocused()) navigation.popToTop();
+      // An earlier answer may read differently: it stays on the screen, in place of the form.
+      if (outcome === "sent" && navigation.isFocused()) navigation.popToTop();
     } catch (failure) {
       console.warn(`[PerformerDisputeRespond] ${what} failed`, (failure as Error).message);
       tell(apiErrorMessage(failure));
