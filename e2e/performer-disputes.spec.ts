@@ -129,8 +129,16 @@ test("a selfie answers the claim that somebody else came", async ({ page, sandbo
   await sandbox.intercept({ method: "PUT", path: "/objects/*", answer: { status: 500 } });
   await takeSelfie();
   await expect(page.getByText(/Не удалось приложить селфи/)).toBeVisible();
-  await page.getByTestId("perf-dispute-submit").click();
-  await page.getByRole("dialog").getByRole("button", { name: "Отмена" }).click();
+  const cancelSending = async () => {
+    await page.getByTestId("perf-dispute-submit").click();
+    await page.getByRole("dialog").getByRole("button", { name: "Отмена" }).click();
+  };
+  await cancelSending();
+  // Closing the camera without a new photo changes nothing.
+  await page.getByTestId("perf-dispute-selfie-capture").click();
+  await expect(page.getByTestId("camera-shutter")).toBeVisible();
+  await page.goBack();
+  await cancelSending();
   await takeSelfie();
   await expect(page.getByText(/Селфи приложено/)).toBeVisible();
 

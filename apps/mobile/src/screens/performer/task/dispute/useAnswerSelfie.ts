@@ -8,29 +8,35 @@ import { useDisputePhotoUpload } from "./useDisputePhotoUpload";
 export function useAnswerSelfie(taskId: string, photos: PhotoKeys) {
   const { upload } = useDisputePhotoUpload(taskId);
   const [selfieKey, setSelfieKey] = useState<string | null>(null);
-  const [error, setError] = useState<string | null>(null);
+  const [isFull, setIsFull] = useState(false);
+  // Stays until another selfie is taken: the camera may be closed without one.
+  const [hasFailed, setHasFailed] = useState(false);
   const isAttached = selfieKey !== null && photos.value.includes(selfieKey);
 
   const attach = async (uri: string) => {
+    setHasFailed(false);
     try {
       const key = await upload(uri, "image/jpeg");
       photos.onUrisByKeyChange((uris) => ({ ...uris, [key]: uri }));
       photos.onChange((keys) => [...keys.filter((each) => each !== selfieKey), key]);
       setSelfieKey(key);
     } catch {
-      setError(texts.selfie_ask_error);
+      setHasFailed(true);
     }
   };
   const selfie = useFramedPhoto(portrait, attach);
 
   const take = () => {
-    setError(null);
-    if (photos.value.length - (isAttached ? 1 : 0) >= photos.maxPhotos) {
-      setError(texts.selfie_ask_limit);
-    } else {
-      selfie.take();
-    }
+    const others = photos.value.length - (isAttached ? 1 : 0);
+    setIsFull(others >= photos.maxPhotos);
+    if (others < photos.maxPhotos) selfie.take();
   };
-  const isLost = error === texts.selfie_ask_error && !isAttached;
-  return { take, isAttached, isLost, isUploading: selfie.isBusy, error };
+  const failure = hasFailed ? texts.selfie_ask_error : null;
+  return {
+    take,
+    isAttached,
+    isLost: hasFailed && !isAttached,
+    isUploading: selfie.isBusy,
+    error: isFull ? texts.selfie_ask_limit : failure,
+  };
 }
