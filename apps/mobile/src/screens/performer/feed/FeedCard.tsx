@@ -31,6 +31,9 @@ export const FeedCard = memo(function FeedCard({ item, distanceOrigin, onOpen }:
   const isNarrow = useIsNarrow(BESIDE);
   const hasLargeType = useIsNarrow();
   const tags = tagsOf(item);
+  const net = formatAboutPrice(item.performerNetKop);
+  const isTagTooWide = useIsNarrow(BESIDE + CHARACTER * (net.length - SHORT_SUM.length));
+  const areTagsAbove = tags.length > 1 || (tags.length === 1 && isTagTooWide);
   const price = (
     <Text variant="secondary" color="textSecondary" maxFontSizeMultiplier={1.3}>
       {item.hourlyRateKop
@@ -58,11 +61,10 @@ export const FeedCard = memo(function FeedCard({ item, distanceOrigin, onOpen }:
           <BusinessCustomer kind={item.customerPartyKind} />
         )}
         {hours && <Text variant="label">{hours}</Text>}
-        {/* Several need the whole line. */}
-        {tags.length > 1 && <View style={styles.tags}>{tags}</View>}
+        {areTagsAbove && <View style={styles.tags}>{tags}</View>}
         <View style={isNarrow ? styles.below : styles.beside}>
           <View style={[styles.facts, !isNarrow && styles.filling]}>
-            {tags.length === 1 && tags}
+            {!areTagsAbove && tags}
             <Text variant="label">
               {`${placeText(item, distanceOrigin)}\n${scheduleText(item)}`}
             </Text>
@@ -72,19 +74,18 @@ export const FeedCard = memo(function FeedCard({ item, distanceOrigin, onOpen }:
               titles={item.cargoTitles}
             />
           </View>
-          <NetAmount
-            label={feed.card_net_label}
-            amount={formatAboutPrice(item.performerNetKop)}
-            stacked={!isNarrow}
-          />
+          <NetAmount label={feed.card_net_label} amount={net} stacked={!isNarrow} />
         </View>
       </Card>
     </Touchable>
   );
 });
 
-/** So much of a window holds a tag and the sum side by side. */
+/** The width of a window in which a tag and a short sum fit side by side. */
 const BESIDE = 360;
+const SHORT_SUM = "≈ 4 320 ₽";
+/** How much wider each further character makes the sum. */
+const CHARACTER = 14;
 
 function BusinessCustomer({ kind }: { kind: CustomerPartyKind }) {
   const taxKind = usePerformerIpState().data?.taxKind;
