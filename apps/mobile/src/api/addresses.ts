@@ -5,6 +5,7 @@ import {
   SuggestResponseSchema,
 } from "@quorvel/contract/geo";
 import { useQuery } from "@tanstack/react-query";
+import { FRESH_MS } from "./freshness";
 import { addressSuggestionsKey, serviceAreaKey } from "./keys";
 import { query } from "./request/path";
 import { getAs, postAs, type Written } from "./request/requests";
@@ -24,7 +25,7 @@ export function useSuggestAddresses(text: string, { enabled = true } = {}) {
     queryKey: addressSuggestionsKey(q),
     queryFn: () => getAs(SuggestResponseSchema, `/addresses/suggest${query({ q })}`),
     enabled: enabled && q.length >= SHORTEST_ADDRESS_SEARCH,
-    staleTime: 60_000,
+    staleTime: FRESH_MS.daily,
   });
 }
 
@@ -37,7 +38,7 @@ export function useServiceArea(point: Point | null) {
     queryFn: () =>
       getAs(ServiceAreaResponseSchema, `/addresses/service-area${query({ lat, lng })}`),
     enabled: point !== null,
-    staleTime: 3_600_000,
+    staleTime: FRESH_MS.serviceArea,
   });
 }
 

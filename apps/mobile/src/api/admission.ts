@@ -13,6 +13,7 @@ import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoVehicleProfile } from "@quorvel/contract/vehicle";
 import { type QueryClient, queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { useCargoReviewRefresh } from "./cargoReview";
+import { FRESH_MS, READ_NOW } from "./freshness";
 import { cargoVehicleKey, performerDocumentsKey } from "./keys";
 import { apiPatch } from "./request/client";
 import { path } from "./request/path";
@@ -29,7 +30,7 @@ const DOCUMENTS = "/users/me/performer/documents";
 const documentsQuery = queryOptions({
   queryKey: performerDocumentsKey,
   queryFn: () => getAs(PerformerDocumentsStateSchema, DOCUMENTS),
-  staleTime: 60_000,
+  staleTime: FRESH_MS.daily,
 });
 
 const isPending = ({ status }: { status?: string | undefined }) => status === "pending";
@@ -86,8 +87,7 @@ export function useSubmitDocument() {
 }
 
 /** As they are right now. */
-const readDocuments = (cache: QueryClient) =>
-  cache.fetchQuery({ ...documentsQuery, staleTime: 0, retry: false });
+const readDocuments = (cache: QueryClient) => cache.fetchQuery({ ...documentsQuery, ...READ_NOW });
 
 const changeDocuments = (
   cache: QueryClient,

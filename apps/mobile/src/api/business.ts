@@ -14,6 +14,7 @@ import {
 import type { PassportData } from "@quorvel/contract/shared";
 import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { ApiError } from "#/base/errors";
+import { FRESH_MS, POLL_MS } from "./freshness";
 import {
   businessConfigKey,
   businessEmailKey,
@@ -38,7 +39,7 @@ export const useBusinessConfig = (enabled = true) =>
   useQuery({
     queryKey: businessConfigKey,
     queryFn: () => getAs(BusinessConfigResponseSchema, `${ADDRESS}/config`),
-    staleTime: 60_000,
+    staleTime: FRESH_MS.daily,
     retry: retryRead,
     enabled,
   });
@@ -56,7 +57,8 @@ export const useBusinessProfile = (enabled = true) =>
     queryKey: businessProfileKey,
     queryFn: readProfile,
     staleTime: 0,
-    refetchInterval: ({ state }) => (state.data?.business.status === "pending" ? 30_000 : false),
+    refetchInterval: ({ state }) =>
+      state.data?.business.status === "pending" ? POLL_MS.staff : false,
     retry: retryRead,
     enabled,
   });

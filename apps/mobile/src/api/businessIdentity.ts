@@ -8,6 +8,7 @@ import {
 } from "@quorvel/contract/business-identity";
 import type { PassportData } from "@quorvel/contract/shared";
 import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
+import { POLL_MS } from "./freshness";
 import { businessIdentityKey } from "./keys";
 import { apiDelete, parseResponse } from "./request/client";
 import { path } from "./request/path";
@@ -25,7 +26,8 @@ const identityQuery = queryOptions({
   queryKey: businessIdentityKey,
   queryFn: read,
   staleTime: 0,
-  refetchInterval: ({ state }) => (state.data?.application?.status === "pending" ? 30_000 : false),
+  refetchInterval: ({ state }) =>
+    state.data?.application?.status === "pending" ? POLL_MS.staff : false,
 });
 
 export const useBusinessIdentity = (enabled = true) => useQuery({ ...identityQuery, enabled });

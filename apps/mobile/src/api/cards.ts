@@ -7,6 +7,7 @@ import {
 import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { ApiError } from "#/base/errors";
 import { useAuthStore } from "#/session/session";
+import { FRESH_MS } from "./freshness";
 import { cardsKey } from "./keys";
 import { apiDelete } from "./request/client";
 import { path } from "./request/path";
@@ -20,7 +21,7 @@ export const useCards = () =>
   useQuery({
     queryKey: cardsKey,
     queryFn: () => getAs(ListCardsResponseSchema, "/cards"),
-    staleTime: 60_000,
+    staleTime: FRESH_MS.daily,
   });
 
 /** Begins an addition, which the customer goes on with on the bank's page. */

@@ -1,10 +1,9 @@
 import { focusManager, onlineManager, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent } from "react";
+import { POLL_MS } from "./freshness";
 import { cargoReviewKeys } from "./keys";
 import { readAgain } from "./request/refresh";
 import { useIsShown } from "./request/screenShown";
-
-const INTERVAL_MS = 30_000;
 
 /**
  * Reads again what a review may have changed: when the user comes to the screen or back to the
@@ -24,7 +23,7 @@ export function useCargoReviewRefresh(active: boolean): void {
     look();
     const stopFocus = focusManager.subscribe(() => look());
     const stopOnline = onlineManager.subscribe(() => look());
-    const timer = setInterval(() => tick(), INTERVAL_MS);
+    const timer = setInterval(() => tick(), POLL_MS.staff);
     return () => {
       stopFocus();
       stopOnline();

@@ -4,6 +4,7 @@ import {
 } from "@quorvel/contract/categories";
 import { keepPreviousData, useQuery } from "@tanstack/react-query";
 import { OFFLINE_CACHE_GC_TIME } from "#/session/queryPersist";
+import { FRESH_MS } from "./freshness";
 import { categoriesKey } from "./keys";
 import { KEEP_SESSION } from "./request/client";
 import { query } from "./request/path";
@@ -23,7 +24,7 @@ export const useCategories = (city = "Тверь") =>
       }),
     // Another town's catalogue is much the same: a form that it shapes stays until that one is there.
     placeholderData: keepPreviousData,
-    staleTime: 300_000,
+    staleTime: FRESH_MS.settled,
     gcTime: OFFLINE_CACHE_GC_TIME,
     refetchOnMount: "always",
   });

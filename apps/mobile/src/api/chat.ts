@@ -8,6 +8,7 @@ import { useInfiniteQuery, useMutation, useQuery, useQueryClient } from "@tansta
 import type { OutboxAction } from "#/session/outbox";
 import { markMessagesRead } from "./chatCache";
 import { messagesQuery } from "./chatPages";
+import { FRESH_MS, POLL_MS } from "./freshness";
 import { messagesKey, unreadCountKey } from "./keys";
 import { path } from "./request/path";
 import { refresh } from "./request/refresh";
@@ -18,7 +19,7 @@ import { usePerform } from "./sending/perform";
 
 export const useMessages = (
   taskId?: string,
-  { refetchInterval = 60_000 }: { refetchInterval?: number | false } = {},
+  { refetchInterval = POLL_MS.usual }: { refetchInterval?: number | false } = {},
 ) =>
   useInfiniteQuery({ ...messagesQuery(taskId ?? ""), enabled: Boolean(taskId), refetchInterval });
 
@@ -27,8 +28,8 @@ export const useUnreadCount = (taskId: string, { enabled = true }: { enabled?: b
     queryKey: unreadCountKey(taskId),
     queryFn: () =>
       getAs(ChatUnreadCountResponseSchema, path`/tasks/${taskId}/messages/unread-count`),
-    staleTime: 25_000,
-    refetchInterval: 60_000,
+    staleTime: FRESH_MS.otherSide,
+    refetchInterval: POLL_MS.usual,
     enabled,
   });
 

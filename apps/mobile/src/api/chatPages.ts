@@ -2,6 +2,7 @@ import { type GetMessagesResponse, GetMessagesResponseSchema } from "@quorvel/co
 import { type InfiniteData, infiniteQueryOptions } from "@tanstack/react-query";
 import { OFFLINE_CACHE_GC_TIME } from "#/session/queryPersist";
 import { messageOrderKey } from "./chatCache";
+import { FRESH_MS } from "./freshness";
 import { messagesKey } from "./keys";
 import { path, query } from "./request/path";
 import { getAs } from "./request/requests";
@@ -19,7 +20,8 @@ export const messagesQuery = (taskId: string) =>
       const address = buildListUrl(taskId, pageParam);
       const held = client.getQueryData<InfiniteData<GetMessagesResponse>>(queryKey);
       const known = held?.pages[held.pageParams.indexOf(pageParam)];
-      const isFresh = Date.now() - (readAt.get(address) ?? 0) < FRESH_MS;
+      // Older messages rarely change, and the live channel tells when they do.
+      const isFresh = Date.now() - (readAt.get(address) ?? 0) < FRESH_MS.settled;
       if (known && isFresh && pageParam !== undefined) return known;
       const read = await getAs(GetMessagesResponseSchema, address);
       if (known && isFresh) return withNews(known, read);
@@ -29,12 +31,9 @@ export const messagesQuery = (taskId: string) =>
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ items: [oldest], hasMore }) =>
       hasMore && oldest ? messageOrderKey(oldest) : undefined,
-    staleTime: 5_000,
+    staleTime: FRESH_MS.watched,
     gcTime: OFFLINE_CACHE_GC_TIME,
   });
-
-/** What was said long ago changes rarely, and what does is told by the live channel. */
-const FRESH_MS = 5 * 60_000;
 
 /** When each page was last read whole, by its address. */
 const readAt = new Map<string, number>();

@@ -1,5 +1,6 @@
 import { PublicProfileResponseSchema } from "@quorvel/contract/public-profile";
 import { useQuery } from "@tanstack/react-query";
+import { FRESH_MS } from "./freshness";
 import { counterpartyKey } from "./keys";
 import { path } from "./request/path";
 import { getAs } from "./request/requests";
@@ -9,6 +10,6 @@ export const useCounterpartyProfile = (taskId: string) =>
   useQuery({
     queryKey: counterpartyKey(taskId),
     queryFn: () => getAs(PublicProfileResponseSchema, path`/tasks/${taskId}/counterparty`),
-    staleTime: 5 * 60_000,
+    staleTime: FRESH_MS.settled,
     retry: false,
   });

@@ -1,5 +1,6 @@
 import { AppFeaturesResponseSchema } from "@quorvel/contract/account";
 import { useQuery } from "@tanstack/react-query";
+import { FRESH_MS } from "./freshness";
 import { APP_FEATURES_KEY } from "./keys";
 import { getAs } from "./request/requests";
 
@@ -8,7 +9,7 @@ export const useAppFeatures = () =>
   useQuery({
     queryKey: APP_FEATURES_KEY,
     queryFn: () => getAs(AppFeaturesResponseSchema, "/app/features"),
-    staleTime: 30 * 60_000,
+    staleTime: FRESH_MS.setup,
     gcTime: 60 * 60_000,
   });
 

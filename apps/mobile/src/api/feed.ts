@@ -13,6 +13,7 @@ import {
   useQueryClient,
 } from "@tanstack/react-query";
 import { useState } from "react";
+import { FRESH_MS, POLL_MS } from "./freshness";
 import { type FeedSearch, nearbyTasksKey, taskFeedRoot } from "./keys";
 import { apiGet, parseResponse } from "./request/client";
 import { query } from "./request/path";
@@ -30,7 +31,7 @@ const nearbyTasksQuery = (search: FeedSearch) =>
     },
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ nextCursor }) => nextCursor,
-    staleTime: 15_000,
+    staleTime: FRESH_MS.openTasks,
     structuralSharing: (before, now) => keepEqualItems(before as Pages | undefined, now as Pages),
   });
 
@@ -45,7 +46,7 @@ export const prefetchNearbyTasks = (cache: QueryClient): void =>
 export function useNearbyTasks(search: FeedSearch) {
   const feed = useInfiniteQuery({
     ...nearbyTasksQuery(search),
-    refetchInterval: 60_000,
+    refetchInterval: POLL_MS.usual,
     placeholderData: keepPreviousData,
     enabled: useIsShown(),
   });

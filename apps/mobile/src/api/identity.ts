@@ -13,6 +13,7 @@ import { createJSONStorage, persist } from "zustand/middleware";
 import { kvStorage } from "#/platform/storage/kvStorage";
 import { useAuthStore } from "#/session/session";
 import { changeHeldUser } from "./account";
+import { FRESH_MS, POLL_MS } from "./freshness";
 import { identityStatusKey } from "./keys";
 import { checked, getAs, postAs } from "./request/requests";
 import { orWhatHolds } from "./request/unanswered";
@@ -25,8 +26,8 @@ const readStatus = () =>
 const identityStatusQuery = queryOptions({
   queryKey: identityStatusKey,
   queryFn: readStatus,
-  staleTime: 300_000,
-  refetchInterval: ({ state }) => (isUnderReview(state.data) ? 30_000 : false),
+  staleTime: FRESH_MS.settled,
+  refetchInterval: ({ state }) => (isUnderReview(state.data) ? POLL_MS.staff : false),
 });
 
 function isUnderReview(entry: IdentityVerificationStatusResponse | undefined): boolean {

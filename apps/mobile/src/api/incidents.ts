@@ -1,6 +1,7 @@
 import { TaskIncidentResponseSchema } from "@quorvel/contract/incidents";
 import { useQuery } from "@tanstack/react-query";
 import { OFFLINE_CACHE_GC_TIME } from "#/session/queryPersist";
+import { FRESH_MS, POLL_MS } from "./freshness";
 import { taskIncidentKey } from "./keys";
 import { path } from "./request/path";
 import { getAs } from "./request/requests";
@@ -9,7 +10,7 @@ export const useTaskIncidents = (taskId: string) =>
   useQuery({
     queryKey: taskIncidentKey(taskId),
     queryFn: () => getAs(TaskIncidentResponseSchema, path`/tasks/${taskId}/incident`),
-    staleTime: 60_000,
+    staleTime: FRESH_MS.daily,
     gcTime: OFFLINE_CACHE_GC_TIME,
-    refetchInterval: 60_000,
+    refetchInterval: POLL_MS.usual,
   });

@@ -8,6 +8,7 @@ import {
 } from "@quorvel/contract/legal-documents";
 import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
 import { ApiError } from "#/base/errors";
+import { FRESH_MS } from "./freshness";
 import {
   currentPoliciesKey,
   legalDocumentKey,
@@ -22,27 +23,26 @@ import { useAction } from "./request/useAction";
 
 /* Everybody may read the documents, also before signing in: a refusal says nothing of the session. */
 const OPEN = KEEP_SESSION;
-const FRESH_MS = 5 * 60_000;
 
 export const useCurrentPolicies = () =>
   useQuery({
     queryKey: currentPoliciesKey,
     queryFn: () => getAs(ListCurrentPoliciesResponseSchema, "/policies", OPEN),
-    staleTime: FRESH_MS,
+    staleTime: FRESH_MS.settled,
   });
 
 const currentQuery = (docType: LegalDocType) =>
   queryOptions({
     queryKey: legalDocumentKey(docType),
     queryFn: () => getAs(LegalDocumentPublicSchema, path`/policies/${docType}/current`, OPEN),
-    staleTime: FRESH_MS,
+    staleTime: FRESH_MS.settled,
     retry: false,
   });
 
 export const useLegalDocumentCurrent = (
   docType: LegalDocType,
   enabled = true,
-  staleTime = FRESH_MS,
+  staleTime = FRESH_MS.settled,
 ) => useQuery({ ...currentQuery(docType), enabled, staleTime });
 
 /**
@@ -78,7 +78,7 @@ export const useLegalDocumentVersions = (docType: LegalDocType, enabled = true) 
     queryKey: legalDocumentVersionsKey(docType),
     queryFn: () =>
       getAs(ListLegalDocumentVersionsResponseSchema, path`/policies/${docType}/versions`, OPEN),
-    staleTime: FRESH_MS,
+    staleTime: FRESH_MS.settled,
     retry: false,
     enabled,
   });

@@ -4,6 +4,7 @@ import {
   NotificationsUnreadCountResponseSchema,
 } from "@quorvel/contract/notifications";
 import { useInfiniteQuery, useQuery } from "@tanstack/react-query";
+import { FRESH_MS, POLL_MS } from "./freshness";
 import { notificationsListKey, notificationsRoot, notificationsUnreadKey } from "./keys";
 import { apiPost } from "./request/client";
 import { path, query } from "./request/path";
@@ -16,8 +17,8 @@ export const useNotificationsUnread = ({ enabled = true }: { enabled?: boolean }
     queryKey: notificationsUnreadKey,
     queryFn: () =>
       getAs(NotificationsUnreadCountResponseSchema, "/users/me/notifications/unread-count"),
-    staleTime: 30_000,
-    refetchInterval: 60_000,
+    staleTime: FRESH_MS.news,
+    refetchInterval: POLL_MS.usual,
     enabled,
   });
 
@@ -34,7 +35,7 @@ export const useNotifications = ({ limit, category }: Filter = {}) =>
       ),
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ nextCursor }) => nextCursor,
-    staleTime: 30_000,
+    staleTime: FRESH_MS.news,
     enabled: useIsShown(),
   });
 

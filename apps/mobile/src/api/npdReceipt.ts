@@ -5,6 +5,7 @@ import {
   NpdReceiptForPayoutResponseSchema,
 } from "@quorvel/contract/receipts";
 import { useQuery, useQueryClient } from "@tanstack/react-query";
+import { FRESH_MS } from "./freshness";
 import { npdReceiptKey, payoutDetailKey } from "./keys";
 import { path } from "./request/path";
 import { changeHeld } from "./request/refresh";
@@ -21,7 +22,7 @@ export const useNpdReceipt = (payoutId?: string) =>
   useQuery({
     queryKey: npdReceiptKey(payoutId ?? "none"),
     queryFn: () => read(known(payoutId, "payout id")),
-    staleTime: 30_000,
+    staleTime: FRESH_MS.news,
     enabled: Boolean(payoutId),
   });
 

@@ -6,19 +6,18 @@ import {
   ObserverZonesResponseSchema,
 } from "@quorvel/contract/observer";
 import { replaceEqualDeep, useQuery, useQueryClient } from "@tanstack/react-query";
+import { FRESH_MS, POLL_MS } from "./freshness";
 import { observerFeedKey, observerZoneStatsKey, observerZonesKey } from "./keys";
 import { query } from "./request/path";
 import { getAs } from "./request/requests";
-
-const POLL_MS = 20_000;
 
 /** The feed needs a zone, and its screen is never opened anew: without zones it asks again by itself. */
 export const useObserverZones = () =>
   useQuery({
     queryKey: observerZonesKey(),
     queryFn: () => getAs(ObserverZonesResponseSchema, "/observer/zones"),
-    staleTime: 30 * 60_000,
-    refetchInterval: ({ state }) => (state.data ? false : POLL_MS),
+    staleTime: FRESH_MS.setup,
+    refetchInterval: ({ state }) => (state.data ? false : POLL_MS.observer),
   });
 
 type Options = { enabled?: boolean };
@@ -35,8 +34,8 @@ export function useObserverFeed(
     queryFn: () =>
       getAs(ObserverFeedResponseSchema, `/observer/feed${query({ zoneCode, bbox, category })}`),
     enabled,
-    staleTime: 15_000,
-    refetchInterval: POLL_MS,
+    staleTime: FRESH_MS.openTasks,
+    refetchInterval: POLL_MS.observer,
     // Once its own have failed to arrive, the others would come and go with every try.
     placeholderData: (before: ObserverFeedResponse | undefined) =>
       cache.getQueryState(queryKey)?.errorUpdateCount ? undefined : before,
@@ -68,5 +67,5 @@ export const useObserverZoneStats = (zoneCode: string, { enabled = true }: Optio
     queryFn: () =>
       getAs(ObserverZoneStatsResponseSchema, `/observer/zone-stats${query({ zoneCode })}`),
     enabled: enabled && zoneCode !== "",
-    staleTime: 5 * 60_000,
+    staleTime: FRESH_MS.settled,
   });

@@ -1,5 +1,6 @@
 import { MyOperatorMeasuresResponseSchema } from "@quorvel/contract/operator-measures";
 import { useQuery } from "@tanstack/react-query";
+import { FRESH_MS, POLL_MS } from "./freshness";
 import { operatorMeasuresKey } from "./keys";
 import { getAs } from "./request/requests";
 
@@ -8,6 +9,6 @@ export const useMyOperatorMeasures = () =>
   useQuery({
     queryKey: operatorMeasuresKey,
     queryFn: () => getAs(MyOperatorMeasuresResponseSchema, "/users/me/operator-measures"),
-    staleTime: 10_000,
-    refetchInterval: 30_000,
+    staleTime: FRESH_MS.underWay,
+    refetchInterval: POLL_MS.staff,
   });

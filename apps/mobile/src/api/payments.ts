@@ -3,6 +3,7 @@ import {
   CustomerPaymentsResponseSchema,
 } from "@quorvel/contract/payments";
 import { useInfiniteQuery } from "@tanstack/react-query";
+import { FRESH_MS } from "./freshness";
 import { customerPaymentsKey } from "./keys";
 import { query } from "./request/path";
 import { getAs } from "./request/requests";
@@ -21,6 +22,6 @@ export const useCustomerPayments = (period: Filters["period"], status: Filters["
       ),
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ nextCursor }) => nextCursor,
-    staleTime: 30_000,
+    staleTime: FRESH_MS.news,
     enabled: useIsShown(),
   });

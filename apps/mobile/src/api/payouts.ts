@@ -10,6 +10,7 @@ import {
 import { ListReplacementCreditsResponseSchema } from "@quorvel/contract/replacement-credits";
 import { GetMyCancellationsResponseSchema } from "@quorvel/contract/task-cancel";
 import { useInfiniteQuery, useQuery } from "@tanstack/react-query";
+import { FRESH_MS } from "./freshness";
 import {
   activePayoutsKey,
   holdPolicyKey,
@@ -23,15 +24,13 @@ import { path, query } from "./request/path";
 import { getAs, known } from "./request/requests";
 import { useIsShown } from "./request/screenShown";
 
-const MINUTE = 60_000;
-
 type PageSize = { limit?: number };
 
 export const usePayoutsActive = () =>
   useQuery({
     queryKey: activePayoutsKey,
     queryFn: () => getAs(GetActivePayoutsResponseSchema, "/payouts/active"),
-    staleTime: 30_000,
+    staleTime: FRESH_MS.news,
   });
 
 export const usePayoutHistory = ({ limit }: PageSize = {}) =>
@@ -41,7 +40,7 @@ export const usePayoutHistory = ({ limit }: PageSize = {}) =>
       getAs(GetPayoutsHistoryResponseSchema, `/payouts/history${query({ limit, cursor })}`),
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ nextCursor }) => nextCursor,
-    staleTime: MINUTE,
+    staleTime: FRESH_MS.daily,
     enabled: useIsShown(),
   });
 
@@ -50,7 +49,7 @@ export const usePayoutDetail = (payoutId?: string) =>
     queryKey: payoutDetailKey(payoutId ?? "none"),
     queryFn: () =>
       getAs(PayoutDetailResponseSchema, path`/payouts/${known(payoutId, "payout id")}`),
-    staleTime: 30_000,
+    staleTime: FRESH_MS.news,
     enabled: Boolean(payoutId),
   });
 
@@ -58,7 +57,7 @@ export const usePayoutStatus = () =>
   useQuery({
     queryKey: payoutStatusKey,
     queryFn: () => getAs(PayoutStatusResponseSchema, "/users/me/payout-status"),
-    staleTime: MINUTE,
+    staleTime: FRESH_MS.daily,
   });
 
 /** The performer's withdrawals from tasks, which bear on the payouts. */
@@ -69,7 +68,7 @@ export const useMyCancellations = ({ limit }: PageSize = {}) =>
       getAs(GetMyCancellationsResponseSchema, `/users/me/cancellations${query({ limit, cursor })}`),
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ nextCursor }) => nextCursor,
-    staleTime: 5 * MINUTE,
+    staleTime: FRESH_MS.settled,
     enabled: useIsShown(),
   });
 
@@ -78,7 +77,7 @@ export const useReplacementCredits = () =>
   useQuery({
     queryKey: replacementCreditsKey,
     queryFn: () => getAs(ListReplacementCreditsResponseSchema, "/replacement-credits"),
-    staleTime: MINUTE,
+    staleTime: FRESH_MS.daily,
   });
 
 // How long the platform holds a payout
@@ -87,7 +86,7 @@ export const useHoldPolicy = () =>
   useQuery({
     queryKey: holdPolicyKey,
     queryFn: () => getAs(HoldPolicyResponseSchema, "/users/me/hold-policy"),
-    staleTime: MINUTE,
+    staleTime: FRESH_MS.daily,
   });
 
 type Categorised = Pick<HoldPolicyResponse, "bestCaseCategory">;

@@ -19,6 +19,7 @@ import {
 } from "@quorvel/contract/tax-status";
 import { queryOptions, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { useAuthStore } from "#/session/session";
+import { FRESH_MS, READ_NOW } from "./freshness";
 import {
   myLimitsKey,
   payoutStatusKey,
@@ -31,8 +32,6 @@ import { checked, getAs, patchAs, postAs } from "./request/requests";
 import { askTwice } from "./request/unanswered";
 import { useAction, useReplacement } from "./request/useAction";
 import { usePostOnce } from "./request/useSendOnce";
-
-const MINUTE = 60_000;
 
 /** The answer is what the server holds now; the caller writes it into the user's record. */
 export const useUpdatePerformerCategories = () =>
@@ -54,7 +53,7 @@ const accessQuery = queryOptions({
     const { items } = await getAs(PerformerSubcategoryAccessListResponseSchema, ACCESS);
     return items.map(({ access }) => access);
   },
-  staleTime: 30_000,
+  staleTime: FRESH_MS.news,
 });
 
 export const useSubcategoryAccess = () => useQuery(accessQuery);
@@ -66,7 +65,7 @@ export function useRequestProAccess() {
     checked(() => PerformerSubcategoryAccessRequestSchema)(async (body) => {
       const answer = PerformerSubcategoryAccessResponseSchema;
       const { access } = await post(answer, ACCESS, body, async () => {
-        const rows = await cache.fetchQuery({ ...accessQuery, staleTime: 0, retry: false });
+        const rows = await cache.fetchQuery({ ...accessQuery, ...READ_NOW });
         const held = rows.find(({ subcategoryId }) => subcategoryId === body.subcategoryId);
         return held?.revokedAt === null ? { access: held } : undefined;
       });
@@ -86,7 +85,7 @@ export function useRequestProAccess() {
 const ipStatusQuery = queryOptions({
   queryKey: performerIpStatusKey,
   queryFn: () => getAs(PerformerIpStatusResponseSchema, "/users/me/performer/ip-status"),
-  staleTime: 5 * MINUTE,
+  staleTime: FRESH_MS.settled,
 });
 
 export const usePerformerIpState = () => useQuery(ipStatusQuery);
@@ -97,7 +96,7 @@ export function useCheckIpStatus() {
   return useMutation({
     mutationFn: (body: PerformerIpStatusRequest) =>
       postAs(PerformerIpStatusResponseSchema, "/users/me/performer/ip-status", body, {
-        timeoutMs: MINUTE,
+        timeoutMs: 60_000,
       }),
     onSuccess: (status) => cache.setQueryData(ipStatusQuery.queryKey, status),
     onSettled: () => {
@@ -139,5 +138,5 @@ export const useMyLimits = () =>
   useQuery({
     queryKey: myLimitsKey(),
     queryFn: () => getAs(GetMyLimitsResponseSchema, "/users/me/limits"),
-    staleTime: 5 * MINUTE,
+    staleTime: FRESH_MS.settled,
   });

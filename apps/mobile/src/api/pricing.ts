@@ -4,6 +4,7 @@ import {
   PricingPreviewResponseSchema,
 } from "@quorvel/contract/pricing";
 import { useQuery } from "@tanstack/react-query";
+import { FRESH_MS, POLL_MS } from "./freshness";
 import { pricingPreviewKey } from "./keys";
 import { postAs } from "./request/requests";
 
@@ -18,7 +19,7 @@ export const usePricingPreview = (body: PricingPreviewRequest | null, { enabled 
         PricingPreviewRequestSchema.parse(body),
       ),
     enabled: enabled && body !== null,
-    staleTime: 5_000,
+    staleTime: FRESH_MS.watched,
     // Whoever waits for the price shouldn't have to change it first.
-    refetchInterval: ({ state }) => (state.status === "error" ? 5_000 : false),
+    refetchInterval: ({ state }) => (state.status === "error" ? POLL_MS.missingPrice : false),
   });

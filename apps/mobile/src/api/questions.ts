@@ -13,6 +13,7 @@ import {
   TaskQuestionsResponseSchema,
 } from "@quorvel/contract/questions";
 import { type QueryClient, queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
+import { READ_NOW } from "./freshness";
 import { myTasksRoot, taskKey, taskPriceOfferKey, taskQuestionsKey } from "./keys";
 import { path } from "./request/path";
 import { getAs, postAs } from "./request/requests";
@@ -45,10 +46,10 @@ export const useTaskPriceOffer = (taskId: string, enabled = true) =>
   useQuery({ ...taskPriceOfferQuery(taskId), enabled: enabled && taskId !== "" });
 
 const readQuestions = (cache: QueryClient, taskId: string) =>
-  cache.fetchQuery({ ...taskQuestionsQuery(taskId), staleTime: 0, retry: false });
+  cache.fetchQuery({ ...taskQuestionsQuery(taskId), ...READ_NOW });
 
 const readPriceOffer = (cache: QueryClient, taskId: string) =>
-  cache.fetchQuery({ ...taskPriceOfferQuery(taskId), staleTime: 0, retry: false });
+  cache.fetchQuery({ ...taskPriceOfferQuery(taskId), ...READ_NOW });
 
 /** Each question uses up one of a few. */
 export function useAskTaskQuestion(taskId: string) {

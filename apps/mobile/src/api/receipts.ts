@@ -9,6 +9,7 @@ import {
 } from "@quorvel/contract/receipts";
 import type { CustomerDocumentsPeriod } from "@quorvel/contract/service-acts";
 import { useInfiniteQuery, useQuery } from "@tanstack/react-query";
+import { FRESH_MS } from "./freshness";
 import {
   customerClosingDocumentsKey,
   customerFiscalReceiptsKey,
@@ -20,8 +21,6 @@ import { useIsShown } from "./request/screenShown";
 import { useAction } from "./request/useAction";
 
 /* What a customer shows a bookkeeper or the tax service. */
-
-const MINUTE = 60_000;
 
 /** The query part of a path. A filter that lets everything pass isn't sent. */
 export const buildQuery = (params: Record<string, string | undefined>): string =>
@@ -45,7 +44,7 @@ export const useCustomerFiscalReceipts = (filters: ReceiptFilters = {}) => {
       ),
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ nextCursor }) => nextCursor,
-    staleTime: MINUTE,
+    staleTime: FRESH_MS.daily,
     enabled: useIsShown(),
   });
 };
@@ -59,7 +58,7 @@ export const useCustomerNpdReceipts = (taskId?: string, period: CustomerDocument
         CustomerNpdReceiptsResponseSchema,
         `/users/me/npd-receipts/received${buildQuery({ taskId, period })}`,
       ),
-    staleTime: MINUTE,
+    staleTime: FRESH_MS.daily,
   });
 
 /** What the marketplace draws up for a business each month. */
@@ -67,7 +66,7 @@ export const useCustomerClosingDocuments = (enabled = true) =>
   useQuery({
     queryKey: customerClosingDocumentsKey,
     queryFn: () => getAs(ListClosingDocumentsResponseSchema, "/users/me/closing-documents"),
-    staleTime: MINUTE,
+    staleTime: FRESH_MS.daily,
     enabled,
   });
 

@@ -14,17 +14,16 @@ import {
   useQueryClient,
 } from "@tanstack/react-query";
 import { OFFLINE_CACHE_GC_TIME } from "#/session/queryPersist";
+import { FRESH_MS } from "./freshness";
 import { taskFullRouteKey, taskKey, taskRouteKey } from "./keys";
 import { path } from "./request/path";
 import { checked, getAs, postAs } from "./request/requests";
 import { useAction } from "./request/useAction";
 
-const FRESH_MS = 60_000;
-
 const readRoute = (taskId: string) => getAs(RouteViewSchema, path`/tasks/${taskId}/route`);
 
 const routeQuery = (queryKey: QueryKey, queryFn: () => Promise<RouteView>) =>
-  queryOptions({ queryKey, queryFn, staleTime: FRESH_MS, gcTime: OFFLINE_CACHE_GC_TIME });
+  queryOptions({ queryKey, queryFn, staleTime: FRESH_MS.daily, gcTime: OFFLINE_CACHE_GC_TIME });
 
 /** The route as far as the server shows it to the viewer. */
 const shownRouteQuery = (taskId: string) =>

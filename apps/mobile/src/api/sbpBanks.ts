@@ -5,6 +5,7 @@ import {
 } from "@quorvel/contract/sbp-banks";
 import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { getOrCreateDeviceId } from "#/session/secureStorage";
+import { FRESH_MS } from "./freshness";
 import { activePayoutsKey, payoutDetailsRoot, payoutStatusKey, sbpBanksKey } from "./keys";
 import { changeHeld, refresh } from "./request/refresh";
 import { getAs, patchAs } from "./request/requests";
@@ -18,7 +19,7 @@ export const useSbpBanks = () =>
   useQuery({
     queryKey: sbpBanksKey,
     queryFn: read,
-    staleTime: 30 * 60_000,
+    staleTime: FRESH_MS.setup,
     retry: false,
   });
 

@@ -11,6 +11,7 @@ import {
 import { useQueryClient } from "@tanstack/react-query";
 import { ApiError } from "#/base/errors";
 import { releaseReport } from "#/session/outboxChanges";
+import { READ_NOW } from "./freshness";
 import { taskKey } from "./keys";
 import { path } from "./request/path";
 import { checked, postAs } from "./request/requests";
@@ -33,7 +34,7 @@ function useCheckStep<Input>(
 ) {
   const cache = useQueryClient();
   const look = async () => {
-    const task = { ...performerTaskQuery(taskId), staleTime: 0, retry: false };
+    const task = { ...performerTaskQuery(taskId), ...READ_NOW };
     const read = await cache.fetchQuery(task);
     return read.role === "performer-accepted" && isDone(read.task) ? true : undefined;
   };

@@ -10,6 +10,7 @@ import {
   type SignServiceAct,
 } from "@quorvel/contract/service-acts";
 import { useInfiniteQuery, useQuery } from "@tanstack/react-query";
+import { FRESH_MS } from "./freshness";
 import { serviceActsKey } from "./keys";
 import { apiPost } from "./request/client";
 import { path, query } from "./request/path";
@@ -28,7 +29,7 @@ export const useServiceActs = (taskId?: string, page = 1, filters: Filters = {})
   useQuery({
     queryKey: [...serviceActsKey, taskId || "all", page, filters],
     queryFn: () => fetchActs(taskId, page, filters),
-    staleTime: 30_000,
+    staleTime: FRESH_MS.news,
   });
 
 export const useCustomerDocumentActs = (
@@ -40,7 +41,7 @@ export const useCustomerDocumentActs = (
     queryFn: ({ pageParam }) => fetchActs(taskId, pageParam, { role: "customer", period }),
     initialPageParam: 1,
     getNextPageParam: ({ hasNext }, _, page) => (hasNext ? page + 1 : undefined),
-    staleTime: 30_000,
+    staleTime: FRESH_MS.news,
     enabled: useIsShown(),
   });
 

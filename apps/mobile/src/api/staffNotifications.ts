@@ -5,6 +5,7 @@ import {
 } from "@quorvel/contract/staff-notifications";
 import { useInfiniteQuery, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { useAuthStore } from "#/session/session";
+import { POLL_MS } from "./freshness";
 import { staffBindingKey, staffFeedKey } from "./keys";
 import { apiDelete, apiPost } from "./request/client";
 import { path, query } from "./request/path";
@@ -25,7 +26,7 @@ export function useStaffBinding() {
   return useQuery({
     queryKey: staffBindingKey(userId),
     queryFn: () => getAs(StaffBindingSchema, BINDING),
-    refetchInterval: 60_000,
+    refetchInterval: POLL_MS.usual,
     enabled: userId !== undefined,
   });
 }
@@ -37,7 +38,7 @@ export const useStaffFeed = ({ enabled }: { enabled: boolean }) =>
       getAs(StaffFeedSchema, `/users/me/staff-notifications${query({ cursor: pageParam })}`),
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ nextCursor }) => nextCursor,
-    refetchInterval: 30_000,
+    refetchInterval: POLL_MS.staff,
     enabled: useIsShown() && enabled,
   });
 

@@ -6,6 +6,7 @@ import {
   SettlementStatementSchema,
 } from "@quorvel/contract/settlement-statements";
 import { useQuery, useQueryClient } from "@tanstack/react-query";
+import { FRESH_MS } from "./freshness";
 import { settlementStatementsKey } from "./keys";
 import { path } from "./request/path";
 import { changeHeld } from "./request/refresh";
@@ -23,7 +24,7 @@ export const useSettlementStatements = () =>
   useQuery({
     queryKey: settlementStatementsKey,
     queryFn: read,
-    staleTime: 60_000,
+    staleTime: FRESH_MS.daily,
   });
 
 /** Has the statement of a month drawn up that is over. */

@@ -3,6 +3,7 @@ import {
   PerformerStatsResponseSchema,
 } from "@quorvel/contract/account";
 import { useQuery } from "@tanstack/react-query";
+import { FRESH_MS } from "./freshness";
 import { customerStatsKey, performerStatsKey } from "./keys";
 import { getAs } from "./request/requests";
 
@@ -12,12 +13,12 @@ export const useCustomerStats = () =>
   useQuery({
     queryKey: customerStatsKey,
     queryFn: () => getAs(CustomerStatsResponseSchema, "/users/me/customer-stats"),
-    staleTime: 60_000,
+    staleTime: FRESH_MS.daily,
   });
 
 export const usePerformerStats = () =>
   useQuery({
     queryKey: performerStatsKey,
     queryFn: () => getAs(PerformerStatsResponseSchema, "/users/me/performer-stats"),
-    staleTime: 60_000,
+    staleTime: FRESH_MS.daily,
   });

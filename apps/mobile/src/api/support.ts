@@ -8,6 +8,7 @@ import {
   SupportUnreadCountResponseSchema,
 } from "@quorvel/contract/support";
 import { queryOptions, useInfiniteQuery, useQuery, useQueryClient } from "@tanstack/react-query";
+import { FRESH_MS, POLL_MS } from "./freshness";
 import {
   supportByTaskKey,
   supportTicketKey,
@@ -33,20 +34,20 @@ export const useSupportTickets = (filter: "active" | "history") =>
       ),
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ nextCursor }) => nextCursor,
-    staleTime: 10_000,
-    refetchInterval: 60_000,
+    staleTime: FRESH_MS.underWay,
+    refetchInterval: POLL_MS.usual,
     enabled: useIsShown(),
   });
 
 export const useSupportTicket = (
   ticketId?: string,
-  { refetchInterval = 30_000 }: { refetchInterval?: number | false } = {},
+  { refetchInterval = POLL_MS.staff }: { refetchInterval?: number | false } = {},
 ) =>
   useQuery({
     queryKey: supportTicketKey(ticketId ?? "none"),
     queryFn: () =>
       getAs(GetSupportTicketResponseSchema, path`/support/tickets/${known(ticketId, "ticket id")}`),
-    staleTime: 5_000,
+    staleTime: FRESH_MS.watched,
     refetchInterval,
     enabled: Boolean(ticketId),
   });
@@ -56,11 +57,11 @@ const ticketByTaskQuery = (taskId: string) =>
     queryKey: supportByTaskKey(taskId),
     queryFn: () =>
       getAs(SupportTicketByTaskResponseSchema, path`/support/tickets/by-task/${taskId}`),
-    staleTime: 10_000,
+    staleTime: FRESH_MS.underWay,
   });
 
 export const useSupportTicketByTask = (taskId: string) =>
-  useQuery({ ...ticketByTaskQuery(taskId), refetchInterval: 30_000 });
+  useQuery({ ...ticketByTaskQuery(taskId), refetchInterval: POLL_MS.staff });
 
 /** For a press on "support": gives the task's ticket, from the cache when it is fresh. */
 export function useSupportTicketByTaskFetcher() {
@@ -72,8 +73,8 @@ export const useSupportUnreadCount = ({ enabled = true }: { enabled?: boolean } 
   useQuery({
     queryKey: supportUnreadCountKey,
     queryFn: () => getAs(SupportUnreadCountResponseSchema, "/support/unread-count"),
-    staleTime: 30_000,
-    refetchInterval: 60_000,
+    staleTime: FRESH_MS.news,
+    refetchInterval: POLL_MS.usual,
     enabled,
   });
 

@@ -26,6 +26,7 @@ import { useRef } from "react";
 import { ApiError } from "#/base/errors";
 import { forgetSteps } from "#/session/outboxChanges";
 import { leaveFeed } from "./feed";
+import { READ_NOW } from "./freshness";
 import {
   holdPolicyKey,
   myTasksKey,
@@ -79,7 +80,7 @@ export function useAcceptTask(taskId: string) {
 /** Without a network what was read last holds: the task may have shown as accepted meanwhile. */
 async function isPerformers(cache: QueryClient, taskId: string): Promise<boolean> {
   const task = performerTaskQuery(taskId);
-  await cache.fetchQuery({ ...task, staleTime: 0, retry: false }).catch(() => {});
+  await cache.fetchQuery({ ...task, ...READ_NOW }).catch(() => {});
   return cache.getQueryData(task.queryKey)?.role === "performer-accepted";
 }
 

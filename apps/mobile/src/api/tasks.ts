@@ -17,6 +17,7 @@ import {
   useQuery,
 } from "@tanstack/react-query";
 import { OFFLINE_CACHE_GC_TIME } from "#/session/queryPersist";
+import { FRESH_MS, POLL_MS, READ_NOW } from "./freshness";
 import {
   type MyTasksFilters,
   myTasksKey,
@@ -30,7 +31,6 @@ import { getAs, known } from "./request/requests";
 import { useIsShown } from "./request/screenShown";
 
 const PAGE_SIZE = 20;
-const POLLING_MS = 60_000;
 
 /** How often to ask again while on screen; false for never. */
 type Polling = { refetchInterval?: number | false };
@@ -46,7 +46,7 @@ export const myTasksQuery = (
       getAs(TasksMyActiveResponseSchema, buildMyTasksUrl(filter, role, pageParam, filters)),
     initialPageParam: undefined as string | undefined,
     getNextPageParam: ({ nextCursor }) => nextCursor,
-    staleTime: 30_000,
+    staleTime: FRESH_MS.news,
     gcTime: OFFLINE_CACHE_GC_TIME,
   });
 
@@ -71,7 +71,7 @@ export function useMyTasks(
   role: TasksMyActiveRole = "customer",
   options: Polling & { filters?: MyTasksFilters } = {},
 ) {
-  const { filters, refetchInterval = filter === "active" ? POLLING_MS : false } = options;
+  const { filters, refetchInterval = filter === "active" ? POLL_MS.usual : false } = options;
   const enabled = useIsShown();
   return useInfiniteQuery({ ...myTasksQuery(filter, role, filters), refetchInterval, enabled });
 }
@@ -81,7 +81,7 @@ export const customerTaskQuery = (taskId?: string) =>
   queryOptions({
     queryKey: [...taskKey(taskId ?? "none"), "customer"],
     queryFn: () => getAs(TaskDetailUserResponseSchema, taskAddress(taskId)),
-    staleTime: 10_000,
+    staleTime: FRESH_MS.underWay,
     gcTime: OFFLINE_CACHE_GC_TIME,
   });
 
@@ -90,7 +90,7 @@ export const performerTaskQuery = (taskId?: string) =>
   queryOptions({
     queryKey: [...taskKey(taskId ?? "none"), "performer"],
     queryFn: () => getAs(TaskDetailPerformerResponseSchema, taskAddress(taskId)),
-    staleTime: 10_000,
+    staleTime: FRESH_MS.underWay,
     gcTime: OFFLINE_CACHE_GC_TIME,
   });
 
@@ -101,7 +101,7 @@ export const useTask = (taskId?: string, { refetchInterval }: Polling = {}) =>
 
 /** The task as it is right now. The answer is kept: the task's next screen begins with it. */
 const readTask = (cache: QueryClient, taskId: string) =>
-  cache.fetchQuery({ ...customerTaskQuery(taskId), staleTime: 0, retry: false });
+  cache.fetchQuery({ ...customerTaskQuery(taskId), ...READ_NOW });
 
 /** Whether a step was taken although it failed: its answer may have been lost, or somebody was quicker. */
 export const hasReached = (
@@ -125,13 +125,13 @@ export const useTaskAsPerformer = (taskId?: string, { refetchInterval }: Polling
 
 export function usePerformerLocation(
   taskId?: string,
-  { enabled = true, refetchInterval = POLLING_MS }: Polling & { enabled?: boolean } = {},
+  { enabled = true, refetchInterval = POLL_MS.usual }: Polling & { enabled?: boolean } = {},
 ) {
   return useQuery({
     queryKey: performerLocationKey(taskId),
     queryFn: () =>
       getAs(PerformerLocationResponseSchema, `${taskAddress(taskId)}/performer-location`),
-    staleTime: 25_000,
+    staleTime: FRESH_MS.otherSide,
     enabled: Boolean(taskId) && enabled,
     refetchInterval,
   });
@@ -139,7 +139,7 @@ export function usePerformerLocation(
 
 export function usePerformersNearby(
   taskId?: string,
-  { enabled = true, refetchInterval = POLLING_MS }: Polling & { enabled?: boolean } = {},
+  { enabled = true, refetchInterval = POLL_MS.usual }: Polling & { enabled?: boolean } = {},
 ) {
   return useQuery({
     queryKey: performersNearbyKey(taskId),
@@ -148,7 +148,7 @@ export function usePerformersNearby(
         PerformersNearbySnapshotResponseSchema,
         `${taskAddress(taskId)}/performers-nearby-snapshot`,
       ),
-    staleTime: 25_000,
+    staleTime: FRESH_MS.otherSide,
     enabled: Boolean(taskId) && enabled,
     refetchInterval,
   });
@@ -158,7 +158,7 @@ export const usePerformersAvailable = ({ enabled = true }: { enabled?: boolean }
   useQuery({
     queryKey: performersAvailableKey,
     queryFn: () => getAs(PerformersAvailableResponseSchema, "/tasks/performers-available"),
-    staleTime: 300_000,
+    staleTime: FRESH_MS.settled,
     retry: false,
     enabled,
   });

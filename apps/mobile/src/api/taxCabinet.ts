@@ -5,6 +5,7 @@ import {
   type LknpdBindVerifyRequest,
 } from "@quorvel/contract/tax-status";
 import { useQuery } from "@tanstack/react-query";
+import { FRESH_MS } from "./freshness";
 import { lknpdBindingStatusKey } from "./keys";
 import { apiPost } from "./request/client";
 import { getAs } from "./request/requests";
@@ -22,7 +23,7 @@ export const useLknpdBindingStatus = () =>
   useQuery({
     queryKey: lknpdBindingStatusKey,
     queryFn: read,
-    staleTime: 30_000,
+    staleTime: FRESH_MS.news,
     retry: false,
   });
 

@@ -9,6 +9,7 @@ import { NetworkError } from "#/base/errors";
 import { withTimeLimit } from "#/base/timeLimit";
 import { ensureCachedMedia, getCachedMediaUri } from "#/session/mediaCache";
 import { OFFLINE_CACHE_GC_TIME } from "#/session/queryPersist";
+import { FRESH_MS, POLL_MS, READ_NOW } from "./freshness";
 import { taskWaybillKey } from "./keys";
 import { path, query } from "./request/path";
 import { getAs, postAs, type Written } from "./request/requests";
@@ -20,7 +21,7 @@ const waybillQuery = (taskId: string) =>
   queryOptions({
     queryKey: taskWaybillKey(taskId),
     queryFn: ({ client }) => fetchDocument(client, taskId),
-    staleTime: 30_000,
+    staleTime: FRESH_MS.news,
     gcTime: OFFLINE_CACHE_GC_TIME,
   });
 
@@ -50,7 +51,7 @@ export function useDownloadWaybill(taskId: string, keepReady = false) {
   useQuery({
     ...waybillQuery(taskId),
     enabled: keepReady,
-    refetchInterval: keepReady ? 60_000 : false,
+    refetchInterval: keepReady ? POLL_MS.usual : false,
   });
   return useAction(() => openWaybill(cache, taskId));
 }
@@ -62,7 +63,7 @@ async function openWaybill(cache: QueryClient, taskId: string) {
   const waybill = waybillQuery(taskId);
   const stored = await storedWaybill(cache, taskId);
   // One try: who stands without a network shouldn't wait for more before the stored copy opens.
-  const fetchLatest = () => cache.fetchQuery({ ...waybill, staleTime: 0, retry: false });
+  const fetchLatest = () => cache.fetchQuery({ ...waybill, ...READ_NOW });
   try {
     return await (stored ? withTimeLimit(PATIENCE_MS, fetchLatest) : fetchLatest());
   } catch (error) {

@@ -2,6 +2,7 @@ import type { TasksMyActiveRole } from "@quorvel/contract/task-lists";
 import { type QueryClient, useInfiniteQuery, useQueryClient } from "@tanstack/react-query";
 import { useEffect } from "react";
 import { messagesQuery } from "#/api/chatPages";
+import { FRESH_MS } from "#/api/freshness";
 import { customerTaskQuery, myTasksQuery, performerTaskQuery } from "#/api/tasks";
 import { useIsOnline } from "#/base/connectivity";
 import { keepMedia, sweepMediaCache } from "#/session/mediaCache";
@@ -12,7 +13,6 @@ import { chatMedia, taskMedia } from "./media";
 /* Brings to the device whatever a user may open once the network is gone. */
 
 const TASK_LIMIT = 10;
-const FRESH_MS = 60_000;
 const PERFORMER_STATUSES = ["accepted", "in_progress", "pending_review"];
 
 /** Runs for as long as the mode is on screen. */
@@ -46,7 +46,7 @@ async function warmTasks(
 ): Promise<void> {
   await afterScreen(cache);
   if (run.cancelled) return;
-  const list = { ...myTasksQuery("active", role), staleTime: FRESH_MS };
+  const list = { ...myTasksQuery("active", role), staleTime: FRESH_MS.offlineCopy };
   const isShown = cache.getQueryCache().find(list)?.isActive();
   const known = isShown ? cache.getQueryData(list.queryKey) : await cache.fetchInfiniteQuery(list);
   const tasks = (known?.pages ?? [])
@@ -67,8 +67,8 @@ async function warmTask(
 ): Promise<void> {
   const detail =
     role === "performer"
-      ? await cache.fetchQuery({ ...performerTaskQuery(taskId), staleTime: FRESH_MS })
-      : await cache.fetchQuery({ ...customerTaskQuery(taskId), staleTime: FRESH_MS });
+      ? await cache.fetchQuery({ ...performerTaskQuery(taskId), staleTime: FRESH_MS.offlineCopy })
+      : await cache.fetchQuery({ ...customerTaskQuery(taskId), staleTime: FRESH_MS.offlineCopy });
   await keepMedia(taskMedia(detail));
 
   const chat = messagesQuery(taskId);
@@ -77,6 +77,6 @@ async function warmTask(
   const pages =
     known && known.pages.length > 1
       ? known
-      : await cache.fetchInfiniteQuery({ ...chat, staleTime: FRESH_MS });
+      : await cache.fetchInfiniteQuery({ ...chat, staleTime: FRESH_MS.offlineCopy });
   await keepMedia(chatMedia(pages));
 }

@@ -9,6 +9,7 @@ import {
 import { ApiError, NetworkError, SenderGoneError } from "#/base/errors";
 import { appState } from "#/platform/system/appState";
 import { network } from "#/platform/system/network";
+import { FRESH_MS } from "../freshness";
 
 export { randomUuid as pseudoUuidV4 } from "#/platform/system/uuid";
 
@@ -53,7 +54,7 @@ export const queryClient = new QueryClient({
       // connectivity store decide here.
       networkMode: "always",
       refetchOnReconnect: true,
-      staleTime: 5_000,
+      staleTime: FRESH_MS.watched,
       retry: (failures, error) => failures < 2 && mayPass(error),
     },
     mutations: { networkMode: "always" },

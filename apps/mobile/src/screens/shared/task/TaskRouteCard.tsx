@@ -2,6 +2,7 @@ import type { RouteView } from "@quorvel/contract/route";
 import type { TaskStatus } from "@quorvel/contract/shared";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { useCategoryRequiresIp } from "#/api/categories";
+import { POLL_MS } from "#/api/freshness";
 import { useTaskRoute } from "#/api/route";
 import { fill } from "#/i18n/fill";
 import { common } from "#/i18n/ru/common";
@@ -38,8 +39,6 @@ export type TaskRouteCardProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-const POLLING_MS = 60_000;
-
 /** The route of a transport task, for either side. Draws nothing for other tasks. */
 export function TaskRouteCard(props: TaskRouteCardProps) {
   const isTransport = useCategoryRequiresIp(props.category, props.subcategoryCode);
@@ -54,7 +53,7 @@ function TransportRoute(props: TaskRouteCardProps) {
   const query = useTaskRoute(taskId, {
     requireFull,
     refetchInterval: (known) =>
-      photoMarks.intervalFor(known?.facts) ?? (isActive ? POLLING_MS : false),
+      photoMarks.intervalFor(known?.facts) ?? (isActive ? POLL_MS.usual : false),
   });
   const route = query.data;
   if (!route) {

@@ -1,5 +1,6 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
+import { READ_NOW } from "#/api/freshness";
 import { taskPriceOfferKey } from "#/api/keys";
 import { taskPriceOfferQuery } from "#/api/questions";
 import { refresh } from "#/api/request/refresh";
@@ -23,7 +24,7 @@ export function useOfferPayment(taskId: string, { refetch }: ReturnType<typeof u
   };
   const check = async () => {
     if (await hasNewPrice()) return "ready";
-    const query = { ...taskPriceOfferQuery(taskId), staleTime: 0, retry: false };
+    const query = { ...taskPriceOfferQuery(taskId), ...READ_NOW };
     const { offer } = await cache.fetchQuery(query);
     if (offer) return "pending";
     // The bank may have confirmed between the two questions: the offer is gone then as well.

@@ -1,6 +1,7 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useState } from "react";
 import { useCategoryRequiresIp } from "#/api/categories";
+import { POLL_MS } from "#/api/freshness";
 import { accepted } from "#/i18n/ru/mode/performer/accepted";
 import type { PerformerStackParams } from "#/navigation/params";
 import { useStack } from "#/navigation/useStack";
@@ -20,7 +21,7 @@ import { Chrome } from "../../cards/Chrome";
 import { DistanceCountdownCard } from "../../cards/DistanceCountdownCard";
 import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
-import { ENDED, type Moves, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
+import { ENDED, type Moves, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
 import { WithoutTask } from "../stage/WithoutTask";
 import { arrivalOpensAt } from "./arrivalWindow";
 import { GiveUpRow, GiveUpSheet, useGiveUp } from "./GiveUp";
@@ -44,7 +45,7 @@ const MOVES: Moves = {
 /** A task that the performer has taken and not begun: the way there, and "I'm there". */
 export function PerformerAcceptedScreen() {
   const navigation = useStack<PerformerStackParams>();
-  const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS });
+  const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS.usual });
   useMoveOn(taskId, task?.status, MOVES);
 
   if (task) return <AcceptedTask task={task} />;

@@ -2,6 +2,7 @@ import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task
 import { useIsFocused } from "@react-navigation/native";
 import { useState } from "react";
 import { useCategoryRequiresIp } from "#/api/categories";
+import { POLL_MS } from "#/api/freshness";
 import { in_progress } from "#/i18n/ru/mode/performer/in_progress";
 import type { PerformerStackParams } from "#/navigation/params";
 import { useStack } from "#/navigation/useStack";
@@ -17,7 +18,7 @@ import { Chrome } from "../../cards/Chrome";
 import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
 import { selfieCheckParams } from "../selfie/checkParams";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
-import { ENDED, type Moves, POLL_MS, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
+import { ENDED, type Moves, useMoveOn, usePerformerTask } from "../stage/usePerformerTask";
 import { WithoutTask } from "../stage/WithoutTask";
 import { ElapsedRow } from "./ElapsedRow";
 import { GiveUpRow, GiveUpSheet, useGiveUp } from "./GiveUp";
@@ -39,7 +40,7 @@ const MOVES: Moves = {
 /** A task that the performer is at, from the arrival to the report. */
 export function PerformerInProgressScreen() {
   const navigation = useStack<PerformerStackParams>();
-  const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS });
+  const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS.usual });
   useMoveOn(taskId, task?.status, MOVES);
 
   if (task) return <RunningTask task={task} />;

@@ -1,5 +1,6 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useState } from "react";
+import { POLL_MS } from "#/api/freshness";
 import { fill } from "#/i18n/fill";
 import { lowerFirst } from "#/i18n/letterCase";
 import { dispute_respond as texts } from "#/i18n/ru/mode/performer/dispute_respond";
@@ -24,7 +25,7 @@ import { Chrome } from "../../cards/Chrome";
 import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
 import { TimingsCard } from "../../cards/TimingsCard";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
-import { POLL_MS, useLeaveEnded, usePerformerTask } from "../stage/usePerformerTask";
+import { useLeaveEnded, usePerformerTask } from "../stage/usePerformerTask";
 import { WithoutTask } from "../stage/WithoutTask";
 import { Answered } from "./Answered";
 import { AnswerForm } from "./AnswerForm";
@@ -33,7 +34,7 @@ import { type DisputeAnswer, useDisputeAnswer } from "./useDisputeAnswer";
 
 /** A claim against the performer's work, and their answer to it. */
 export function PerformerDisputeRespondScreen() {
-  const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS });
+  const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS.usual });
   const answer = useDisputeAnswer(taskId, Boolean(task?.dispute?.performerResponse));
   // Whoever agrees ends the dispute by it, and is led on by their answer.
   useLeaveEnded(answer.isSending ? undefined : task);

@@ -1,5 +1,6 @@
 import type { TaskPerformerAcceptedView } from "@quorvel/contract/performer-task-view";
 import { useState } from "react";
+import { POLL_MS } from "#/api/freshness";
 import { formatAboutPrice } from "#/i18n/money";
 import { common } from "#/i18n/ru/common";
 import { accepted } from "#/i18n/ru/mode/performer/accepted";
@@ -24,12 +25,12 @@ import { TimingsCard } from "../../cards/TimingsCard";
 import { isPaid, isPayComing } from "../../isPaid";
 import { ClaimCard, YourCompletionCard, YourResponseCard } from "../dispute/cards";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
-import { POLL_MS, usePerformerTask } from "../stage/usePerformerTask";
+import { usePerformerTask } from "../stage/usePerformerTask";
 import { statusTitleFor } from "./outcome";
 
 /** A task that is over: how it ended, and what it brought. */
 export function PerformerDoneScreen() {
-  const { query, task } = usePerformerTask({ refetchInterval: POLL_MS });
+  const { query, task } = usePerformerTask({ refetchInterval: POLL_MS.usual });
   if (task) return <FinishedTask task={task} />;
   return (
     <Chrome title={done.title}>

@@ -21,9 +21,6 @@ export function usePerformerTask({ refetchInterval }: { refetchInterval?: number
   return { taskId, query, task };
 }
 
-/** Often enough for a screen whose live channel is down. */
-export const POLL_MS = 60_000;
-
 type Stage =
   "PerformerAccepted" | "PerformerInProgress" | "PerformerComplete" | "PerformerDisputeRespond";
 /** Where the task is continued once it has left a screen's stage; "feed" when it is over. */

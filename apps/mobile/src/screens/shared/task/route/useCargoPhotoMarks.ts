@@ -1,11 +1,11 @@
 import type { CargoFactView } from "@quorvel/contract/cargo";
 import { useState } from "react";
+import { POLL_MS } from "#/api/freshness";
 
 type Kind = CargoFactView["kind"];
 type Mark = { seq: number; kind: Kind; until: number };
 
 const WAIT_MS = 120_000;
-const POLLING_MS = 3_000;
 
 /**
  * A cargo fact reaches the server before its photos do. For a while after one was recorded, the
@@ -18,7 +18,7 @@ export function useCargoPhotoMarks() {
   /** Nothing when no photos are awaited. */
   const intervalFor = (facts: readonly CargoFactView[] = []): number | undefined =>
     marks.some((mark) => mark.until > Date.now() && !hasPhotos(facts, mark))
-      ? POLLING_MS
+      ? POLL_MS.sentPhotos
       : undefined;
   return { add, intervalFor };
 }

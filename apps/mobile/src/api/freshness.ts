@@ -1,0 +1,40 @@
+/** The server isn't asked again for an answer that is younger than this. */
+export const FRESH_MS = {
+  /** A chat, or a price that the user is just entering. */
+  watched: 5_000,
+  /** A task, a request to support, a restriction of the account. */
+  underWay: 10_000,
+  /** Open tasks, which somebody else may take at any moment. */
+  openTasks: 15_000,
+  /** Where performers are, and how many messages of a task's chat are unread. */
+  otherSide: 25_000,
+  /** Where people look for news: their lists of tasks, notifications, payouts on their way. */
+  news: 30_000,
+  /** What changes a few times a day at most: papers, cards, statistics, a task's route. */
+  daily: 60_000,
+  /** What is kept for times without a network, when it is brought up to date. */
+  offlineCopy: 60_000,
+  /** What hardly changes during a visit: categories, legal documents, limits, old messages. */
+  settled: 5 * 60_000,
+  /** How the marketplace is set up: its zones, banks and switched-on features. */
+  setup: 30 * 60_000,
+  /** Whether the marketplace works at a place. */
+  serviceArea: 60 * 60_000,
+};
+
+/** How often a screen asks again by itself. The live channels tell most news sooner. */
+export const POLL_MS = {
+  /** Cargo photos that were just sent, until the route shows them. */
+  sentPhotos: 3_000,
+  /** A price that couldn't be had. */
+  missingPrice: 5_000,
+  /** The observer's tasks, which no live channel tells of. */
+  observer: 20_000,
+  /** What the marketplace's staff review, answer or decide. */
+  staff: 30_000,
+  /** Everything else, in case its live channel is down. */
+  usual: 60_000,
+};
+
+/** For `fetchQuery`: asks the server now, and only once. */
+export const READ_NOW = { staleTime: 0, retry: false };
