@@ -23,7 +23,7 @@ test("a dispute is opened with a photo and settled by the performer's offer", as
   await page.getByTestId("cust-dispute-reason-performed_partially").click();
   await page.getByTestId("cust-dispute-description").fill(description);
 
-  // What is written outlives the application.
+  // The draft is there again after a restart.
   await page.reload();
   await page.getByText("Покрасить забор").click();
   await page.getByTestId("cust-review-dispute").click();
@@ -56,7 +56,7 @@ test("a dispute is opened with a photo and settled by the performer's offer", as
   await expect(page.getByText("Возврат вам: 460 ₽")).toBeVisible();
   await shot("dispute-settled");
 
-  // Neither the form nor the stage that is over lies below.
+  // Going back leads neither to the form nor to the finished stage.
   await page.goBack();
   await expect(status("Ищу помощника")).toBeVisible();
 });

@@ -142,7 +142,7 @@ test("a selfie answers the claim that somebody else came", async ({ page, sandbo
   await takeSelfie();
   await expect(page.getByText(/Селфи приложено/)).toBeVisible();
 
-  // A second look at the choice costs nothing.
+  // Going back to the choice keeps the text and the selfie.
   await page.getByTestId("perf-dispute-back-to-choice").click();
   await page.getByTestId("perf-dispute-switch").click();
   await expect(page.getByText(/Селфи приложено/)).toBeVisible();
@@ -175,7 +175,7 @@ test("the decision stands where the dispute was, and opens from its notification
   await expect(decision).toBeVisible();
 });
 
-test("what went through counts for both sides, though its answer was lost", async ({
+test("a claim and an answer show to both sides, though the replies to them got lost", async ({
   page: anna,
   otherPage: igor,
   sandbox,

@@ -19,9 +19,9 @@ import { usePostOnce } from "./request/useSendOnce";
 import { customerTaskQuery, performerTaskQuery } from "./tasks";
 
 /**
- * "held": nothing new was recorded, as the step had been taken before. An answer to it got lost, the
- * same person took it on another phone, or the dispute was decided meanwhile. The task has been read
- * again by then, and may hold other words than those that were sent now.
+ * "held": nothing new was recorded, as the step had been taken before. An answer to it got lost,
+ * the same person took it on another phone, or the dispute was decided meanwhile. The task has been
+ * read again by then, and may hold other words than those that were sent now.
  */
 type Outcome = "sent" | "held";
 

@@ -50,9 +50,9 @@ export function PerformerTabs() {
   const profile = useProfileMarks();
   useWorkUpkeep();
   const { bottom } = useSafeAreaInsets();
-  // All five labels have room up to here.
+  // All five labels fit up to this font scale.
   const largestLabel = useWindowDimensions().width < 360 ? 1 : 1.2;
-  /** What a badge and a dot tell, for screen readers. */
+  /** Said by screen readers in place of a badge and a dot. */
   const news: Partial<Record<TabName, string | false>> = {
     Notifications: unread > 0 && `непрочитанных: ${unread}`,
     Profile: profile.showDot && "есть новое",
@@ -62,7 +62,7 @@ export function PerformerTabs() {
       screenLayout={AboveBar}
       screenOptions={({ route: { key, name }, navigation }) => ({
         headerShown: false,
-        // Or the library prepares a header only to leave it out.
+        // With `headerShown` alone the library still prepares a header.
         header: () => null,
         title: titles[name],
         tabBarAccessibilityLabel: news[name] ? `${titles[name]}, ${news[name]}` : undefined,
@@ -71,7 +71,7 @@ export function PerformerTabs() {
           !isChosen(navigation.getState(), key) && outOfReach,
         ],
         tabBarLabelPosition: "below-icon",
-        // Of the badge, whose height is fixed: larger digits would be cut off.
+        // Concerns the badge: its height is fixed, so larger digits would be cut off.
         tabBarAllowFontScaling: false,
         tabBarActiveTintColor: colors.brandText,
         tabBarInactiveTintColor: words.textSecondary,
@@ -125,9 +125,9 @@ export function PerformerTabs() {
   );
 }
 
-/** Once it is known which tasks run, what was written about others can go. */
+/** Deletes old drafts once the list of running tasks has been read. */
 function useWorkUpkeep(): void {
-  // Only listens: the list is read ahead for a time without a network.
+  // The list is read elsewhere, ahead of a time without a network; this only watches it.
   const list = useInfiniteQuery({ ...myTasksQuery("active", "performer"), enabled: false });
   const { data, hasNextPage, isFetchedAfterMount } = list;
   useEffect(() => {
@@ -140,7 +140,7 @@ function useWorkUpkeep(): void {
   }, [data, hasNextPage, isFetchedAfterMount]);
 }
 
-/** The bar keeps clear of the lower edge, so that the screens above it needn't. */
+/** The tab bar leaves the room at the lower edge, so the screens above it must not add it. */
 function AboveBar({ children }: { children: ReactElement }) {
   const insets = useSafeAreaInsets();
   return <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>{children}</SafeAreaInsetsContext>;
@@ -148,7 +148,7 @@ function AboveBar({ children }: { children: ReactElement }) {
 
 const tabNames = Object.keys(performerTabRoutes) as TabName[];
 
-/** Something new waits in the profile; a restricted user also sees it in red. */
+/** The marks on the profile's icon: a dot for something new, red for a restricted user. */
 function useProfileMarks() {
   const supportUnread = useSupportUnreadCount().data?.count ?? 0;
   const { unseen } = useUnseenIdentityDecision();
@@ -159,7 +159,7 @@ function useProfileMarks() {
 const barHeight = 60;
 
 const styles = StyleSheet.create({
-  // As wide as its label and an equal share of the rest: the longest one is cut off otherwise.
+  // As wide as its label plus a share of the rest: in equal tabs the longest label is cut off.
   tab: { flexBasis: "auto", paddingHorizontal: 0 },
   iconSpace: { width: 48, height: 28 },
   badge: {

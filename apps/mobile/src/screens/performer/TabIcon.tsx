@@ -7,7 +7,7 @@ type Props = {
   name: IconName;
   color: string;
   focused: boolean;
-  /** Something new waits there. */
+  /** The tab has something new. */
   showDot?: boolean;
   restricted?: boolean;
 };

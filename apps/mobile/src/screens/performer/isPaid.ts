@@ -6,5 +6,5 @@ const COMING: readonly TaskStatus[] = ["confirming", "completed"];
 /** Whether a task ended with money for its performer. */
 export const isPaid = (status: TaskStatus): boolean => PAID.includes(status);
 
-/** Whether the work is accepted, and its money on the way. */
+/** Whether the customer has confirmed the work, and the payout is still to come. */
 export const isPayComing = (status: TaskStatus): boolean => COMING.includes(status);

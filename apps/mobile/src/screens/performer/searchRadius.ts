@@ -1,6 +1,6 @@
 /* How far around a performer tasks are searched, in metres. */
 
-/** Assumed while no other is known. */
+/** Used while the performer's own radius isn't known. */
 export const DEFAULT_SEARCH_RADIUS_M = 5_000;
 export const MIN_SEARCH_RADIUS_M = 500;
 /** The largest that can be saved; a map may look farther. */

@@ -4,7 +4,7 @@ import { screen } from "#/navigation/screen";
 import { PerformerFeedScreen } from "./feed/PerformerFeedScreen";
 
 export const performerTabRoutes: Routes<PerformerTabsParams> = {
-  // The tab that opens first comes with the tabs, and both are drawn at once.
+  // The feed opens first, so it is loaded together with the tabs.
   Feed: { screen: <PerformerFeedScreen /> },
   Shifts: screen(() => import("./shifts"), "PerformerShiftsScreen"),
   Wallet: screen(() => import("./money/wallet"), "PerformerWalletScreen"),

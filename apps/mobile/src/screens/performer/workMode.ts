@@ -8,11 +8,11 @@ export const workModeLabels: Record<PerformerWorkMode, string> = {
   ip: "ИП",
 };
 
-/** What they said, else what the tax service says; most are self-employed. */
+/** What the performer declared, else what the tax service says, else the most common mode. */
 export const effectiveWorkMode = (
   state: Pick<PerformerWorkModeState, "declaredMode" | "verifiedMode"> | undefined,
 ): PerformerWorkMode => state?.declaredMode ?? state?.verifiedMode ?? "self_employed";
 
-/** Whether they pay the professional-income tax (NPD). */
+/** Whether the performer pays the professional-income tax (NPD). */
 export const isOnNpd = (mode: PerformerWorkMode): boolean => mode !== "ip";
 export const isEntrepreneur = (mode: PerformerWorkMode): boolean => mode !== "self_employed";

@@ -8,7 +8,7 @@ import { space } from "#/ui/metrics";
 import { NoticeState } from "#/ui/notices/NoticeState";
 import { CancellationCard } from "./CancellationCard";
 
-/** How often the performer has let a customer down, and what it cost them. */
+/** The tasks that the performer gave up, and the risk points that each added. */
 export function PerformerCancellationsScreen() {
   const cancellations = useMyCancellations({ limit: 20 });
   const items = cancellations.data?.pages.flatMap((page) => page.items) ?? [];

@@ -11,7 +11,7 @@ test.each([
   expect(formatTiming({ minutesToStart, reasonCode })).toBe(text);
 });
 
-test("a blank note is none, and the platform's own is put into words", () => {
+test("a blank note is left out, and the platform's code becomes a sentence", () => {
   expect(formatNote("  ")).toBeUndefined();
   expect(formatNote(" Заболел ")).toBe("Заболел");
   expect(formatNote("auto_no_show")).toContain("не отметили прибытие");

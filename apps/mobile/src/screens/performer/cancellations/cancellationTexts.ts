@@ -37,7 +37,7 @@ export function formatTiming(item: Pick<Item, "reasonCode" | "minutesToStart">):
 export const reasonLabel = (code: string): string =>
   codeText(cancel_reason.cancel_reason_labels, code) ?? code;
 
-/** What was noted beside the reason; nothing when that is blank. */
+/** The comment beside the reason; undefined when it is blank. */
 export function formatNote(note: string | null): string | undefined {
   if (note === "auto_no_show") return texts.note_auto_no_show;
   return note?.trim() || undefined;

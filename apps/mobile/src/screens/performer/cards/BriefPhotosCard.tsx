@@ -4,7 +4,7 @@ import { BriefPhotosCard as SharedCard } from "#/screens/shared/task/BriefPhotos
 
 type Props = Omit<ComponentProps<typeof SharedCard>, "label" | "testID"> & { testIDPrefix: string };
 
-/** What the customer showed of the task. */
+/** The photos that the customer added to the task. */
 export const BriefPhotosCard = ({ testIDPrefix, ...rest }: Props) => (
   <SharedCard
     {...rest}

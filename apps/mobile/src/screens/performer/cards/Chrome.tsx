@@ -6,7 +6,7 @@ type Props = {
   title: string;
   /** Goes back when absent. */
   onBack?: () => void;
-  /** The task's state, from one side of the screen to the other. */
+  /** The task's state, across the whole width. */
   head?: ReactNode;
   /** Stays under the header: who the task is for, what waits to be sent. */
   pinned?: ReactNode;

@@ -14,7 +14,7 @@ type Props = {
   testIDPrefix: string;
 };
 
-/** What the performer reported. */
+/** The photos and the comment of the performer's report. */
 export function CompletionPhotosCard({ keys, urls, comment, onPhotoPress, testIDPrefix }: Props) {
   const photos = usePhotosByKey(keys, urls);
   if (photos.length === 0 && !comment) return null;

@@ -5,14 +5,14 @@ import { formatLeft } from "./countdown";
 
 type Props = {
   at: string;
-  /** With the place for the time. */
+  /** Shown before the deadline; `{{time}}` becomes the time left. */
   left: string;
-  /** Also for a deadline that can't be read. */
+  /** Shown after the deadline, or when it can't be read. */
   over: string;
   testID: string;
 };
 
-/** How much time there still is, to the second. */
+/** Counts down to a deadline, second by second. */
 export function Deadline({ at, left, over, testID }: Props) {
   const deadline = Date.parse(at);
   const leftMs = deadline - useNow(1000, deadline);

@@ -6,9 +6,9 @@ import { useTheme } from "#/ui/theme";
 type Props = {
   label: string;
   amount: string;
-  /** There is nothing to look forward to: a task that brought no money. */
+  /** The task brought no money. */
   isLost?: boolean;
-  /** Beside other words, so the label stands above the amount. */
+  /** The label stands above the amount: for a place beside other text. */
   stacked?: boolean;
 };
 

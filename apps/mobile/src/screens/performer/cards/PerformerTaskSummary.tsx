@@ -14,13 +14,13 @@ type Props = {
   showPayout?: boolean;
   /** The performer may mark arrivals at the points of the route. */
   routeArriveEnabled?: boolean;
-  /** When they may, while that is still to come. */
+  /** From when they may; null once they may, or when they never can. */
   routeArrivalOpensAt?: Date | null;
-  /** The screen shows the place by itself. */
+  /** `WayToTask` above this summary shows the address already. */
   hasPlaceAbove?: boolean;
 };
 
-/** What the performer took on: the task, its place and time, the money, and the route of a cargo. */
+/** What the performer took on: the task, its place and time, the money, and a cargo's route. */
 export function PerformerTaskSummary({
   task,
   showMap = false,
@@ -41,7 +41,7 @@ export function PerformerTaskSummary({
       showUserPosition={routeArriveEnabled}
     />
   );
-  // Whoever drives a route needs its next stop first.
+  // On the road the performer needs the next stop first.
   const isDriving = routeArriveEnabled || routeArrivalOpensAt !== null;
   return (
     <>

@@ -15,7 +15,7 @@ export function useOwnPosition(): GeoPoint | null {
     const stop = geolocation.watch({ distance: 25, interval: 15_000 }, take);
     // The watch stays silent until the device moves, so the first position is asked for.
     const locate = async () => {
-      // Whoever came by their list of tasks hasn't been asked by the feed's map.
+      // The feed asks for the permission, but the performer may have come here without it.
       await locationPermission.request();
       if (left) return;
       const fix = await geolocation

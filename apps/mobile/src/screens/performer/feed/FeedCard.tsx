@@ -25,7 +25,7 @@ type Props = {
   onOpen: (taskId: string) => void;
 };
 
-/** One task of the feed. Its record is the same as long as nothing in it changes. */
+/** One task of the feed. `item` stays the same object while nothing in it changes. */
 export const FeedCard = memo(function FeedCard({ item, distanceOrigin, onOpen }: Props) {
   const hours = hourlyText(item);
   const isNarrow = useIsNarrow(BESIDE);
@@ -55,7 +55,7 @@ export const FeedCard = memo(function FeedCard({ item, distanceOrigin, onOpen }:
           </CardTitle>
           {!hasLargeType && price}
         </View>
-        {/* Beside it the title's words would break. */}
+        {/* In large type the title needs the whole line. */}
         {hasLargeType && price}
         {item.customerPartyKind && item.customerPartyKind !== "individual" && (
           <BusinessCustomer kind={item.customerPartyKind} />

@@ -18,13 +18,13 @@ import { FeedCard } from "./FeedCard";
 import { FeedEmpty } from "./FeedEmpty";
 import { FeedFailed } from "./FeedFailed";
 
-/** From here on new tasks no longer slip in by themselves, in points. */
+/** Scrolled farther than this, in points, the list takes in new tasks only at a tap. */
 const nearTop = 200;
 
 type ListProps = {
   feed: ReturnType<typeof useNearbyTasks>;
   items: TasksFeedItem[];
-  /** Scrolls away with the tasks. */
+  /** Stands above the tasks and scrolls with them. */
   head: ReactElement;
   onOpen: (taskId: string) => void;
   onShowMap: () => void;
@@ -38,14 +38,14 @@ export function FeedList({ device, ...list }: Props) {
   const navigation = useStack<PerformerTabsParams>();
   const isOnline = useIsOnline();
   const hasNetwork = useConnectivity(({ netConnected }) => netConnected);
-  // Read before the first return: the library tells only of changes in what was read.
+  // React Query redraws only for fields that were read, so these are read before any return.
   const { error, isFetching } = feed;
   const isThere = heldData(feed) !== undefined;
 
   // Nobody can take a task without a network.
   const offline = <OfflineFeatureNotice onGoToMyTasks={() => navigation.navigate("Shifts")} />;
   if (!hasNetwork) return <ScrollView>{offline}</ScrollView>;
-  // Whoever has agreed earlier isn't asked again, not even for a moment.
+  // Until it is known whether the performer has agreed earlier, don't ask them again.
   if (device.restoring) return <LoadingIndicator fullScreen />;
   if (device.permission === "unknown" && !device.requesting && isThere) {
     return (
@@ -61,7 +61,7 @@ export function FeedList({ device, ...list }: Props) {
       </ScrollView>
     );
   }
-  // A list that is there stays while the position is taken anew.
+  // A list that is already shown stays while the device is located again.
   if (device.requesting && (device.permission !== "granted" || !isThere)) {
     return (
       <View style={styles.centred}>
@@ -95,7 +95,7 @@ function TaskList(props: ListProps & { offline: ReactElement }) {
     await feed.refetch();
     setRefreshing(false);
   };
-  // However far it was scrolled before something else took its place, it opens at its top.
+  // The list always opens at its top, however far it was scrolled before.
   useEffect(() => onNearTop(true), [onNearTop]);
   const first = feed.data?.pages[0];
   return (

@@ -28,7 +28,7 @@ type Props = {
   feed: Feed;
   items: TasksFeedItem[];
   distanceOrigin: DistanceOrigin;
-  /** Scrolls away with the tasks. */
+  /** Stands above the tasks and scrolls with them. */
   head: ReactElement;
   /** What the map shows at first. */
   start: Viewport;
@@ -48,7 +48,7 @@ export function FeedMap({
   onOpen,
   onViewportChange,
 }: Props) {
-  // The camera leads from here on; what it reports comes back as `start`.
+  // Only the first `start` counts: later it repeats what the camera has reported.
   const [first] = useState({ ...start, zoom: radiusToZoom(start.lat, start.radiusM) });
   const camera = useMapCamera(first.zoom);
   const report = useMovedCamera(first, ({ point, zoom }) =>
@@ -121,9 +121,9 @@ export function FeedMap({
   );
 }
 
-/** Only an answer tells that there is nothing here. */
+/** In place of the cards. Only after an answer it says that there are no tasks here. */
 function NoCards({ feed }: { feed: Feed }) {
-  // Until its own answer is there, a place shows the tasks of the one before.
+  // Until this place's tasks are read, `feed` holds those of the place before.
   if (feed.isPending || feed.isPlaceholderData) return <LoadingIndicator />;
   return (
     <NoRows query={feed} failedText={texts.loading_error}>
@@ -132,7 +132,7 @@ function NoCards({ feed }: { feed: Feed }) {
   );
 }
 
-/** Tells where the camera came to rest after it moved: some maps also report the place at which they open. */
+/** Tells where the camera has moved to. Some maps also report the place at which they open. */
 function useMovedCamera(
   start: GeoPoint & { zoom: number },
   onSettled: (change: CameraChange) => void,
@@ -156,7 +156,7 @@ const mapHeight = 240;
 
 const styles = StyleSheet.create({
   whole: { flex: 1, paddingTop: space.row },
-  // On a low screen the list keeps room for a card.
+  // On a low screen the map shrinks, so that a card fits below it.
   map: { flexShrink: 1, borderWidth: 0, borderRadius: 0 },
   list: { flexGrow: 1, flexShrink: 1, flexBasis: 220 },
   content: { padding: space.screen, paddingTop: space.row, gap: space.row },

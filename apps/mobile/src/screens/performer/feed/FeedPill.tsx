@@ -6,7 +6,7 @@ import { Touchable } from "#/ui/kit/Touchable";
 import { radius, size, space } from "#/ui/metrics";
 import { useTheme } from "#/ui/theme";
 
-/** Over the list while tasks wait that appeared since it was read. */
+/** Over the list: how many tasks have appeared since it was read. A tap shows them. */
 export function FeedPill({ count, onPress }: { count: number; onPress: () => void }) {
   const { colors } = useTheme();
   const text = `${count} ${pluralRu(count, "новая задача", "новые задачи", "новых задач")}`;

@@ -15,7 +15,7 @@ type Props = {
   onRequestLocation: () => void;
 };
 
-/** Tells a performer without a home point that nobody can tell them of new tasks, and saves one. */
+/** Tells a performer without a home point that they hear of no new tasks, and can save one. */
 export function NoReferencePointNudge({ location, requesting, onRequestLocation }: Props) {
   const searchRadiusM = useAuthStore(({ user }) => user?.searchRadiusM);
   const settings = useUpdateSettings();

@@ -67,7 +67,7 @@ export function PerformerFeedScreen() {
     <TabScreen title={texts.title}>
       <Tabs tabs={modes} value={mode} onChange={setMode} testPrefix="perf-feed-toggle" />
       <StoreDemoBanner />
-      {/* Whoever has gone on looking for work would never learn that a report was refused. */}
+      {/* A performer who looks for the next task must still learn of a refused report. */}
       <OfflineStatusBanner onlyRefused />
       <View style={styles.filters}>
         <CategoryChips
@@ -108,7 +108,7 @@ export function PerformerFeedScreen() {
   );
 }
 
-/** Until the chosen category's tasks are there, the list holds those of the one before. */
+/** Whether the list still holds the tasks of the category that was chosen before. */
 function useIsOfAnother(category: string | null, isPlaceholder: boolean): boolean {
   const [shown, setShown] = useState(category);
   if (!isPlaceholder && shown !== category) setShown(category);
@@ -117,7 +117,7 @@ function useIsOfAnother(category: string | null, isPlaceholder: boolean): boolea
 
 type Device = ReturnType<typeof useDeviceLocation>;
 
-/** Whoever comes back to the feed sees it as it is now, from where they are now. */
+/** Each time the feed is opened, reads it again and locates the device again. */
 function useFreshFeed({ permission, request }: Device): void {
   useOutdatedOnFocus(taskFeedRoot);
   const isFocused = useIsFocused();

@@ -45,7 +45,7 @@ export const startViewport: Viewport = {
   radiusM: zoomToRadiusM(TVER_CENTER.lat, TVER_CENTER.zoom),
 };
 
-/** How much wider than a search without a result the map then looks. */
+/** How much wider the map looks after a search without a result. */
 const SHOW_MAP_RADIUS_FACTOR = 3;
 
 /** Wider than the radius in which nothing was found. */

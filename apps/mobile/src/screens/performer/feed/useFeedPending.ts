@@ -6,8 +6,8 @@ import { animateNextLayout } from "#/platform/window/motion";
 import { feedEvents } from "#/realtime/feedEvents";
 
 /**
- * Counts the tasks that appeared since the feed was last read; `drainNew` reads it again. Tasks that
- * left it vanish at once.
+ * Counts the tasks that appeared since the feed was last read; `drainNew` reads it again. Tasks
+ * that left it vanish at once.
  */
 export function useFeedPending(): { newCount: number; drainNew: () => void } {
   const cache = useQueryClient();

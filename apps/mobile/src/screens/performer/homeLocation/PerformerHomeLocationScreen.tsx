@@ -14,7 +14,7 @@ import { usePinMap } from "#/ui/map/pin/usePinMap";
 import { usePlaceLookup } from "#/ui/map/pin/usePlaceLookup";
 import { initialHomeCamera } from "./homeCamera";
 
-/** Where a performer sets out from. The address only helps to find the place; the point is kept. */
+/** Picks the performer's home on a map. Only the point is saved; the address helps to find it. */
 export function PerformerHomeLocationScreen() {
   const lookup = usePlaceLookup({ radiusMeters: 100 });
   const pin = usePinMap(useOpening(), { lookup, device: "offered" });
@@ -43,7 +43,7 @@ export function PerformerHomeLocationScreen() {
   );
 }
 
-/** As it was when the screen opened: what comes in later doesn't take the map away. */
+/** The map's first view. It stays the same when the user's record is read again. */
 const useOpening = () =>
   useState(() => initialHomeCamera(useAuthStore.getState().user?.homeLocation))[0];
 

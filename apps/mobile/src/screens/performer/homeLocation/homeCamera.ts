@@ -1,7 +1,7 @@
 import type { MeResponse } from "@quorvel/contract/me";
 import { TVER_CENTER } from "#/ui/map/yandexMap";
 
-/** The house with its street. */
+/** Shows the house with its street. */
 const HOME_LOCATION_ZOOM = 16;
 
 export const initialHomeCamera = (home: MeResponse["homeLocation"]) =>

@@ -44,7 +44,7 @@ export function PerformerShiftsScreen() {
   const pastIds = new Set(past.map(({ id }) => id));
   const items = {
     active: ongoing.filter(isActive),
-    // For the marketplace, confirmed work isn't over until it is paid, which may take a day.
+    // The server counts confirmed work as active until it is paid, which may take a day.
     history: [...ongoing.filter((task) => !isActive(task) && !pastIds.has(task.id)), ...past],
   };
   return (

@@ -52,7 +52,7 @@ export const ShiftCard = memo(function ShiftCard({ item: listed, isHistory, onOp
   );
 });
 
-/** Keeps its own clock, so that time passing redraws nothing else. */
+/** Has a clock of its own, so that only this line is drawn again as time passes. */
 function Countdown({ item }: { item: TasksMyActiveItem }) {
   const countdown = renderCountdown(item, useNow(30_000));
   return countdown ? (

@@ -23,7 +23,7 @@ export function renderCountdown(item: TasksMyActiveItem, now: number): Countdown
     ? new Date(deliveryWindowEnd)
     : parseScheduledAtUtc(item.scheduledDate, item.scheduledTime);
   const left = target.getTime() - now;
-  // The list's schedule is a text like any other.
+  // In the list's contract the schedule may be any text.
   if (Number.isNaN(left)) return undefined;
   const isOverdue = left < 0;
   const label = formatDurationMs(left);
@@ -34,7 +34,7 @@ export function renderCountdown(item: TasksMyActiveItem, now: number): Countdown
   return { text, color };
 }
 
-/** What the task will bring, has brought, or would have. */
+/** The performer's money for the task: expected, received or lost. */
 export function amountOf(item: TasksMyActiveItem, isHistory: boolean) {
   const amount = formatAboutPrice(item.performerNetKop ?? item.pricePerformerKop);
   if (!isHistory || isPayComing(item.status)) return { label: shifts.card_net_label, amount };

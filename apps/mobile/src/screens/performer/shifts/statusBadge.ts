@@ -22,7 +22,7 @@ const tones: Record<keyof typeof shifts.status, TagTone> = {
 
 type Task = Pick<TasksMyActiveItem, "status" | "payoutStatus">;
 
-/** How a task stands for its performer. States on the way from one to the next have no badge. */
+/** How a task stands for its performer. Short intermediate states have no badge. */
 export function renderStatusBadge({ status, payoutStatus }: Task, colors: ColorTokens) {
   if (status === "draft" || status === "published" || status === "confirming") return undefined;
   const shown = status === "paid_out" && payoutStatus !== "completed" ? "paid_out_pending" : status;

@@ -5,7 +5,7 @@ import { useReportDraft } from "./complete/reportDraft";
 import { dropOldDrafts } from "./dropOldDrafts";
 
 const discarded: string[] = [];
-// Its pictures come from the phone's own libraries.
+// The real module needs the phone's libraries for pictures.
 vi.mock("#/screens/shared/photos/proofPhoto", () => ({
   discardProofPhotos: (uris: string[]) => discarded.push(...uris),
 }));

@@ -9,7 +9,7 @@ import { useNow } from "#/ui/useNow";
 
 const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, "0");
 
-/** "01:02:03"; a start that lies ahead hasn't begun to count. */
+/** "01:02:03"; zero while the start lies ahead. */
 function formatElapsed(ms: number): string {
   const seconds = Math.max(0, Math.floor(ms / 1000));
   return [seconds / 3600, (seconds % 3600) / 60, seconds % 60].map(twoDigits).join(":");
@@ -28,7 +28,7 @@ export const ElapsedRow = ({ startedAt, children }: Props) => (
   </View>
 );
 
-/** How long the performer has been at it. It alone is drawn anew every second. */
+/** How long the performer has been working. Only this part is drawn again every second. */
 function Elapsed({ startedAt }: Pick<Props, "startedAt">) {
   const start = Date.parse(startedAt ?? "");
   const isRunning = !Number.isNaN(start);

@@ -15,7 +15,7 @@ import {
 
 const mutationKey = (taskId: string) => ["give up", taskId];
 
-/** Giving the task up, with a reason. It needs the server's word, so it never waits for a network. */
+/** Gives the task up, with a reason. The server may refuse, so this is never queued offline. */
 export function useGiveUp(taskId: string) {
   const navigation = useStack<PerformerStackParams>();
   const { name } = useRoute();
@@ -37,7 +37,7 @@ export function useGiveUp(taskId: string) {
   return { isAsking, ask: () => setAsking(true), close, giveUp, isSending: isPending };
 }
 
-/** The news that the task is somebody else's now may come before the answer, which leads elsewhere. */
+/** Whether the answer is still awaited: the news that the task is gone may come before it. */
 export const useIsGivingUp = (taskId: string): boolean =>
   useIsMutating({ mutationKey: mutationKey(taskId) }) > 0;
 
@@ -54,7 +54,7 @@ export const GiveUpRow = ({ ask, isSending, testID }: GivingUp & { testID: strin
   />
 );
 
-/** Stands beside the screen's content, not in it: it covers the main button, too. */
+/** Put it beside the screen's content, not inside: it has to cover the main button, too. */
 export const GiveUpSheet = ({ isAsking, close, giveUp, isSending }: GivingUp) => (
   <CancelReasonSheet
     visible={isAsking}

@@ -84,7 +84,7 @@ function AcceptedTask({ task }: { task: TaskPerformerAcceptedView }) {
         onBack={() => navigation.popToTop()}
         pinned={<PinnedCustomer task={task} />}
         bar={
-          // The stops of a transport have buttons of their own.
+          // A transport's stops have buttons of their own.
           !isTransport && (
             <>
               <Button

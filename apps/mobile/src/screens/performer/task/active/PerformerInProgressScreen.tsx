@@ -72,7 +72,7 @@ function RunningTask({ task }: { task: TaskPerformerAcceptedView }) {
       testPrefix="perf-in-progress"
     />
   );
-  // As long as stops are left, the next of them is the main thing, and this one stays in the page.
+  // While stops are left, the next of them is the main action, and this button stays in the page.
   const complete = (
     <Button
       label={in_progress.complete_btn}

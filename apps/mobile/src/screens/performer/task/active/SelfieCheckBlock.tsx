@@ -17,11 +17,11 @@ type Props = {
   testPrefix: string;
 };
 
-/** It costs the task when it isn't made in time, so it comes before all else. */
+/** Whether a selfie is due now. Without it the performer loses the task, so it is shown first. */
 export const isSelfieDemanded = (task: TaskPerformerAcceptedView): boolean =>
   task.activeSelfieCheckRetakeDeadlineAt !== null || task.activeSelfieCheckAwaitingSubmission;
 
-/** The proof that the person who took the task is the one who does it: asked for, sent or passed. */
+/** The selfie that proves who does the task: asked for, sent or passed. */
 export function SelfieCheckBlock({ task, texts, onOpen, testPrefix }: Props) {
   const { colors } = useTheme();
   const isQueued = useOutbox(({ items }) =>

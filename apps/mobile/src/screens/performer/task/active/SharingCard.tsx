@@ -4,7 +4,7 @@ import { ConsentRow } from "#/screens/shared/legal/ConsentRow";
 import { Card } from "#/ui/kit/Card";
 import type { useSharingSwitch } from "./useSharingSwitch";
 
-/** The performer's choice whether the customer sees them come. */
+/** The switch that lets the customer see the performer on the map. */
 export const SharingCard = ({ sharing }: { sharing: ReturnType<typeof useSharingSwitch> }) => (
   <Card>
     <ConsentRow

@@ -20,7 +20,7 @@ type Props = {
   cargo?: boolean;
 };
 
-/** Records what went wrong, with or without a network. What was begun stays when it is closed. */
+/** Reports an incident, with or without a network. Closing the sheet keeps what was entered. */
 export function TaskIncidentSheet({ taskId, visible, onClose, cargo = false }: Props) {
   const report = useIncidentReport({ taskId, cargo, onSaved: onClose });
   const { reason, photos, busy } = report;
@@ -87,7 +87,7 @@ export function TaskIncidentSheet({ taskId, visible, onClose, cargo = false }: P
   );
 }
 
-/** On a tall phone the next photo is taken without scrolling; on a low one the buttons stay in sight. */
+/** In points: how high the scrolled part may always be, and how much the rest of the sheet takes. */
 const LOWEST_REGION = 360;
 const AROUND_REGION = 360;
 

@@ -4,7 +4,7 @@ import { arrivalWindowMs } from "../../cards/countdown";
 
 type Start = Pick<TaskPerformerAcceptedView, "routeStartsAt" | "scheduledDate" | "scheduledTime">;
 
-/** From when on the performer may say that they are there. It stays open after the start. */
+/** From when the performer may mark the arrival, which stays possible after the start. */
 export function arrivalOpensAt({ routeStartsAt, scheduledDate, scheduledTime }: Start): Date {
   const start = routeStartsAt
     ? new Date(routeStartsAt)

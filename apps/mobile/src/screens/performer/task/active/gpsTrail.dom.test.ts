@@ -40,7 +40,7 @@ test.each([
   });
 });
 
-test("days without a network, on a device that tells its position all the time, fill no disk", () => {
+test("a long time without a network keeps only the latest batches, without a gap", () => {
   let tell: Parameters<typeof geolocation.watch>[1] = () => {};
   vi.spyOn(geolocation, "watch").mockImplementation((_, listener) => {
     tell = listener;
@@ -58,7 +58,6 @@ test("days without a network, on a device that tells its position all the time, 
       "points" in payload ? [payload.points.map(({ recordedAt }) => Date.parse(recordedAt))] : [],
     );
   expect(kept).toHaveLength(MOST_BATCHES);
-  // The latest way is there without a gap.
   const times = kept.flat();
   expect(times.at(-1)).toBe(fix.timestamp + (seconds - 30) * 1000);
   expect(new Set(times.slice(1).map((time, at) => time - (times[at] ?? 0)))).toEqual(

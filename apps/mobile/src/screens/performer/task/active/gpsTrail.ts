@@ -36,7 +36,7 @@ export class GpsTrailBuffer {
 }
 
 export function trailPointOf({ latitude, longitude, accuracy, timestamp }: WatchedFix) {
-  // iOS reports a negative one for a fix that it doesn't trust, and the server takes none below 0.
+  // iOS reports a negative accuracy for a fix that it doesn't trust, and the server refuses one.
   const isKnown = typeof accuracy === "number" && Number.isFinite(accuracy) && accuracy >= 0;
   return {
     lat: latitude,
@@ -46,9 +46,9 @@ export function trailPointOf({ latitude, longitude, accuracy, timestamp }: Watch
   };
 }
 
-/** Android may be a little early. */
+/** Android may report a position a little before the interval is over. */
 const EARLIEST_MS = INTERVAL_MS - 1000;
-/** Sixteen hours on the road without a network; beyond them the oldest piece of the way goes. */
+/** Sixteen hours without a network. After that the oldest batch makes room for the next. */
 export const MOST_BATCHES = 240;
 
 function keepBatch(taskId: string, points: GpsTrailPoint[]): void {
@@ -70,8 +70,8 @@ export function useTaskGpsTrail(taskId: string, enabled: boolean): void {
     if (!enabled) return undefined;
     let last = Number.NEGATIVE_INFINITY;
     const record = (fix: WatchedFix) => {
-      // iOS and browsers tell every position, whatever interval they are asked for. The clock may
-      // have been set back since the last one.
+      // iOS and browsers report every position, whatever interval they are asked for. `abs`: the
+      // clock may have been set back since the last one.
       if (Math.abs(fix.timestamp - last) < EARLIEST_MS) return;
       last = fix.timestamp;
       buffer.add(trailPointOf(fix));

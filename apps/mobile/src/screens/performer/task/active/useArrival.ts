@@ -12,7 +12,7 @@ import { useOneRun } from "#/ui/form/useOneRun";
 
 const EXACT = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 30_000 };
 
-/** "I'm there": proves it by the place, and starts the task. Its new status leads to the next screen. */
+/** "I'm there" starts the task, with the device's position as proof. The new status leads on. */
 export function useArrival(task: Pick<TaskPerformerAcceptedView, "id" | "meetingPoint">) {
   const { mutateAsync: start, isPending: isStarting } = useStartTask(task.id);
   const { busy, run } = useOneRun();

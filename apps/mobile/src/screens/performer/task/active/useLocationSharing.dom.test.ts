@@ -35,7 +35,7 @@ test("in the background, where no timer runs, each new position of the service i
   expect(asked()).toHaveLength(2);
 });
 
-test("it ends in the background with the task, of which no live channel tells there", async () => {
+test("in the background, without a live channel, sharing still ends with the task", async () => {
   answer({ "POST /users/me/location": { status: 204 } });
   let status = "accepted";
   render(() => {

@@ -9,7 +9,7 @@ import { getDevicePosition } from "#/ui/geo/devicePosition";
 
 const PERIOD_MS = 30_000;
 
-/** What Android's lasting notice says: why the position is in use, and when that ends. */
+/** The text of Android's permanent notification: why the position is in use, and until when. */
 const NOTICES = {
   approach: accepted.eta_service_body,
   transport: task_route.location_service_body,
@@ -25,7 +25,7 @@ export function useLocationSharing(active: boolean, reason: keyof typeof NOTICES
     let isOver = false;
     let isLocating = false;
     const share = async () => {
-      // Slow fixes don't pile up.
+      // Don't ask for another position while one is still being found.
       if (isLocating) return;
       isLocating = true;
       const position = await getDevicePosition().catch(() => null);
@@ -42,7 +42,7 @@ export function useLocationSharing(active: boolean, reason: keyof typeof NOTICES
       NOTICES[reason],
       accepted.eta_service_channel,
       () => {
-        // Nothing else learns in the background that the task is over or was taken away.
+        // In the background no live channel tells that the task is over or was taken away.
         void cache.refetchQueries({ queryKey: taskDetailsRoot, type: "active" });
         return share();
       },

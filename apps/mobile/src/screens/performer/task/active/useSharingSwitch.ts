@@ -9,7 +9,7 @@ import { AppDialog } from "#/ui/dialog/dialogStore";
 export function useSharingSwitch() {
   const stored = useAuthStore(({ user }) => user?.locationSharingConsent ?? false);
   const settings = useUpdateSettings();
-  // It moves at the touch, and back when the server refuses.
+  // The switch moves at once, and back when the server refuses.
   const asked = settings.isPending ? settings.variables.locationSharingConsent : undefined;
   const acceptance = useAcceptLegalDocument();
   const document = useLegalDocumentCurrent("eta_consent").data;

@@ -23,7 +23,7 @@ import { selfieCheckParams } from "../selfie/checkParams";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { isUploaded, useReportDraft } from "./reportDraft";
 
-/** The report has been handed in: what it says, and that the customer is next. */
+/** The report after it was handed in, while the customer's confirmation is awaited. */
 export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) {
   const { id: taskId } = task;
   const navigation = useStack<PerformerStackParams>();
@@ -49,7 +49,7 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
               : { title: complete.review_banner })}
           />
         )}
-        {/* A report that was written without a network may find out later that it must wait for one. */}
+        {/* For a report written without a network, the demand for a selfie may come only later. */}
         {task.activeSelfieCheckAwaitingSubmission && (
           <SelfieCheckBlock
             task={task}
@@ -87,7 +87,7 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
   );
 }
 
-/** The customer can't confirm what is still on this phone, whatever holds it up. */
+/** Says why the report is still on this phone, where the customer can't see it. */
 function whyItWaits({ isSelfieFirst, isOnline }: { isSelfieFirst: boolean; isOnline: boolean }) {
   if (isSelfieFirst) return { title: "Отчёт уйдёт заказчику, как только вы сделаете селфи." };
   return {
@@ -98,7 +98,7 @@ function whyItWaits({ isSelfieFirst, isOnline }: { isSelfieFirst: boolean; isOnl
   };
 }
 
-/** What the work was for. */
+/** The money that the confirmed work brings. */
 const Payday = ({ netKop }: { netKop: number }) => (
   <StateHead
     tone="completed"
@@ -109,7 +109,7 @@ const Payday = ({ netKop }: { netKop: number }) => (
   />
 );
 
-/** What the performer handed in. Until the server tells it, it shows from the phone: nothing is lost. */
+/** The report as the server holds it; until then, as this phone does. */
 function useReport(task: TaskPerformerAcceptedView) {
   const { draft, forget } = useReportDraft(task.id);
   const waiting = useOutbox(({ items }) => items.find(isReportOn(task.id)));

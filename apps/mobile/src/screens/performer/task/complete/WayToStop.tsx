@@ -11,8 +11,8 @@ import { Button } from "#/ui/kit/Button";
 import { Text } from "#/ui/kit/Text";
 
 /**
- * The number of the stop without which the server refuses the report. Found out only then, a report
- * that was saved without a network would keep the other stops from being recorded.
+ * The number of a stop that isn't recorded yet. Without it the server refuses the report, and a
+ * report that waits for a network would keep the stop from being recorded.
  */
 export function useUnrecordedStop(task: TaskPerformerAcceptedView): number | undefined {
   const enabled = useCategoryRequiresIp(task.category, task.subcategoryId);
@@ -20,11 +20,11 @@ export function useUnrecordedStop(task: TaskPerformerAcceptedView): number | und
   return useOutbox(({ items }) => route && unrecordedStop(route, items, task.id)?.seq);
 }
 
-/** In place of the button that would send the report. */
+/** Stands in place of the button that sends the report. */
 export function WayToStop({ taskId, stop }: { taskId: string; stop: number }) {
   const navigation = useStack<PerformerStackParams>();
   const open = () => {
-    // Anew, so that it begins with the stop.
+    // Opened anew, the screen begins with the stop.
     navigation.popToTop();
     navigation.navigate("PerformerInProgress", { taskId });
   };

@@ -15,7 +15,7 @@ const useDrafts = createTaskDraftStore<ReportDraft>("perf-complete-draft");
 /** Uploaded photos have such keys; any other is the address of a copy on this device. */
 export const isUploaded = (key: string): boolean => key.startsWith("tasks/");
 
-/** The report's name among the forms that wait for their photos. */
+/** The name of the report's photos in `formPhotos`. */
 export const reportPhotos = (taskId: string): string => `report ${taskId}`;
 
 function changeDraft(taskId: string, edit: (draft: ReportDraft) => Partial<ReportDraft>): void {
@@ -36,8 +36,8 @@ export function dropOldReports(isNeeded: (taskId: string) => boolean): void {
 }
 
 /**
- * The report as far as it is written. It outlives the form, however long the work takes, and comes
- * back when the server refuses one that was saved without a network.
+ * The unfinished report. It is kept as long as the task runs, and comes back when the server
+ * refuses a report that was saved without a network.
  */
 export function useReportDraft(taskId: string) {
   const draft = useDrafts(({ drafts }) => drafts[taskId]) ?? EMPTY;

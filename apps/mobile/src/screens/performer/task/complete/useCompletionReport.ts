@@ -15,7 +15,7 @@ import { AppDialog } from "#/ui/dialog/dialogStore";
 import { useFormError } from "#/ui/form/useFormError";
 import { isUploaded, reportPhotos, useReportDraft } from "./reportDraft";
 
-/** The same for every try of one report, so that the server takes it once. */
+/** Every try of one report has the same key, so that the server takes it once. */
 const newKey = (taskId: string) => `complete-${taskId}-${Date.now().toString(36)}`;
 
 /** The report as it is written, and its way to the server or to the outbox. */
@@ -55,7 +55,7 @@ export function useCompletionReport(taskId: string) {
         return;
       }
       const selfie = selfieGateDetails(failure);
-      // Over another task's screen nobody would know what the selfie is for.
+      // Over another screen the performer would not know what the selfie is for.
       if (selfie && navigation.isFocused()) {
         const submitDeadlineAt = selfie.submitDeadlineAt ?? undefined;
         navigation.navigate("IdentSelfieCheck", { taskId, gate: true, submitDeadlineAt });

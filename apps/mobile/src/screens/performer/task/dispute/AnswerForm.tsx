@@ -147,7 +147,7 @@ function Contest({ task, answer }: Props) {
   );
 }
 
-/** What failed stands above them: whoever has just pressed one looks there. */
+/** An error stands right above the buttons, where the performer has just pressed one. */
 const Buttons = ({ answer, children }: Pick<Props, "answer"> & { children: ReactNode }) => (
   <InPlace stage={answer.error ?? undefined} style={{ gap: space.row }}>
     {answer.error !== null && (

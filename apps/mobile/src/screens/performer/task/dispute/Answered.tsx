@@ -14,7 +14,7 @@ type Props = {
   dispute: NonNullable<TaskPerformerAcceptedView["dispute"]>;
 };
 
-/** The answer is in: what it says, and who is next. */
+/** The performer's answer after it was sent, and what happens next. */
 export function Answered({ task, dispute }: Props) {
   const { partialOffer: offer } = dispute;
   return (

@@ -36,7 +36,7 @@ import { type DisputeAnswer, useDisputeAnswer } from "./useDisputeAnswer";
 export function PerformerDisputeRespondScreen() {
   const { taskId, query, task } = usePerformerTask({ refetchInterval: POLL_MS.usual });
   const answer = useDisputeAnswer(taskId, Boolean(task?.dispute?.performerResponse));
-  // Whoever agrees ends the dispute by it, and is led on by their answer.
+  // Agreeing ends the dispute, and `useDisputeAnswer` then leaves the screen by itself.
   useLeaveEnded(answer.isSending ? undefined : task);
   if (!task) return <WithoutTask taskId={taskId} query={query} title={texts.title} />;
   if (task.dispute) return <Dispute task={task} dispute={task.dispute} answer={answer} />;

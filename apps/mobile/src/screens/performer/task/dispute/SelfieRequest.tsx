@@ -6,7 +6,7 @@ import { space } from "#/ui/metrics";
 import { useTheme } from "#/ui/theme";
 import type { DisputeAnswer } from "./useDisputeAnswer";
 
-/** For a claim that somebody else came: the face settles it best. */
+/** Asks for a selfie when the customer claims that somebody else came. */
 export function SelfieRequest({ answer }: { answer: DisputeAnswer }) {
   const { colors } = useTheme();
   const { selfie } = answer;

@@ -27,7 +27,7 @@ type CompletionProps = Pick<
   emptyText: string;
 };
 
-/** The performer's own report, as it will be judged. */
+/** The performer's own report, by which the moderator judges. */
 export const YourCompletionCard = ({ emptyText, ...report }: CompletionProps) => (
   <CompletionReportCard
     {...report}
@@ -42,7 +42,7 @@ export const YourCompletionCard = ({ emptyText, ...report }: CompletionProps) =>
 
 type ClaimProps = { dispute: Dispute; onPhotoPress?: (uri: string) => void };
 
-/** What the customer holds against the work; with its photos where they can be opened. */
+/** The customer's claim. Its photos show only where `onPhotoPress` can open them. */
 export function ClaimCard({ dispute, onPhotoPress }: ClaimProps) {
   const { reason, description, photos: keys, photosUrls } = dispute;
   const photos = usePhotosByKey(keys, photosUrls);

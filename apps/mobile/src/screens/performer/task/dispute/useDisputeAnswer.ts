@@ -15,7 +15,7 @@ export const SHORTEST_RESPONSE = 10;
 
 type Body = Parameters<ReturnType<typeof useRespondDispute>["mutate"]>[0];
 
-/** The performer's answer as it is put together, in one of three ways, and its sending. */
+/** The form for the performer's answer, with its three modes, and its sending. */
 export function useDisputeAnswer(taskId: string, isAnswered: boolean) {
   const navigation = useStack<PerformerStackParams>();
   const { mutateAsync, isPending } = useRespondDispute(taskId);
@@ -38,12 +38,12 @@ export function useDisputeAnswer(taskId: string, isAnswered: boolean) {
     isSending: isPending,
   };
   const selfie = useAnswerSelfie(taskId, photos);
-  // The photos end with the screen.
+  // The photos aren't kept after the screen is closed.
   useEffect(() => () => dropFormPhotos(form), [form]);
   const { error, tell, clear } = useFormError(texts.title);
 
   useEffect(() => purgeExpired(taskId), [purgeExpired, taskId]);
-  // An emptied text isn't kept: the last one comes back, should it have been a slip.
+  // An emptied text isn't saved: if that was a mistake, reopening brings the last text back.
   useEffect(() => {
     if (isAnswered) clearDraft(taskId);
     else if (response) setDraft(taskId, { response });

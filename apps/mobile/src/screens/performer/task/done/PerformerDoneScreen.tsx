@@ -28,7 +28,7 @@ import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { usePerformerTask } from "../stage/usePerformerTask";
 import { statusTitleFor } from "./outcome";
 
-/** A task that is over: how it ended, and what it brought. */
+/** A finished task: how it ended, and what the performer earned. */
 export function PerformerDoneScreen() {
   const { query, task } = usePerformerTask({ refetchInterval: POLL_MS.usual });
   if (task) return <FinishedTask task={task} />;

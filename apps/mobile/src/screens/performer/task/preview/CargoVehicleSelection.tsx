@@ -16,7 +16,7 @@ import type { useVehicleChoice } from "./useVehicleChoice";
 
 type Props = { choice: ReturnType<typeof useVehicleChoice> };
 
-/** With which of their vehicles the performer carries the cargo. */
+/** Lets the performer choose the vehicle for the cargo. */
 export function CargoVehicleSelection({ choice }: Props) {
   const { route, vehicles, hasNone, selected, isConfirmed } = choice;
   return (

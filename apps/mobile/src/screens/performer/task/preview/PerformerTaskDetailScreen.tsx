@@ -33,13 +33,13 @@ export function PerformerTaskDetailScreen() {
   const replaceSelf = useReplaceSelf<PerformerStackParams>();
 
   const status = detail.data?.role === "performer-accepted" ? detail.data.task.status : undefined;
-  /** The task may be read as theirs before their acceptance is answered. */
+  /** The task may be read as the performer's before the answer to their acceptance comes. */
   const hasLedOn = useRef(false);
   const openTask = useEffectEvent((at: TaskStatus) => {
     hasLedOn.current = true;
     replaceSelf(routeOfStatus(at), { taskId });
   });
-  /** Also for a performer who didn't wait for the answer: the task is theirs now. */
+  /** Also when the performer has left this screen before the answer came. */
   const openAccepted = () => {
     const isReplaced = replaceSelf("PerformerAccepted", { taskId });
     if (!isReplaced && !hasLedOn.current) navigation.navigate("PerformerAccepted", { taskId });
@@ -80,7 +80,7 @@ export function PerformerTaskDetailScreen() {
   );
 }
 
-/** On a slow line the card that was tapped is something to read until its task is there. */
+/** While the task loads, shows what the feed's card has told already. */
 function ComingTask({ taskId }: { taskId: string }) {
   const known = useKnownFromFeed(taskId);
   return (

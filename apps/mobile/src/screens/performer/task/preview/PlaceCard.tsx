@@ -10,7 +10,7 @@ import { space } from "#/ui/metrics";
 
 type Props = { task: TaskPerformerPreview; place: GeoPoint };
 
-/** About where the task is; the address is told to whoever takes it. */
+/** Roughly where the task is. Only the performer who takes it learns the address. */
 export function PlaceCard({ task, place }: Props) {
   const { meetingPoint = null } = task;
   return (

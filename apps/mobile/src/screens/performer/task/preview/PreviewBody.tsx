@@ -78,7 +78,7 @@ function CustomerCard({ task }: { task: TaskPerformerPreview }) {
   );
 }
 
-/** Who the marketplace is in this deal; the law wants it said, unless the server knows better. */
+/** Names the marketplace's role in the deal, as the law demands; the server can turn it off. */
 function OperatorNotice(): ReactNode {
   const navigation = useStack<PerformerStackParams>();
   const isShown = useAuthStore(({ user }) => user?.disclosures?.operatorRole ?? true);

@@ -9,13 +9,13 @@ import { InfoBanner } from "#/ui/notices/InfoBanner";
 type Props = {
   taskId: string;
   vehicle: CargoVehicleChoice | undefined;
-  /** Without a vehicle there is no waybill to look at. */
+  /** The waybill can be viewed only after a vehicle is chosen. */
   needsVehicle: boolean;
 };
 
 /**
- * What a carrier agrees to by taking the task, with a look at the waybill. Give it a key that changes
- * with the vehicle: an answer for another one then opens nothing.
+ * What a carrier agrees to by taking the task, with a look at the waybill. Give it a key that
+ * changes with the vehicle: an answer for another one then opens nothing.
  */
 export function WaybillTerms({ taskId, vehicle, needsVehicle }: Props) {
   const preview = useWaybillPreview(taskId);
@@ -23,7 +23,7 @@ export function WaybillTerms({ taskId, vehicle, needsVehicle }: Props) {
   const fail = (error: unknown) => AppDialog.alert(task_route.waybill, apiErrorMessage(error));
   const open = () => {
     if (preview.isPending) return;
-    // These two are not called once the component is gone.
+    // `mutate` doesn't call these two once the component is gone.
     preview.mutate(vehicle, {
       onSuccess: (document) => {
         try {

@@ -7,18 +7,18 @@ import type { useStack } from "#/navigation/useStack";
 
 type Navigation = ReturnType<typeof useStack<PerformerStackParams>>;
 
-/** Why the marketplace doesn't give the task to the performer, and where the cause is mended. */
+/** Why the server refuses the task to the performer, and where they can mend the cause. */
 export type Refusal = {
   title: string;
   body?: string;
-  /** Without one there is nothing to do but to know it. */
+  /** Absent when the performer can't do anything about it. */
   wayOut?: { label: string; open: (navigation: Navigation) => void };
   /** The task is gone, so its screen is left. */
   isFinal?: boolean;
 };
 
 type Performer = {
-  /** Their documents are being looked at. */
+  /** Their documents are being checked. */
   isUnderReview: boolean;
   isSelfEmployed: boolean;
 };

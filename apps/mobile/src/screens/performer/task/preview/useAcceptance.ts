@@ -16,7 +16,7 @@ import { useFormError } from "#/ui/form/useFormError";
 import { useGoBack } from "#/ui/kit/useGoBack";
 import { type Refusal, refusalOf } from "./refusal";
 
-/** Takes the task after a confirmation. `onAccepted` leads on. */
+/** Takes the task after a confirmation. `onAccepted` opens the next screen. */
 export function useAcceptance(taskId: string, onAccepted: () => void) {
   const navigation = useStack<PerformerStackParams>();
   const goBack = useGoBack();

@@ -37,7 +37,7 @@ export function useVehicleChoice(taskId: string, enabled: boolean) {
     },
     toggleConfirmed: () => setConfirmed(isConfirmed ? undefined : record),
     fields,
-    /** What the performer still needs for the cargo. */
+    /** Why the task can't be taken yet. */
     missing: fields ? undefined : hasNone ? noneFits : notChosen,
   };
 }

@@ -16,7 +16,7 @@ import { useSelfieCheck } from "./useSelfieCheck";
 
 const texts = identity.selfie_check;
 
-/** A selfie during a task proves that whoever took it does it. */
+/** Takes a selfie that proves that the performer does the task themselves. */
 export function IdentSelfieCheckScreen() {
   const { taskId, gate, submitDeadlineAt } = useParams("IdentSelfieCheck");
   const check = useSelfieCheck(taskId);

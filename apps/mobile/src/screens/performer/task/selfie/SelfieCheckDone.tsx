@@ -27,7 +27,7 @@ const notices: Record<Ending, ComponentProps<typeof NoticeState>> = {
   },
 };
 
-/** The check is over for this screen; what follows comes as a notification. */
+/** The selfie was sent, saved or declined. The result of the check comes as a notification. */
 export function SelfieCheckDone({ ending }: { ending: Ending }) {
   const goBack = useGoBack();
   const { top } = useSafeAreaInsets();

@@ -13,7 +13,7 @@ export type Selfie = { uri: string } & ({ key: string } | { copy: string });
 
 type Events = { onTaskOver: () => void; onError: (text: string) => void; onRetry: () => void };
 
-/** Takes the selfie and brings it up at once, so that sending it is quick. */
+/** Takes the selfie and uploads it at once, so that sending it is quick. */
 export function useSelfiePhoto(taskId: string, { onTaskOver, onError, onRetry }: Events) {
   const { mutateAsync: presign } = useSelfieCheckPresign(taskId);
   const [selfie, setSelfie] = useState<Selfie | null>(null);

@@ -10,7 +10,7 @@ import { goneText } from "../preview/goneText";
 
 type Props = { error: unknown; onRetry: () => void; isRetrying: boolean };
 
-/** In the place of a task that the performer can't open: why, and where to go on. */
+/** Says why the performer can't open the task, and offers a way on. */
 export function LostTask({ error, onRetry, isRetrying }: Props) {
   const navigation = useStack<PerformerStackParams>();
   const code = error instanceof ApiError ? error.code : undefined;

@@ -12,7 +12,7 @@ type Props = Pick<ReturnType<typeof usePerformerTask>, "taskId" | "query"> & {
 
 /**
  * A screen whose task is still on its way, out of reach, or no longer the performer's. Right after
- * the acceptance the task is held as strangers see it, until it comes as its performer sees it.
+ * the acceptance the cache still holds the preview, until the performer's own view is read.
  */
 export function WithoutTask({ taskId, query, title, onBack }: Props) {
   const isLeaving = useIsGivingUp(taskId);

@@ -26,7 +26,7 @@ type Stage =
 /** Where the task is continued once it has left a screen's stage; "feed" when it is over. */
 export type Moves = Partial<Record<TaskStatus, Stage | "feed">>;
 
-/** What ends a task for its performer, whatever its screen. */
+/** The statuses that end a task for its performer, on every screen. */
 export const ENDED: Moves = {
   paid_out: "feed",
   resolved_for_performer: "feed",
@@ -55,8 +55,8 @@ export function useMoveOn(taskId: string, status: TaskStatus | undefined, moves:
 type Ending = Pick<TaskPerformerAcceptedView, "id" | "status" | "dispute">;
 
 /**
- * For a dispute's screen: its decision takes its place. A task that is over without one leads to the
- * feed; a covered screen leaves its place to the feed at once.
+ * Leaves a dispute's screen once the task is over: for the decision, or without one for the feed. A
+ * screen that lies under another one is left at once, too.
  */
 export function useLeaveEnded(task: Ending | undefined): void {
   const { key } = useRoute();

@@ -5,8 +5,8 @@ import { isStart } from "#/session/outboxItem";
 type Stage = { id: string; status: TaskStatus; startedAt: string | null };
 
 /**
- * The task as its performer has taken it on. Until an arrival or a report has gone out, the server
- * knows nothing of it, and its answers would set the clock back or offer the same step again.
+ * The task with the steps that wait in the outbox. The server doesn't know of them yet: by its
+ * answer alone the clock would go back, and the same step would be offered again.
  */
 export function useWithWaitingSteps<Task extends Stage | undefined>(task: Task): Task {
   const isOurs = ({ taskId }: OutboxItem) => taskId === task?.id;

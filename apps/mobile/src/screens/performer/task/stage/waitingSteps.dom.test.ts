@@ -18,7 +18,7 @@ function turn(kind: OutboxKind, state: OutboxItemState) {
   });
 }
 
-test("what was done without a network holds against the server until it refuses it", () => {
+test("steps taken without a network count until the server refuses them", () => {
   // The network is back, and nothing has gone out yet.
   const task = { id: "a task", status: "accepted", startedAt: null } as TaskPerformerAcceptedView;
   const { result } = renderHook(() => useWithWaitingSteps(task));
