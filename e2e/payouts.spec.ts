@@ -7,7 +7,7 @@ test.use({ expectedErrors: /Failed to load resource/ });
 
 type Payout = Parameters<Control["changePayout"]>[0]["fields"];
 
-const march = "2027-03-05T11:30:00.000Z";
+const march = "2099-03-05T11:30:00.000Z";
 
 /** Something that Svetlana did for Anna; the link opens its payout. */
 async function addPayout(sandbox: Control, fields: Payout) {

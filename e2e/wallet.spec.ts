@@ -5,7 +5,7 @@ import { openAs } from "./openAs";
 
 type Payout = Parameters<Control["changePayout"]>[0]["fields"];
 
-const march = "2027-03-05T11:30:00.000Z";
+const march = "2099-03-05T11:30:00.000Z";
 
 test("every payout tells where the money is", async ({ page, sandbox, shot }) => {
   const pay = async (title: string, fields: Payout) => {
@@ -22,6 +22,7 @@ test("every payout tells where the money is", async ({ page, sandbox, shot }) =>
   await pay("Вымыть окна", { ...free, expectedAt: null });
   await pay("Собрать шкаф", { ...free, expectedAt: march });
   await pay("Перевезти диван", { ...held, expectedAt: march });
+  await pay("Забрать посылку", { ...held, expectedAt: "2026-12-01T11:30:00.000Z" });
   await pay("Повесить люстру", { ...free, workflowState: "escalated" });
   await pay("Отвезти ключи", { status: "completed", paidAt: march });
   await pay("Разгрузить машину", { status: "failed" });
@@ -40,13 +41,20 @@ test("every payout tells where the money is", async ({ page, sandbox, shot }) =>
     "Вымыть окна": ["В пути", "Ожидается в течение часа", "2 304 ₽"],
     "Собрать шкаф": ["В пути", "Ожидается 5 мар"],
     "Перевезти диван": ["Удержано", "Будет выплачено 5 мар"],
+    // The hold has ended, and the money is still under way.
+    "Забрать посылку": ["В пути", "Ожидается 1 дек"],
     "Повесить люстру": ["Задержка", "Разбираемся — обычно ≤24 ч"],
   });
   await shot("wallet");
   // The opened payout says the same.
-  await card("Повесить люстру").click();
-  await expect(page.getByRole("heading", { name: "Задержка" })).toBeVisible();
-  await page.getByRole("button", { name: "Назад" }).click();
+  for (const [title, state] of [
+    ["Забрать посылку", "В пути"],
+    ["Повесить люстру", "Задержка"],
+  ] as const) {
+    await card(title).click();
+    await expect(page.getByRole("heading", { name: state })).toBeVisible();
+    await page.getByRole("button", { name: "Назад" }).click();
+  }
   await page.getByTestId("wallet-tab-history").click();
   await expectCards({
     "Отвезти ключи": ["Выплачено", "5 мар"],
@@ -74,6 +82,7 @@ test.describe("with the payouts out of reach", () => {
     await sandbox.clearIntercepts();
     await page.getByTestId("perf-wallet-retry").click();
     await expect(page.getByText("Пока нет активных выплат.")).toBeVisible();
+    await shot("wallet-empty");
   });
 });
 

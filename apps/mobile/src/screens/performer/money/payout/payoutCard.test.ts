@@ -8,6 +8,8 @@ import {
 } from "./payoutCard";
 
 const soon = "2026-03-05T11:30:00.000Z";
+const past = "2026-03-04T11:30:00.000Z";
+const now = Date.parse("2026-03-05T09:00:00.000Z");
 
 const active: ActivePayoutItem = {
   payoutId: "11111111-1111-4111-8111-111111111111",
@@ -31,14 +33,15 @@ test.each([
   ["expected at a time", { expectedAt: soon }, "in_flight", "expected_on"],
   ["held", held, "held", "held_until"],
   ["held without an end", { ...held, expectedAt: null }, "in_flight", "expected_soon"],
+  ["held until a date that has passed", { ...held, expectedAt: past }, "in_flight", "expected_on"],
   ["held for a blocked performer", { ...held, holdCategory: "blocked" }, "paused", "paused"],
   ["looked into", { workflowState: "escalated" }, "paused", "paused"],
   ["cancelled while held", { ...held, status: "cancelled" }, "cancelled", "cancelled"],
 ] as const)("a payout %s", (_name, fields, status, sublineKey) => {
   const item = { ...active, ...fields };
-  expect(deriveActiveModel(item)).toMatchObject({ status, sublineKey });
+  expect(deriveActiveModel(item, now)).toMatchObject({ status, sublineKey });
   // Only money that is on its way waits for the registration.
-  expect(deriveActiveModel(item, true).status).toBe(
+  expect(deriveActiveModel(item, now, true).status).toBe(
     status === "in_flight" ? "awaiting_smz" : status,
   );
 });

@@ -4,8 +4,8 @@ import { type TagTone, tagLooks } from "#/ui/kit/tagLooks";
 import type { ColorTokens } from "#/ui/theme";
 
 /*
- * How a payout stands in the lists, in this application's own words. "paused" is what people read
- * as "Задержка": the money is late.
+ * How a payout stands in the lists. "paused" means that somebody has to check something before the
+ * money goes on; people read "Задержка". Each state is also the key of its texts.
  */
 
 export type PayoutDisplayStatus =
@@ -38,22 +38,31 @@ const plain = (status: "paused" | "awaiting_smz" | "failed" | "cancelled"): Stat
 
 const pausedWorkflows = ["escalated", "selfie_failed_hold"];
 
-function activeState(item: ActivePayoutItem): State {
+/**
+ * A payout is held until its date. From then on it is on its way, even while the server still calls
+ * it held. The list and the payout's own page both ask here.
+ */
+export const comingStatus = (isHeld: boolean, expectedAt: string | null, now: number) =>
+  isHeld && expectedAt !== null && now < Date.parse(expectedAt) ? "held" : "in_flight";
+
+function activeState(item: ActivePayoutItem, now: number): State {
   const { expectedAt, isHeld } = item;
   if (item.status === "cancelled") return plain("cancelled");
   if (pausedWorkflows.includes(item.workflowState)) return plain("paused");
   if (isHeld && item.holdCategory === "blocked") return plain("paused");
-  if (expectedAt === null) {
-    return { status: "in_flight", sublineKey: "expected_soon", sublineDate: null };
-  }
-  return isHeld
-    ? { status: "held", sublineKey: "held_until", sublineDate: expectedAt }
-    : { status: "in_flight", sublineKey: "expected_on", sublineDate: expectedAt };
+  const status = comingStatus(isHeld, expectedAt, now);
+  if (expectedAt === null) return { status, sublineKey: "expected_soon", sublineDate: null };
+  const sublineKey = status === "held" ? "held_until" : "expected_on";
+  return { status, sublineKey, sublineDate: expectedAt };
 }
 
 /** `awaitingSmz`: the performer has to register as self-employed before money can reach them. */
-export function deriveActiveModel(item: ActivePayoutItem, awaitingSmz = false): PayoutCardModel {
-  const state = activeState(item);
+export function deriveActiveModel(
+  item: ActivePayoutItem,
+  now: number,
+  awaitingSmz = false,
+): PayoutCardModel {
+  const state = activeState(item, now);
   return {
     ...copied(item),
     ...(awaitingSmz && state.status === "in_flight" ? plain("awaiting_smz") : state),

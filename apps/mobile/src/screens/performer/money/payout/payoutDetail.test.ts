@@ -2,7 +2,7 @@ import type { PayoutDetailResponse } from "@quorvel/contract/payouts";
 import { expect, test } from "vitest";
 import { deriveDetailStatus, renderDetailSubline, shouldShowFailure } from "./payoutDetail";
 
-const now = new Date(2026, 2, 5, 12, 0);
+const now = new Date(2026, 2, 5, 12, 0).getTime();
 const past = new Date(2026, 2, 4, 9, 5).toISOString();
 const soon = new Date(2026, 2, 6, 9, 5).toISOString();
 

@@ -1,11 +1,15 @@
 import type { PayoutDetailResponse, PayoutFailureCode } from "@quorvel/contract/payouts";
 import type { NpdReceiptStatus } from "@quorvel/contract/receipts";
-import { serverNow } from "#/base/serverClock";
 import { fill } from "#/i18n/fill";
 import { payout_detail } from "#/i18n/ru/mode/performer/payout_detail";
 import { wallet } from "#/i18n/ru/mode/performer/wallet";
 import type { State } from "#/ui/kit/StateMark";
-import { formatRuDate, formatRuDateTime, type PayoutDisplayStatus } from "./payoutCard";
+import {
+  comingStatus,
+  formatRuDate,
+  formatRuDateTime,
+  type PayoutDisplayStatus,
+} from "./payoutCard";
 
 /* How an opened payout stands, by its own record. `usePayout` adds what only the list knows. */
 
@@ -13,13 +17,12 @@ export type DetailStatus = Exclude<PayoutDisplayStatus, "awaiting_smz">;
 
 export function deriveDetailStatus(
   { paidAt, status, holdCategory, holdMs, expectedAt, failureCode }: PayoutDetailResponse,
-  now = serverNow(),
+  now: number,
 ): DetailStatus {
   if (paidAt !== null) return "paid";
   if (status === "cancelled" || status === "failed") return status;
   if (holdCategory === "blocked" || (failureCode && pauses.includes(failureCode))) return "paused";
-  const isHeld = holdMs !== null && holdMs > 0 && expectedAt !== null;
-  return isHeld && now.getTime() < Date.parse(expectedAt) ? "held" : "in_flight";
+  return comingStatus(holdMs !== null && holdMs > 0, expectedAt, now);
 }
 
 /** Why the money isn't there yet, or since when it is. */

@@ -3,6 +3,7 @@ import type { UseQueryResult } from "@tanstack/react-query";
 import { useNpdReceipt } from "#/api/npdReceipt";
 import { usePayoutDetail, usePayoutsActive } from "#/api/payouts";
 import type { Reading } from "#/ui/loaded/reading";
+import { useNow } from "#/ui/useNow";
 import { deriveActiveModel } from "./payoutCard";
 import { deriveDetailStatus } from "./payoutDetail";
 
@@ -12,13 +13,14 @@ import { deriveDetailStatus } from "./payoutDetail";
  * shows, marked as not refreshed.
  */
 export function usePayout(payoutId: string) {
+  const now = useNow(60_000);
   const own = usePayoutDetail(payoutId);
   const list = usePayoutsActive();
   const receipt = useNpdReceipt(own.data?.performerTaxKind === "npd" ? payoutId : undefined);
-  const status = own.data && deriveDetailStatus(own.data);
+  const status = own.data && deriveDetailStatus(own.data, now);
   const isComing = status === "in_flight" || status === "held";
   const listed = list.data?.items.find((item) => item.payoutId === payoutId);
-  const isPaused = isComing && listed && deriveActiveModel(listed).status === "paused";
+  const isPaused = isComing && listed && deriveActiveModel(listed, now).status === "paused";
 
   const missing = [receipt, ...(isComing ? [list] : [])].filter(isMissing);
   const all = [own, ...missing];

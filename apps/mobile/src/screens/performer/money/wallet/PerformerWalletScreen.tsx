@@ -8,10 +8,11 @@ import type { PerformerStackParams, PerformerTabsParams } from "#/navigation/par
 import { useStack } from "#/navigation/useStack";
 import { useOutdatedOnFocus } from "#/ui/form/useOutdatedOnFocus";
 import { Tabs } from "#/ui/kit/Tabs";
-import { EmptyList } from "#/ui/loaded/EmptyList";
 import { PagedList } from "#/ui/loaded/PagedList";
 import { space } from "#/ui/metrics";
+import { NoticeState } from "#/ui/notices/NoticeState";
 import { OfflineFeatureNotice } from "#/ui/notices/OfflineFeatureNotice";
+import { useNow } from "#/ui/useNow";
 import { TabScreen } from "../../TabScreen";
 import { deriveActiveModel, deriveHistoryModel } from "../payout/payoutCard";
 import { NpdLimitBar } from "./NpdLimitBar";
@@ -30,11 +31,12 @@ export function PerformerWalletScreen() {
   const active = usePayoutsActive();
   const history = usePayoutHistory({ limit: 20 });
   const status = usePayoutStatus().data;
+  const now = useNow(60_000);
 
   const awaitingSmz = status?.actions.some(({ kind }) => kind === "register_smz");
   const isActive = tab === "active";
   const models = isActive
-    ? active.data?.items.map((item) => deriveActiveModel(item, awaitingSmz))
+    ? active.data?.items.map((item) => deriveActiveModel(item, now, awaitingSmz))
     : history.data?.pages.flatMap(({ items }) => items.map(deriveHistoryModel));
   const open = (payoutId: string) => navigation.navigate("PerformerPayoutDetail", { payoutId });
 
@@ -46,8 +48,13 @@ export function PerformerWalletScreen() {
         joined
         query={isActive ? active : history}
         items={models}
-        // Whoever waits for money must not read that there is none only because the list didn't come.
-        empty={<EmptyList text={isActive ? wallet.active_empty : wallet.history_empty} />}
+        empty={
+          <NoticeState
+            icon="wallet"
+            title={isActive ? wallet.active_empty : wallet.history_empty}
+            body={isActive ? wallet.active_empty_body : wallet.history_empty_body}
+          />
+        }
         failedText={wallet.load_error}
         offline={<OfflineFeatureNotice onGoToMyTasks={() => navigation.navigate("Shifts")} />}
         retryTestID="perf-wallet-retry"
