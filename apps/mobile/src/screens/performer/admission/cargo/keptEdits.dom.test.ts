@@ -43,3 +43,11 @@ test("what is typed after sending outlives the answer, also when that comes late
   act(() => forget(edits));
   expect(visit("МАЗ").result.current.edits).toEqual({ bodyType: "Борт" });
 });
+
+test("edits that reached the marketplace aren't offered again after the application has ended", () => {
+  const ended = visit("old");
+  act(() => ended.result.current.change({ make: "МАЗ" }));
+  // The phone ends an application without unmounting its screens, so this form stays.
+  expect(visit("old").result.current.edits).toEqual({ make: "МАЗ" });
+  expect(visit("with МАЗ").result.current.edits).toEqual({});
+});

@@ -1,9 +1,9 @@
-import { useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import type { createTaskDraftStore } from "#/screens/shared/task/taskDrafts";
 
 export type KeptEdits<Form> = {
   edits: Partial<Form>;
-  /** The marketplace's values when the form was left, to notice that they have changed. */
+  /** The marketplace's values under the edits, to notice on the next visit that they have changed. */
   over?: string | undefined;
 };
 
@@ -22,19 +22,23 @@ export function useKeptEdits<Form extends object>(
   held: string | undefined,
 ) {
   const { getDraft, setDraft, clearDraft, purgeOthers } = useStore.getState();
+  // New values from the marketplace must not delete what the user is typing right now.
+  const [isTyping, setTyping] = useState(false);
   const valid = (kept: KeptEdits<Form> | null | undefined): Partial<Form> => {
     const isOutdated = kept?.over !== undefined && held !== undefined && kept.over !== held;
-    return isOutdated ? {} : { ...kept?.edits };
+    return isOutdated && !isTyping ? {} : { ...kept?.edits };
   };
   const keep = (edits: Partial<Form>, over?: string) => {
     if (Object.keys(edits).length > 0) setDraft(place, { edits, over });
     else clearDraft(place);
   };
 
-  const leave = useEffectEvent(() => {
+  const update = (changes: Partial<Form>) => {
     const kept = getDraft(place);
-    keep(valid(kept), held ?? kept?.over);
-  });
+    keep({ ...valid(kept), ...changes }, held ?? kept?.over);
+  };
+
+  const leave = useEffectEvent(() => update({}));
   useEffect(() => {
     purgeOthers(() => false);
     return () => leave();
@@ -42,7 +46,10 @@ export function useKeptEdits<Form extends object>(
 
   return {
     edits: valid(useStore(({ drafts }) => drafts[place])),
-    change: (changes: Partial<Form>) => keep({ ...valid(getDraft(place)), ...changes }),
+    change(changes: Partial<Form>) {
+      setTyping(true);
+      update(changes);
+    },
     /** Forgets the edits that were sent. What was typed while they were on their way stays. */
     forget(sent: Partial<Form>) {
       const rest: Partial<Form> = { ...getDraft(place)?.edits };
