@@ -13,7 +13,7 @@ import { VerificationRow } from "./VerificationRow";
 
 type Props = { user: MeResponse; isDecisionNew: boolean };
 
-/** What a performer has to prove, how far each of it is, and where it is settled. */
+/** The checks that a performer has to pass: how far each one is, and the screen that leads on. */
 export function ChecksSection({ user, isDecisionNew }: Props) {
   const { navigate } = useStack<PerformerStackParams>();
   const { passport, tax, selfie } = useChecks(user);
@@ -36,7 +36,7 @@ export function ChecksSection({ user, isDecisionNew }: Props) {
         <VerificationRow
           {...passport}
           showDot={isDecisionNew}
-          // With news the way stands at the top of the profile.
+          // A new decision has its own row at the top of the profile, which leads there.
           way={isDecisionNew ? undefined : identity}
         />
         <VerificationRow {...tax} way={isEntrepreneur(mode) ? ipStatus : selfEmployed} />

@@ -35,7 +35,7 @@ import { WorkWays } from "./WorkWays";
 import { workModeNotes } from "./workModeNotes";
 import { zoneBadge } from "./zone";
 
-/** Who the performer is, how they stand and work, and the way to everything about their account. */
+/** Who the performer is, how they work, and links to everything about their account. */
 export function PerformerProfileScreen() {
   const { navigate } = useStack<PerformerStackParams>();
   useVerifiedTime(useIdentityStatus());
@@ -56,11 +56,11 @@ function Profile({ user }: { user: MeResponse }) {
   const { navigate } = useStack<PerformerStackParams>();
   const state = usePerformerWorkMode().data;
   const mode = effectiveWorkMode(state);
-  // What the tab's red dot tells of stands at the top.
+  // The tab's red dot announces these two, so they stand at the top.
   const isDecisionNew = useDecisionNews();
   const identity = useIdentityWay(user);
   const hasAnswers = (useSupportUnreadCount().data?.count ?? 0) > 0;
-  // So does what keeps people from work: a newcomer's checks, and a question about their taxes.
+  // Missing checks and an open question about taxes keep performers from work: they move up, too.
   const isMissing = useSinceArrival(useChecks(user).isMissing);
   const isAsked = useSinceArrival(state && workModeNotes(state).isOpen);
   const checks = <ChecksSection user={user} isDecisionNew={isDecisionNew} />;
@@ -134,7 +134,7 @@ function Statistics() {
   );
 }
 
-/** The record may tell that there is a home point without telling where. */
+/** The user's record may say that a home point is set without saying where it is. */
 function HomeRow({ user: { homeLocation, homeLocationSet } }: { user: MeResponse }) {
   const { navigate } = useStack<PerformerStackParams>();
   const isSet = homeLocation === undefined ? homeLocationSet : homeLocation !== null;

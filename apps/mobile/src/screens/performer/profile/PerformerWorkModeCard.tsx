@@ -9,13 +9,13 @@ import { WorkModeChoice } from "./WorkModeChoice";
 import { workModeNotes } from "./workModeNotes";
 
 type Props = {
-  /** Asks the tax service again. */
+  /** Opens the screen that asks the tax service again. */
   onCheckAgain?: () => void;
-  /** The way to cargo work for somebody who is no entrepreneur. */
+  /** Opens the guide to cargo work for a performer who isn't an entrepreneur. */
   onBecomeIpNpd?: () => void;
 };
 
-/** How the performer works and pays taxes: what they say, and where the tax service disagrees. */
+/** How the performer says that they work and pay taxes, and where the tax service disagrees. */
 export function PerformerWorkModeCard({ onCheckAgain, onBecomeIpNpd }: Props) {
   const query = usePerformerWorkMode();
   const declaration = useDeclareWorkMode();
@@ -51,7 +51,7 @@ export function PerformerWorkModeCard({ onCheckAgain, onBecomeIpNpd }: Props) {
           testID="work-mode-confirm-ip-npd"
         />
       )}
-      {/* What has to be answered stands before the long words about it. */}
+      {/* The question about the VAT rate stands above its long explanation. */}
       {state?.verifiedMode === "ip" && (
         <VatRate rate={state.vatRate} isSaving={vat.isPending} onChoose={vat.mutate} />
       )}
@@ -75,6 +75,6 @@ export function PerformerWorkModeCard({ onCheckAgain, onBecomeIpNpd }: Props) {
   );
 }
 
-/** What was asked for may hold although the answer got lost. */
+/** No failure if the server holds the chosen value: then only its answer got lost. */
 const failureOf = (change: { error: Error | null; variables: unknown }, held: unknown) =>
   change.variables === held ? null : change.error;

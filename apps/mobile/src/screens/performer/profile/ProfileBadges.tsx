@@ -8,7 +8,7 @@ const roles = {
   observer: { text: texts.role_observer, tone: "neutral" },
 } as const;
 
-/** What one is here, and how customers liked it. */
+/** The performer's role and rating. */
 export function ProfileBadges({ user }: { user: MeResponse }) {
   const { defaultMode, ratingAvg, ratingCount } = user;
   return (

@@ -19,7 +19,7 @@ export function SearchRadiusSection() {
   const { colors } = useTheme();
   const choose = (key: string) => {
     const metres = Number(key);
-    // What was chosen before may still be on its way.
+    // An earlier choice may still be on its way to the server.
     if (metres !== (isPending ? latest : radius)) save(metres);
   };
   return (
@@ -48,7 +48,7 @@ export function SearchRadiusSection() {
       <Text variant="label" color="textSecondary" style={styles.words}>
         {texts.search_radius_hint}
       </Text>
-      {/* It may hold by now although the answer got lost. */}
+      {/* No error if the server holds the chosen radius: then only its answer got lost. */}
       {isError && latest !== radius && (
         <Text
           role="alert"

@@ -10,9 +10,9 @@ const looks: Record<CheckStatus, { state: State; word: string }> = {
 };
 
 type Props = Check & {
-  /** The decision is new. */
+  /** Marks a decision that the performer hasn't seen yet. */
   showDot?: boolean;
-  /** Where more is told of it, or it is settled. */
+  /** Leads to the screen about this check. */
   way?: { label: string; onPress: () => void; testID: string } | undefined;
 };
 

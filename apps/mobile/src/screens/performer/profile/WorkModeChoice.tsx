@@ -12,7 +12,7 @@ const choices = [
 ] as const satisfies { mode: PerformerWorkMode; hint: string }[];
 
 type Props = {
-  /** Nobody has said yet, and the tax service doesn't know. */
+  /** Empty if neither the performer nor the tax service has named one. */
   mode: PerformerWorkMode | null | undefined;
   /** The choice that is on its way to the server. */
   declared: PerformerWorkMode | undefined;

@@ -9,7 +9,7 @@ import { useStack } from "#/navigation/useStack";
 import { Row, Rows } from "#/ui/kit/Row";
 import { effectiveWorkMode, isOnNpd } from "../workMode";
 
-/** Where the performer settles what they do, and what they get for it. */
+/** Links to what the performer may work at, and to everything about their pay. */
 export function WorkWays() {
   const { navigate } = useStack<PerformerStackParams>();
   const mode = effectiveWorkMode(usePerformerWorkMode().data);

@@ -12,10 +12,13 @@ test.each<[Mode, Mode | null, "pending" | "registered" | null, string]>([
   ["ip_npd", null, "pending", "ИП на НПД: pending"],
   ["ip", "ip_npd", null, "ИП: ok"],
   ["ip", null, "pending", "ИП: off"],
-])("who works as %s and is known as %s (%s) reads %s", (mode, verified, npdStatus, text) => {
-  const { label, status } = taxCheck(mode, verified, npdStatus);
-  expect(`${label}: ${status}`).toBe(text);
-});
+])(
+  "somebody who works as %s and is verified as %s (%s) reads %s",
+  (mode, verified, npdStatus, text) => {
+    const { label, status } = taxCheck(mode, verified, npdStatus);
+    expect(`${label}: ${status}`).toBe(text);
+  },
+);
 
 test.each([
   [0, "off", "Стартовое подтверждение личности: 3 селфи перед первыми задачами"],

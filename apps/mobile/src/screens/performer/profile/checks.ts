@@ -23,7 +23,7 @@ export function passportCheck(identity: Identity, user: MeResponse): Check {
   return { label: texts.verification_passport, status };
 }
 
-/** What the tax service may say of somebody who works like this. */
+/** For each declared way to work, the verified ones that confirm it. */
 const fitting: Record<PerformerWorkMode, readonly PerformerWorkMode[]> = {
   self_employed: ["self_employed", "ip_npd"],
   ip_npd: ["ip_npd"],

@@ -8,7 +8,7 @@ export function useChecks(user: MeResponse) {
   const identity = useIdentityStatus().data;
   const state = usePerformerWorkMode().data;
   const passport = passportCheck(identity, user);
-  // Until it can be read, as without a network, the record tells of most people.
+  // Without a network the work mode can't be read. The user's record covers the self-employed.
   const recorded = user.npdStatus === "registered" ? "self_employed" : null;
   const verifiedMode = state ? state.verifiedMode : recorded;
   const tax = taxCheck(effectiveWorkMode(state), verifiedMode, user.npdStatus);
@@ -16,7 +16,7 @@ export function useChecks(user: MeResponse) {
     passport,
     tax,
     selfie: selfieCheck(user.firstKSelfiesPassed),
-    /** Without these two nobody gets tasks or money. Undefined while nobody can tell. */
+    /** Without these two a performer gets no tasks or no money. Undefined until it is known. */
     isMissing: passport.status !== "ok" || (state && tax.status !== "ok"),
   };
 }

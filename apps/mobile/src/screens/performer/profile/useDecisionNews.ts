@@ -2,7 +2,7 @@ import { useFocusEffect, useIsFocused } from "@react-navigation/native";
 import { useCallback, useEffect, useState } from "react";
 import { useIdentityDecisionSeenStore, useUnseenIdentityDecision } from "#/api/identity";
 
-/** Whether the word on who one is came since the last visit. It counts as seen from now on. */
+/** Whether the identity check was decided since the last visit. This marks the decision as seen. */
 export function useDecisionNews(): boolean {
   const { unseen, marker } = useUnseenIdentityDecision();
   const { markSeen } = useIdentityDecisionSeenStore.getState();

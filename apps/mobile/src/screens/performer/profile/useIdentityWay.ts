@@ -5,7 +5,7 @@ import type { WorkingParams } from "#/navigation/params";
 import { useStack } from "#/navigation/useStack";
 import { isIdentityVerified } from "./checks";
 
-/** The way to proving who one is, or to what came of it. */
+/** Leads to the start of the identity check, or to its result. */
 export function useIdentityWay(user: MeResponse) {
   const { navigate } = useStack<WorkingParams>();
   const identity = useIdentityStatus().data;

@@ -2,8 +2,8 @@ import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useEffectEvent, useState } from "react";
 
 /**
- * What held when the person came to the screen, or as soon as it was known. What they settle there
- * changes it for the next time: the screen doesn't rearrange itself under their finger.
+ * `now` as it was when the user came to the screen, or when it first became known. It changes only
+ * with the next visit, so that the screen doesn't rearrange itself while it is being used.
  */
 export function useSinceArrival(now: boolean | undefined): boolean {
   const isFocused = useIsFocused();

@@ -10,7 +10,7 @@ const mismatches: Record<PerformerWorkMode, string> = {
   ip: WORK_MODE_COPY.npdMismatch,
 };
 
-/** Where the tax service's data disagree with what a performer said of themselves. */
+/** Where the tax service's data disagree with what the performer has declared. */
 export function workModeNotes(state: PerformerWorkModeState | undefined) {
   const { mismatch = false, verifiedMode, vatRate, vatResetAt } = state ?? {};
   const mayBeOnNpd = mismatch && verifiedMode === "ip_npd";
@@ -19,11 +19,11 @@ export function workModeNotes(state: PerformerWorkModeState | undefined) {
     mismatch: mismatch && mismatches[verifiedMode ?? "ip"],
     reset: isRateLost &&
       verifiedMode === "ip" && [WORK_MODE_COPY.reset, WORK_MODE_COPY.resetDetails],
-    /** They need only say so. */
+    /** The performer only has to confirm it. */
     mayBeOnNpd,
-    /** Until they have answered they may get no tasks. */
+    /** The performer has a question to answer, and may get no tasks until then. */
     isOpen: mismatch || (verifiedMode === "ip" && vatRate === null),
-    /** The tax service may know better by now. */
+    /** The tax service's data may have changed: a new check may help. */
     isWorthAsking: !mayBeOnNpd && (mismatch || isRateLost),
   };
 }

@@ -12,7 +12,7 @@ import { admissionResult, vehicleClasses } from "./result";
 
 type Props = { entry: CargoAdmission; subcategoryId: CargoSubcategory };
 
-/** What came of the application, and what the reviewers want. */
+/** The state of the application, and what the reviewers ask for. */
 export function AdmissionHead({ entry, subcategoryId }: Props) {
   const { state, title, body } = admissionResult(entry, vehicleClasses[subcategoryId]);
   return (

@@ -29,7 +29,7 @@ export function CargoApplication({ state, subcategoryId, onReadAgain }: Props) {
   const entry = state.admission.find((each) => each.subcategoryCode === subcategoryId);
   const scroll = useRef<ScrollView>(null);
   const reveal = useRef<Reveal>(null);
-  // What came of it stands at the top.
+  // The top of the screen tells the application's new state.
   const onSent = () => scroll.current?.scrollTo({ y: 0, animated: true });
   const application = useApplication({ ...state, subcategoryId, onSent });
   const { place, find } = usePlaces<PerformerDocumentKind | VehicleField>();

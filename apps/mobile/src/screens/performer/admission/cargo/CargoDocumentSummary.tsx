@@ -9,7 +9,7 @@ import { documentSummary, isEnding, rejectionOf } from "./papers";
 
 type Props = { kind: PerformerDocumentKind; document: PerformerDocumentItem | undefined };
 
-/** What a paper says, or what the reviewers say of it. */
+/** What a paper says, or why the reviewers refused it. */
 export function CargoDocumentSummary({ kind, document }: Props) {
   const rejection = rejectionOf(document);
   if (rejection) return <Text variant="secondary">{rejection}</Text>;

@@ -21,7 +21,7 @@ type Props = {
   onOpen: () => void;
 };
 
-/** One of the papers that the admission takes, how it stands, and the way to it. */
+/** A paper that the application needs: its state, and the link to its form. */
 export function DocumentRow({ kind, document, onOpen }: Props) {
   const { colors } = useTheme();
   const { state, text } = documentBadge(document);
@@ -74,7 +74,7 @@ function actionOf(kind: PerformerDocumentKind, isThere: boolean): string {
   return isThere ? "Открыть документ" : "Загрузить документ";
 }
 
-/** The link is as high as a finger needs, and takes no more room than its words. */
+/** Lets a finger hit the link easily without making its line higher. */
 const reach = { top: space.row, bottom: space.row };
 
 const styles = StyleSheet.create({

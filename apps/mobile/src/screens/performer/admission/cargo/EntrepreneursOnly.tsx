@@ -7,7 +7,7 @@ import { ScreenScroll } from "#/ui/kit/ScreenScroll";
 import { StateHead } from "#/ui/kit/StateHead";
 import { Vehicle } from "./AdmissionHead";
 
-/** For whoever may not carry cargo yet, whatever papers they have: the way to it. */
+/** Only entrepreneurs may carry cargo: this leads other performers to becoming one. */
 export function EntrepreneursOnly({ subcategoryId }: { subcategoryId: CargoSubcategory }) {
   const { navigate } = useStack<PerformerStackParams>();
   return (

@@ -17,7 +17,7 @@ export function PerformerCargoAdmissionScreen() {
   const documents = usePerformerDocuments();
   const workMode = usePerformerWorkMode();
   const entry = documents.data?.admission.find((each) => each.subcategoryCode === subcategoryId);
-  // In large type the header would have none for its title.
+  // In large type the state would leave the header no room for its title.
   const hasRoom = useWindowDimensions().fontScale <= 1.4;
   const verifiedMode = workMode.data?.verifiedMode;
 

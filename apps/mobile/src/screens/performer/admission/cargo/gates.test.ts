@@ -57,14 +57,14 @@ test.each<[string, Partial<PerformerDocumentItem>[], string | undefined]>([
   expect(read("osago", documents)).toEqual(fault ? [`ОСАГО: ${fault}`] : []);
 });
 
-test("a vehicle has a plate, whatever else is asked for", () => {
+test("the vehicle's plate is asked for, whatever papers are required", () => {
   const unread = paper("vehicle_registration", { vehiclePlate: null });
   const plate = "СТС: укажите госномер машины.";
   expect(read("kmu_operator_cert", [unread])).toEqual(["Документ КМУ: загрузите документ.", plate]);
   expect(read("vehicle_registration", [])).toEqual(["СТС: загрузите документ."]);
 });
 
-test("each field is complained of once, and the registration among the papers", () => {
+test("each wrong field is reported once, and a missing registration only among the papers", () => {
   const issues = ["make", "registrationDocumentId", "make", "vatRate"].map((name) => ({
     path: [name],
   }));

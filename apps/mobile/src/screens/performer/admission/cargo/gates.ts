@@ -19,7 +19,7 @@ const ofOneVehicle: readonly PerformerDocumentKind[] = [
   "osago",
 ];
 
-/** By the clock that the server goes by. */
+/** The server's date, in UTC. */
 export const today = (): string => serverNow().toISOString().slice(0, 10);
 
 /** What is wrong with the papers of a class of vehicle. */
@@ -91,11 +91,11 @@ const faults: Record<VehicleField, string> = {
 const isField = (name: unknown): name is VehicleField =>
   typeof name === "string" && Object.hasOwn(faults, name);
 
-/** The same for the vehicle's record, by what its schema found. */
+/** What is wrong with the vehicle's record, from the issues that its schema found. */
 export function cargoVehicleFieldGates(
   issues: readonly { path: readonly PropertyKey[] }[],
 ): Gate[] {
-  // The registration is among the papers.
+  // A missing registration is already reported among the papers.
   const names = new Set(issues.map(({ path: [name] }) => name));
   names.delete("registrationDocumentId");
   return [...names].map((field) =>

@@ -16,10 +16,10 @@ const visit = (held?: string) =>
     initialProps: { held },
   });
 
-test("edits last until the marketplace holds something else than they were typed over", () => {
+test("edits last until the marketplace's values under them have changed", () => {
   const first = visit("old");
   act(() => first.result.current.change({ make: "МАЗ" }));
-  // Another device is no reason to take words from under somebody's fingers.
+  // A change on another device doesn't delete what the user is typing.
   first.rerender({ held: "newer" });
   expect(first.result.current.edits).toEqual({ make: "МАЗ" });
   first.unmount();
@@ -34,7 +34,7 @@ test("edits last until the marketplace holds something else than they were typed
   expect(second.result.current.edits).toEqual({ bodyType: "Борт" });
 });
 
-test("what is typed after sending outlives the answer, also when that comes late", () => {
+test("what is typed after sending stays when the answer comes, even after the form was left", () => {
   const form = visit("old");
   act(() => form.result.current.change({ make: "МАЗ" }));
   const { edits, forget } = form.result.current;

@@ -8,15 +8,15 @@ import { ymdToDmy } from "#/ui/form/typed";
 import type { IconName } from "#/ui/kit/Icon";
 import type { State } from "#/ui/kit/StateMark";
 
-/* What the papers of a carrier are called, and what is said of each. */
+/* The names of a carrier's papers, and the texts about each. */
 
 type Presentation = {
   title: string;
-  /** Of the screen that photographs it. */
+  /** Stands above the paper's photos. */
   heading: string;
   icon: IconName;
   instruction: string;
-  /** While there is none. */
+  /** Shown while the paper is missing. */
   emptySummary: string;
 };
 
@@ -85,7 +85,7 @@ const rejections: Record<PerformerDocumentRejectionCode, string> = {
   other: "Замените документ",
 };
 
-/** What the reviewers found; undefined for a document that they didn't refuse. */
+/** Why the reviewers refused the document; undefined if they didn't. */
 export function rejectionOf(document: PerformerDocumentItem | undefined): string | undefined {
   if (document?.status !== "rejected") return undefined;
   return document.rejectionReasonText ?? rejections[document.rejectionReasonCode ?? "other"];

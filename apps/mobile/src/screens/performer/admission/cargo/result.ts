@@ -24,7 +24,7 @@ export const admissionBadge = ({ status = "not_applied" }: CargoAdmission) => ba
 
 type Result = { state: State; title: string; body: string };
 
-/** What came of an entrepreneur's application. */
+/** The state of an entrepreneur's application. */
 export function admissionResult(entry: CargoAdmission, vehicleClass: string): Result {
   const { ready, status = "not_applied", pendingKinds, rejectionReason } = entry;
   if (ready) {

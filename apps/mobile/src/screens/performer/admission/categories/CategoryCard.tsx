@@ -17,7 +17,7 @@ type Props = {
   standing: Standing;
 };
 
-/** A category to work in, and what the parts of it ask for. */
+/** A category to work in, and its subcategories. */
 export function CategoryCard({ category, isChosen, onToggle, disabled, standing }: Props) {
   const { code, name, children } = category;
   return (
@@ -48,7 +48,7 @@ export function CategoryCard({ category, isChosen, onToggle, disabled, standing 
 
 const styles = StyleSheet.create({
   card: { padding: 0, paddingVertical: space.line },
-  // Below the badge, beside the box.
+  // The subcategories start below the category's badge, to the right of the checkbox.
   parts: { marginLeft: checkboxSide + space.row },
   category: { paddingHorizontal: space.card },
 });

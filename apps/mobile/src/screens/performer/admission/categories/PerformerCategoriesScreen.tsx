@@ -14,7 +14,7 @@ import { CategoryCard } from "./CategoryCard";
 import { useChoice } from "./useChoice";
 import { useStanding } from "./useStanding";
 
-/** What a performer wants to hear of, and how far they are admitted to what not everybody may do. */
+/** The categories that a performer wants to work in, and their admission to restricted work. */
 export function PerformerCategoriesScreen() {
   const categories = useCategories();
   const standing = useStanding();
@@ -58,7 +58,7 @@ export function PerformerCategoriesScreen() {
   );
 }
 
-/** Opens the rows below that wait for it. */
+/** Some of the rows below can't be opened before the identity check. */
 function IdentityFirst() {
   const { navigate } = useStack<PerformerStackParams>();
   return (

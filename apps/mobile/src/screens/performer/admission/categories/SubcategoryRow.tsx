@@ -11,11 +11,11 @@ import { type Admission, admissionTo, type Standing } from "./admissionTo";
 type Props = {
   subcategory: ActiveSubcategory;
   standing: Standing;
-  /** Of the category's badge, under which the marks stand. */
+  /** The width of the category's badge: the marks stand below it. */
   badgeSide: number;
 };
 
-/** A part of a category: whoever works in the whole works in it, too, once they are admitted. */
+/** A subcategory. It is chosen with its category, but may need an admission. */
 export function SubcategoryRow({ subcategory, standing, badgeSide }: Props) {
   const { code, name } = subcategory;
   const admission = admissionTo(subcategory, standing);

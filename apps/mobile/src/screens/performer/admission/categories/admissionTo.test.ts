@@ -25,7 +25,7 @@ test.each([
   ["a review", withStatus("pending"), /^На проверке$/],
   ["an admission", withStatus("approved"), /^Допущен$/],
   ["an admission about to end", withStatus("expiring"), /^Документ истекает$/],
-])("cargo leads to its admission, whatever it says: %s", (_, standing, words) => {
+])("cargo opens its admission screen in every state: %s", (_, standing, words) => {
   expect(admissionTo(truck, standing)).toMatchObject({
     label: expect.stringMatching(words),
     opens: ["PerformerCargoAdmission", { subcategoryId: "CARGO_TRUCK" }],

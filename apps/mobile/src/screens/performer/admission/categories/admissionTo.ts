@@ -7,7 +7,7 @@ import { categories as texts } from "#/i18n/ru/mode/performer/categories";
 import type { State } from "#/ui/kit/StateMark";
 import { accessTo, mayApply, type ProPhase, phaseOf } from "../pro/phase";
 
-/** What admissions go by. Nothing is said of what isn't known. */
+/** What admissions depend on. Undefined values aren't known, and show no state. */
 export type Standing = {
   isIdentityVerified: boolean;
   isEntrepreneur: boolean | undefined;
@@ -18,7 +18,7 @@ export type Standing = {
 export type Admission = {
   state: State;
   label: string;
-  /** Where it is applied for and followed; null while something else comes first. */
+  /** The screen to apply or to follow the application; null before the identity check. */
   opens: Way | null;
 };
 

@@ -4,7 +4,7 @@ import { useAuthStore } from "#/session/session";
 import { isEntrepreneur } from "../../workMode";
 import type { Standing } from "./admissionTo";
 
-/** What the performer's admissions go by; undefined until it is known or can't be. */
+/** What the performer's admissions depend on; undefined while it is first loaded. */
 export function useStanding(): Standing | undefined {
   const isIdentityVerified = useAuthStore(({ user }) => Boolean(user?.identityVerifiedAt));
   const access = useSubcategoryAccess();

@@ -9,7 +9,7 @@ import { radius, size, space } from "#/ui/metrics";
 import { useTheme } from "#/ui/theme";
 import { LONGEST_TOOL, type useTools } from "./useTools";
 
-/** A field for one tool after the other, and those that were named. */
+/** A field to add tools one by one, and the list of those that were added. */
 export function ToolList({ tools }: { tools: ReturnType<typeof useTools> }) {
   return (
     <>
@@ -20,7 +20,7 @@ export function ToolList({ tools }: { tools: ReturnType<typeof useTools> }) {
         onChangeText={tools.type}
         maxLength={LONGEST_TOOL}
         onSubmitEditing={() => tools.add()}
-        // The next tool can be typed at once.
+        // Keeps the keyboard open for the next tool.
         submitBehavior="submit"
         testID="pro-declare-tool-input"
       />

@@ -1,6 +1,6 @@
 import type { PerformerSubcategoryAccessRow } from "@quorvel/contract/subcategory-access";
 
-/** How far a performer's access to a subcategory has come that takes experience. */
+/** How far a performer's access to a subcategory for experienced workers has come. */
 export type ProPhase = PerformerSubcategoryAccessRow["phase"] | "none" | "revoked";
 
 export const accessTo = (rows: PerformerSubcategoryAccessRow[] = [], subcategoryId: string) =>
@@ -11,5 +11,5 @@ export function phaseOf(access: PerformerSubcategoryAccessRow | undefined): ProP
   return access.revokedAt === null ? access.phase : "revoked";
 }
 
-/** Nobody applies twice: what else there is to know stands on the status screen. */
+/** With an application under way or accepted, the status screen opens instead of the form. */
 export const mayApply = (phase: ProPhase): boolean => phase === "none" || phase === "revoked";

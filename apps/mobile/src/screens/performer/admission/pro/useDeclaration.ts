@@ -10,7 +10,7 @@ import { useTools } from "./useTools";
 
 export const LONGEST_DESCRIPTION = 500;
 
-/** What a performer tells of their experience, and its way to the moderators. */
+/** What a performer tells about their experience, and sending it to the moderators. */
 export function useDeclaration(subcategoryId: string) {
   const { mutateAsync: request, isPending } = useRequestProAccess();
   const [isExperienced, setExperienced] = useState(false);
@@ -50,7 +50,7 @@ export function useDeclaration(subcategoryId: string) {
       if (text.length <= LONGEST_DESCRIPTION) setDescription(text);
     },
     tools,
-    /** Why it can't be sent yet. */
+    /** Why the declaration can't be sent yet. */
     missing,
     error,
     isSending: isPending,

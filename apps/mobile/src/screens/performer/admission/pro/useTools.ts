@@ -14,7 +14,7 @@ export function useTools() {
     typed,
     type: setTyped,
     canAdd,
-    /** Takes what stands in the field into the list, and gives the list. */
+    /** Adds the typed tool to the list, and returns the list. */
     add: (): string[] => {
       if (!canAdd) return names;
       const all = [...names, name];

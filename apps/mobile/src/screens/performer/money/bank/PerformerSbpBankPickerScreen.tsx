@@ -38,7 +38,7 @@ export function PerformerSbpBankPickerScreen() {
               onChangeText={setSearch}
               placeholder={texts.search_placeholder}
               autoCorrect={false}
-              // Here it is in sight, however far down the bank stands that was refused.
+              // Shown here, because the refused bank may stand far down the list.
               error={error}
               testID="perf-sbp-bank-search"
             />
@@ -75,7 +75,7 @@ export function PerformerSbpBankPickerScreen() {
   );
 }
 
-/** Sends a choice and leaves; `pending` is the bank that is on its way. */
+/** Saves the chosen bank and leaves the screen; `pending` is the bank that is being saved. */
 function useChoice(readAgain: () => Promise<unknown>) {
   const goBack = useGoBack();
   const { mutateAsync: select } = useSelectSbpBank();

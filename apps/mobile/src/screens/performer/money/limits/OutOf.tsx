@@ -7,7 +7,7 @@ type Props = {
   variant: TypeVariant;
 };
 
-/** How much of something is used: the number that counts is large, the rest of its sentence isn't. */
+/** How much of a limit is used: the used part in large type, the rest of the sentence smaller. */
 export function OutOf({ text, variant }: Props) {
   const rest = text.indexOf(" из ");
   return (

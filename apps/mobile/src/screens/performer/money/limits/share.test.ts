@@ -19,7 +19,7 @@ test.each([
   expect([progressPct(value, limit), barWidthPct(value, limit)]).toEqual([percent, width]);
 });
 
-// A quotient would miss the second one by a hair.
+// A division would put the second one just below its threshold.
 test.each([
   [71_999, "fine"],
   [72_000, "near"],

@@ -18,7 +18,7 @@ export const barWidthPct = (value: number, limit: number): number =>
 
 type Income = NonNullable<GetMyLimitsResponse["npdIncome"]>;
 
-/** By the exact share, not by the percent that is shown; whole numbers, for a quotient is never exact. */
+/** Compares whole numbers: the shown percent is rounded, and a quotient isn't exact either. */
 export function incomeState({ earnedKop, limitKop, warnFirstBps }: Income) {
   if (earnedKop >= limitKop) return "reached";
   return earnedKop * 10_000 >= limitKop * warnFirstBps ? "near" : "fine";

@@ -2,7 +2,10 @@ import type { PayoutHoldCategory } from "@quorvel/contract/payouts";
 import { useHoldPolicy } from "#/api/payouts";
 import { InlineNotice } from "#/ui/notices/InlineNotice";
 
-/** Why the money is held. The server tells it of the performer's next payout, so mostly also of this one. */
+/**
+ * Why the money is held. The server explains only the performer's next payout: its words fit this
+ * one if both are held for the same reason.
+ */
 export function HoldReason({ category }: { category: PayoutHoldCategory | null }) {
   const policy = useHoldPolicy().data;
   if (policy?.bestCaseCategory !== category) return null;

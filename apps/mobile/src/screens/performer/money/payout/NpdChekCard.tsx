@@ -37,7 +37,7 @@ export function NpdChekCard({ receipt }: { receipt: NpdReceiptView }) {
             isSelectable
           />
         )}
-        {/* What the performer has to do stands above the button that says it is done. */}
+        {/* What the performer has to do is told by `ReceiptConfirmation`, above its button. */}
         {state === "todo" ? (
           <Row
             icon="landmark"

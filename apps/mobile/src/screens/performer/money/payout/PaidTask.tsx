@@ -53,5 +53,5 @@ export function PaidTask({ detail }: { detail: PayoutDetailResponse }) {
   );
 }
 
-// A face needs more room than an icon, and takes it from both sides.
+// The avatar is wider than the icons of the other rows. The margins keep the texts aligned.
 const styles = StyleSheet.create({ face: { marginHorizontal: -4 } });

@@ -59,7 +59,7 @@ function Payout({ detail, status, receipt }: Props) {
 
   const askSupport = () =>
     navigate("SupportCreate", { relatedPayoutId: payoutId, contextLabelKey: "context_payout" });
-  // This money doesn't come by itself any more.
+  // A failed or cancelled payout doesn't go on by itself.
   const needsSupport = status === "failed" || status === "cancelled";
   return (
     <ScreenScroll
@@ -86,12 +86,12 @@ function Payout({ detail, status, receipt }: Props) {
           title={localizeFailureCode(failureCode)}
         />
       )}
-      {/* What has to stand in a receipt that the performer writes comes first. */}
+      {/* The performer copies these facts into the receipt, so they come first. */}
       {awaitsSelf && <NpdChekCard receipt={receipt} />}
       <PaidTask detail={detail} />
       <Calculation detail={detail} />
       {isOnNpd && (
-        <TaxReceipt detail={detail} isPaid={status === "paid"} isHeld={Boolean(receipt)} />
+        <TaxReceipt detail={detail} isPaid={status === "paid"} hasReceipt={Boolean(receipt)} />
       )}
       {receipt && !awaitsSelf && <NpdChekCard receipt={receipt} />}
       <Rows>
@@ -119,7 +119,7 @@ function Payout({ detail, status, receipt }: Props) {
 
 function Head({ detail, status }: HeadProps) {
   const subline = renderDetailSubline(detail, status);
-  // "Выплачено 5 мар." has the state's word in it already.
+  // "Выплачено 5 мар." already names the state.
   const words =
     status === "paid" ? { title: subline } : { title: wallet.status[status], body: subline };
   return (

@@ -10,7 +10,7 @@ import { receiptStates } from "./payoutDetail";
 
 const texts = payout_detail.npd_chek;
 
-/** The performer has to write the receipt in another application, and says so here. */
+/** The performer writes the receipt in another application, and confirms here that it is done. */
 export function ReceiptConfirmation({ payoutId }: { payoutId: string }) {
   const { mutateAsync: confirm, isPending } = useConfirmSelfReceipt(payoutId);
   const { state, text } = receiptStates.awaiting_self;

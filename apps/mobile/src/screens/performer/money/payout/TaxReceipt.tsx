@@ -8,13 +8,13 @@ import { openReceipt } from "./openReceipt";
 type Props = {
   detail: PayoutDetailResponse;
   isPaid: boolean;
-  /** There is a receipt, whose own card tells how far it is. */
-  isHeld: boolean;
+  /** `NpdChekCard` already tells how far the receipt is. */
+  hasReceipt: boolean;
 };
 
-/** The receipt as the tax service keeps it, or when there will be one. */
-export function TaxReceipt({ detail: { receiptNumber, receiptUrl }, isPaid, isHeld }: Props) {
-  if (isHeld && !receiptNumber && !receiptUrl) return null;
+/** The receipt's number and link at the tax service, or when there will be one. */
+export function TaxReceipt({ detail: { receiptNumber, receiptUrl }, isPaid, hasReceipt }: Props) {
+  if (hasReceipt && !receiptNumber && !receiptUrl) return null;
   return (
     <Section title={texts.receipt_label}>
       <Rows>
@@ -34,7 +34,7 @@ export function TaxReceipt({ detail: { receiptNumber, receiptUrl }, isPaid, isHe
             testID="perf-payout-detail-receipt"
           />
         )}
-        {!receiptUrl && !isHeld && (
+        {!receiptUrl && !hasReceipt && (
           <Row
             lead={<StateMark state={isPaid ? "wait" : "none"} />}
             title={isPaid ? texts.receipt_pending : texts.receipt_unavailable}

@@ -62,7 +62,7 @@ test.each([
   expect(deriveHistoryModel(item)).toMatchObject({ status, sublineDate });
 });
 
-test("a date that can't be read is left open", () => {
+test("a date that is missing or can't be read shows as a dash", () => {
   const at = new Date(2026, 2, 5, 14, 30).toISOString();
   expect([formatRuDate(at), formatRuDateTime(at)]).toEqual(["5 мар.", "5 мар., 14:30"]);
   expect([formatRuDate(null), formatRuDateTime("soon")]).toEqual(["—", "—"]);

@@ -25,7 +25,7 @@ test.each([
   expect(renderDetailSubline(detail, status)).toBe(subline);
 });
 
-test("money that has arrived forgets its pause, but not what the customer's bank took back", () => {
+test("a paid payout no longer tells why it was paused, but still tells of a chargeback", () => {
   expect(shouldShowFailure("HOLD_BLOCKED", "failed")).toBe(true);
   expect(shouldShowFailure("HOLD_BLOCKED", "paid")).toBe(false);
   expect(shouldShowFailure("CHARGEBACK_AFTER_COMPLETION", "paid")).toBe(true);

@@ -25,7 +25,7 @@ export function deriveDetailStatus(
   return comingStatus(holdMs !== null && holdMs > 0, expectedAt, now);
 }
 
-/** Why the money isn't there yet, or since when it is. */
+/** Why the money hasn't come yet, or when it came. */
 export function renderDetailSubline(
   { paidAt, expectedAt }: PayoutDetailResponse,
   status: DetailStatus,
@@ -77,7 +77,7 @@ const pauses: readonly PayoutFailureCode[] = [
   "HOLD_BLOCKED",
 ];
 
-/** A pause is forgotten once the money has arrived. */
+/** Once the money has arrived, it no longer matters why the payout was paused. */
 export const shouldShowFailure = (
   code: PayoutFailureCode | null,
   status: DetailStatus,

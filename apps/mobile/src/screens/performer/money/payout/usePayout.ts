@@ -8,8 +8,8 @@ import { deriveActiveModel } from "./payoutCard";
 import { deriveDetailStatus } from "./payoutDetail";
 
 /**
- * A payout, completed by two other answers: only the list tells that somebody is looking into it,
- * and only the tax service how far its receipt is. If one of them is missing, the payout still
+ * A payout with what two other requests tell about it: the list of active payouts, whether it is
+ * being checked; the tax service, how far its receipt is. If one of them fails, the payout still
  * shows, marked as not refreshed.
  */
 export function usePayout(payoutId: string) {
@@ -33,6 +33,6 @@ export function usePayout(payoutId: string) {
   return { query, status: isPaused ? "paused" : status, receipt: receipt.data?.receipt };
 }
 
-/** Has failed before. `error` won't do: it is empty while the next try runs. */
+/** Not by `error`, which is empty while the next try runs. */
 const isMissing = ({ data, errorUpdateCount }: UseQueryResult): boolean =>
   data === undefined && errorUpdateCount > 0;

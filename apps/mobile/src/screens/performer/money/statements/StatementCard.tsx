@@ -56,7 +56,7 @@ function useOpenPaper(id: string) {
   const open = async () => {
     try {
       const { downloadUrl } = await download(id);
-      // On a slow network the performer may have gone on.
+      // The answer may come after the performer has left the screen.
       if (navigation.isFocused()) await openInOtherApp(downloadUrl);
     } catch (failure) {
       if (navigation.isFocused()) AppDialog.alert(texts.title, apiErrorMessage(failure));

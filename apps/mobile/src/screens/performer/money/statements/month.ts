@@ -1,7 +1,7 @@
 import { formatPrice } from "#/i18n/money";
 import type { Period } from "#/i18n/period";
 
-/** Counted by hand: a date that is set back from the 31st skips the shorter month. */
+/** Not by `setMonth`, which turns "31 February" into a day in March. */
 export function previousMonth(now: Date): Period {
   const [year, month] = [now.getFullYear(), now.getMonth()];
   return month === 0

@@ -25,7 +25,7 @@ import { Loaded } from "#/ui/loaded/Loaded";
 
 /** Whether money can reach the performer now, and what stands in its way, in the server's words. */
 export function PerformerPayoutStatusScreen() {
-  // Whoever has closed a gap comes back to see it closed.
+  // The performer may have just met a requirement on one of the screens that this one leads to.
   useOutdatedOnFocus(payoutStatusKey);
   return (
     <InnerScreen title={texts.title}>
@@ -43,7 +43,7 @@ const heads: Record<PayoutStatusTone, { tone: State; icon: IconName }> = {
   danger: { tone: "stop", icon: "alert-triangle" },
 };
 
-/** More buttons than these would leave no room above them. */
+/** More buttons in the bar would leave no room for the content. */
 const IN_BAR = 2;
 
 function Status({ status }: { status: PayoutStatusResponse }) {
@@ -85,7 +85,7 @@ function Facts({ section: { key, title, rows, note } }: { section: PayoutStatusS
             valueColor={stateWordColor[states[row.tone]]}
           />
         ))}
-        {/* A bank that is missing is the one gap that the server has no action for. */}
+        {/* The server sends no action for a missing bank. */}
         {key === "payout" && (
           <Row
             icon="landmark"
@@ -110,7 +110,7 @@ type ActionButtonProps = { action: PayoutStatusAction; isFirst: boolean };
 
 function ActionButton({ action: { kind, label }, isFirst }: ActionButtonProps) {
   const { navigate, popTo } = useStack<PerformerStackParams>();
-  // Whoever has proven who they are takes their selfies at their tasks.
+  // A performer whose identity is verified takes selfies at their tasks.
   const isAtTask =
     useAuthStore(({ user }) => Boolean(user?.identityVerifiedAt)) && kind === "selfie";
   return (

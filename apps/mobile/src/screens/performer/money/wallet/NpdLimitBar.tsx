@@ -14,7 +14,7 @@ import { barWidthPct, incomeState, progressPct } from "../limits/share";
 type Income = NonNullable<GetMyLimitsResponse["npdIncome"]>;
 type Props = { income: Income; onPress: () => void };
 
-/** How much of the year's income a self-employed person may still earn. */
+/** How much a self-employed performer has earned this year, out of the legal limit. */
 export function NpdLimitBar({ income, onPress }: Props) {
   const { earnedKop, limitKop, year } = income;
   return (

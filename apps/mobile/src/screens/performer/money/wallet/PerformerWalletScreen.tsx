@@ -24,7 +24,7 @@ const tabs = [
   { key: "history", label: wallet.tab_history },
 ] as const;
 
-/** The performer's money: on its way, and what became of it. */
+/** The performer's payouts, active and past. */
 export function PerformerWalletScreen() {
   const navigation = useStack<PerformerStackParams & PerformerTabsParams>();
   const [tab, setTab] = useState<"active" | "history">("active");
@@ -72,7 +72,7 @@ function Overview() {
   const navigation = useStack<PerformerStackParams>();
   const status = usePayoutStatus().data;
   const income = useMyLimits().data?.npdIncome;
-  // No event tells that these have changed.
+  // No live event tells that these have changed.
   useOutdatedOnFocus(payoutStatusKey);
   useOutdatedOnFocus(myLimitsKey());
   return (

@@ -9,7 +9,7 @@ import { type ColorTokens, useTheme } from "#/ui/theme";
 
 type Props = { status: PayoutStatusResponse | undefined; onPress: () => void };
 
-/** What the payouts wait for in a sentence, or only the way there while that isn't known. */
+/** The state of the payouts in one sentence, or only a link to it while it isn't known. */
 export function StatusLink({ status, onPress }: Props) {
   const { words } = useTheme();
   const { bg, fg, border } = statusTint(status?.tone, words);

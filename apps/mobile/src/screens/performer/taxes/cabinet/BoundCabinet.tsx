@@ -12,7 +12,7 @@ export function BoundCabinet({ phone }: { phone: string | null }) {
   const { error, tell, clear } = useFormError(texts.title);
   const unbind = () => {
     clear();
-    // Whoever has left hears of it, too: receipts go on being made in their name.
+    // Also told to a performer who has left the screen: receipts go on being made in their name.
     revoke().catch((failure: unknown) => tell(apiErrorMessage(failure)));
   };
   return (

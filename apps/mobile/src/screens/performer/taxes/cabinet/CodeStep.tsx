@@ -7,7 +7,7 @@ import { StateHead } from "#/ui/kit/StateHead";
 import { BindingError } from "./BindingError";
 import type { Binding } from "./useBinding";
 
-/** Its buttons stand at the field: at the lower edge they would lie behind the keyboard. */
+/** The buttons stand below the field: at the lower edge the keyboard would hide them. */
 export const CodeStep = ({ binding }: { binding: Binding }) => (
   <ScreenScroll
     head={

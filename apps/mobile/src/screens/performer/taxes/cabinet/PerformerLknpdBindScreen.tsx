@@ -11,7 +11,7 @@ import { ConsentStep } from "./ConsentStep";
 import { CabinetUnavailable, IdentityGuard, SelfEmployedGuard } from "./guards";
 import { useBinding } from "./useBinding";
 
-/** Binds the tax service's cabinet, so that the platform makes a performer's receipts there. */
+/** Binds the performer's account at the tax service, so that the platform makes receipts there. */
 export const PerformerLknpdBindScreen = () => (
   <InnerScreen title={texts.title} backTestID="perf-lknpd-back">
     <CabinetBinding />
@@ -21,7 +21,7 @@ export const PerformerLknpdBindScreen = () => (
 function CabinetBinding() {
   const user = useAuthStore((state) => state.user);
   const status = useLknpdBindingStatus();
-  // Outlives an unbinding; what else was typed doesn't.
+  // Kept here, because the consent outlives an unbinding, and `useBinding` doesn't.
   const [hasConsented, setConsented] = useState(false);
 
   if (user && !user.identityVerifiedAt) return <IdentityGuard />;

@@ -7,7 +7,7 @@ import { Button } from "#/ui/kit/Button";
 import { ScreenScroll } from "#/ui/kit/ScreenScroll";
 import { StateHead } from "#/ui/kit/StateHead";
 
-/* What stands between a performer and automatic receipts, each with its way on. */
+/* What a performer still lacks for automatic receipts, and a button that leads there. */
 
 export function IdentityGuard() {
   const { navigate } = useStack<PerformerStackParams>();

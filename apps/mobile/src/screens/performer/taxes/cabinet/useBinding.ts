@@ -6,7 +6,7 @@ import { lknpd_bind } from "#/i18n/ru/mode/performer/lknpd_bind";
 import { digitsOf } from "#/ui/form/typed";
 import { useFormError } from "#/ui/form/useFormError";
 
-/** Binds the tax service's cabinet by a code from an SMS. */
+/** Binds the performer's account at the tax service by a code from an SMS. */
 export function useBinding() {
   const start = useLknpdBindStart();
   const verify = useLknpdBindVerify();
@@ -20,7 +20,7 @@ export function useBinding() {
 
   return {
     error,
-    /** Where the code went, once one was asked for. */
+    /** The masked phone number that the code was sent to. */
     sentTo: challenge?.phone,
     code,
     type: (text: string) => setCode(digitsOf(text, 6)),

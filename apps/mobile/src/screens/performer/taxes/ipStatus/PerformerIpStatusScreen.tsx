@@ -11,7 +11,10 @@ import { heldData } from "#/ui/loaded/reading";
 import { RegisterEntry } from "./RegisterEntry";
 import { useRegisterCheck } from "./useRegisterCheck";
 
-/** Whether the performer is in the register of entrepreneurs. Whoever hasn't proven their number does so first. */
+/**
+ * Whether the performer is in the register of entrepreneurs. While their taxpayer number isn't
+ * verified, the form for that comes first.
+ */
 export function PerformerIpStatusScreen() {
   const state = usePerformerIpState();
   const isIdentified = useAuthStore(({ user }) => Boolean(user?.identityVerifiedAt));

@@ -20,7 +20,7 @@ import type { RegisterCheck } from "./useRegisterCheck";
 
 type Props = { entry: PerformerIpStatusResponse; check: RegisterCheck };
 
-/** What the register says of the performer, and what to do about it. */
+/** What the register says about the performer, and what they can do about it. */
 export function RegisterEntry({ entry, check }: Props) {
   const { navigate } = useStack<PerformerStackParams>();
   const mode = usePerformerWorkMode();

@@ -34,7 +34,7 @@ export function dateOrDash(time: string | null): string {
 
 type Fact = [label: string, value: string];
 
-/** What the register says, and what follows for taxes as far as that is known. */
+/** What the register says, and how the performer pays taxes if that is known. */
 export function factsOf(entry: Entry, mode: PerformerWorkModeState | undefined): Fact[] {
   const { inn, checkedAt, ogrnip, registeredAt } = entry;
   const facts: Fact[] = [[ip_status.inn, inn ?? "—"]];

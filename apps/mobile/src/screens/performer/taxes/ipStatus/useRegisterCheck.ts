@@ -4,16 +4,16 @@ import { apiErrorMessage } from "#/i18n/apiErrorMessage";
 import { ip_status } from "#/i18n/ru/mode/performer/ip_status";
 import { useFormError } from "#/ui/form/useFormError";
 
-/** Has the marketplace look into the register of entrepreneurs anew. `checkedAt`: when it last did. */
+/** Checks the register of entrepreneurs again. `checkedAt`: the time of the last check. */
 export function useRegisterCheck(checkedAt: string | null | undefined) {
   const { mutateAsync, isPending } = useCheckIpStatus();
   const { error, tell, clear } = useFormError(ip_status.title);
   const [before, setBefore] = useState(checkedAt);
   return {
     isPending,
-    // A check whose answer got lost shows by what came of it.
+    // A newer `checkedAt` shows that the check was done, though its answer got lost.
     error: checkedAt === before ? error : null,
-    /** Fails with its request: the passport form says why in its own words. */
+    /** Throws when the request fails: the passport form has its own words for that. */
     async run() {
       clear();
       setBefore(checkedAt);

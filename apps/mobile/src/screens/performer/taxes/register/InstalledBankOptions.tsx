@@ -12,12 +12,12 @@ import { space } from "#/ui/metrics";
 
 type Props = {
   openLabel: string;
-  /** Stands there when no bank's application is installed. */
+  /** Shown when no bank's application is installed. */
   emptyText?: string;
   testIDPrefix: string;
 };
 
-/** The banks' applications on this phone; nothing until it is known which. */
+/** The banks' applications on this phone; nothing until they are known. */
 export function InstalledBankOptions({ openLabel, emptyText, testIDPrefix }: Props) {
   const [installed, setInstalled] = useState<ReadonlySet<BankId> | null>(null);
   useEffect(() => {

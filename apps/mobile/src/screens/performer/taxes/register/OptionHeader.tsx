@@ -4,7 +4,7 @@ import { IconDisc } from "#/ui/kit/IconDisc";
 import { Text } from "#/ui/kit/Text";
 import { space } from "#/ui/metrics";
 
-/** `tint` is written as "#1B5E3B": a faint one lies under the icon. */
+/** `tint` has to look like "#1B5E3B": two more digits make it transparent for the icon's ground. */
 type Props = { icon: IconName; tint: string; title: string };
 
 export const OptionHeader = ({ icon, tint, title }: Props) => (

@@ -21,7 +21,7 @@ const FNS = "https://service.nalog.ru/gosreg/";
 const open = (address: string) => () =>
   void openInOtherApp(address).catch(() => AppDialog.alert(common.error, common.unknown_error));
 
-/** How a self-employed performer becomes an entrepreneur, who may carry cargo, and keeps the tax. */
+/** How a self-employed performer becomes an entrepreneur to carry cargo, and keeps their tax. */
 export function PerformerBecomeIpNpdScreen() {
   const { navigate } = useStack<PerformerStackParams>();
   return (
@@ -31,7 +31,7 @@ export function PerformerBecomeIpNpdScreen() {
         bar={
           <Button
             label={texts.recheck_btn}
-            // Back to it, if that is where the guide was opened.
+            // Goes back to that screen if this one was opened from it.
             onPress={() => navigate("PerformerIpStatus", undefined, { pop: true })}
             testID="perf-become-ip-npd-recheck"
           />

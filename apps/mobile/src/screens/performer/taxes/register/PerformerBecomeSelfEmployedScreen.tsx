@@ -14,7 +14,7 @@ import { InstalledBankOptions } from "./InstalledBankOptions";
 import { RegistrationOption } from "./RegistrationOption";
 import { REGISTRATION } from "./SmzRegisterWebViewScreen";
 
-/** Stands in the place of the check that has found no registration, and leads back to it. */
+/** Replaces the check's screen when the check found no registration, and leads back to it. */
 export function PerformerBecomeSelfEmployedScreen() {
   const { navigate } = useStack<PerformerStackParams>();
   const replaceSelf = useReplaceSelf<PerformerStackParams>();

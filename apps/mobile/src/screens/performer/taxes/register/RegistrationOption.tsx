@@ -7,10 +7,10 @@ import { useTheme } from "#/ui/theme";
 import { OptionHeader } from "./OptionHeader";
 
 type Props = Pick<ComponentProps<typeof OptionHeader>, "icon" | "title"> & {
-  /** The quickest way stands out. */
+  /** The first option is the quickest, and stands out by its colour. */
   isFirst?: boolean;
   body: string;
-  /** What leads there. */
+  /** The buttons that lead there. */
   children: ReactNode;
 };
 

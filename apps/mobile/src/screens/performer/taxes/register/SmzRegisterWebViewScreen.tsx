@@ -2,12 +2,12 @@ import { become_self_employed as texts } from "#/i18n/ru/mode/performer/become_s
 import { InnerScreen } from "#/ui/kit/InnerScreen";
 import { OutsidePage } from "#/ui/loaded/OutsidePage";
 
-/** The tax service's cabinet of the self-employed. */
+/** Where the tax service registers self-employed people. */
 export const REGISTRATION = "https://lknpd.nalog.ru/auth/register/agreement";
 
 const isSecure = (address: string) => /^https:\/\//i.test(address);
 
-/** What comes of the registration there only a new check tells. */
+/** The page doesn't tell the application whether the performer registered: a new check does. */
 export const SmzRegisterWebViewScreen = () => (
   <InnerScreen title={texts.webview_title}>
     <OutsidePage

@@ -56,7 +56,7 @@ export function DocumentData({ form }: { form: DocumentFormState }) {
             editable={!isReadOnly}
             onChange={(text) => {
               change({ validUntil: text });
-              // The button lies behind the keyboard.
+              // The keyboard hides the button.
               if (lastDayOf(text)) Keyboard.dismiss();
             }}
             testID="document-valid-until"
@@ -69,7 +69,7 @@ export function DocumentData({ form }: { form: DocumentFormState }) {
 }
 
 function PlateInput({ form: { fields, change, isReadOnly } }: { form: DocumentFormState }) {
-  // Nobody is told of a fault while they are still typing.
+  // A wrong plate is reported only once the user has left the field.
   const [isTyped, setTyped] = useState(false);
   const isWrong = isTyped && fields.plate !== "" && plateOf(fields.plate) === undefined;
   return (

@@ -20,7 +20,7 @@ import { sidesOf } from "./sides";
 import { restsOnRegistration } from "./submission";
 import { type DocumentFormState, type FormInput, useDocumentForm } from "./useDocumentForm";
 
-/** A document's photos and what is typed about them; only to be looked at while it is reviewed. */
+/** A document's photos and what is typed about them. Nothing can be changed during its review. */
 export function DocumentForm(input: FormInput) {
   const form = useDocumentForm(input);
   const { kind, subcategoryId, document, files } = form;
@@ -65,7 +65,7 @@ export function DocumentForm(input: FormInput) {
                   onZoom={setZoomed}
                 />
               ))}
-              {/* Three photos are as large as two. */}
+              {/* An empty fourth place keeps the third photo as small as the others. */}
               {kind === "vehicle_photo" && <View />}
             </Beside>
           )}

@@ -2,7 +2,7 @@ import type { PerformerDocumentItem } from "@quorvel/contract/performer-document
 import { StateHead } from "#/ui/kit/StateHead";
 import { documentBadge, documentPresentation, documentSummary, rejectionOf } from "../papers";
 
-/** That a document is with the reviewers, or what is wrong with it. */
+/** Says that a document is being reviewed, or why it has to be replaced. */
 export function DocumentHead({ document }: { document: PerformerDocumentItem }) {
   const { state, text } = documentBadge(document);
   const { icon } = documentPresentation[document.kind];

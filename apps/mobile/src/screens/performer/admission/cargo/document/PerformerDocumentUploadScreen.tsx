@@ -25,7 +25,7 @@ export function PerformerDocumentUploadScreen() {
     <InnerScreen title={documentPresentation[kind].title} backTestID="document-upload-back">
       {isLoaded ? (
         <DocumentForm
-          // A link may open another document on the same screen, and another device may send a newer one.
+          // A link may open another document here, and another device may send a newer one.
           key={`${kind} ${subcategoryId} ${listed?.id}`}
           kind={kind}
           subcategoryId={subcategoryId}

@@ -10,7 +10,7 @@ import { useTheme } from "#/ui/theme";
 
 type Props = { uri: string; onLost: () => void };
 
-/** A policy as it lies with the marketplace. No copy of it outlives the look at it. */
+/** The saved policy. Its copy on the phone is deleted when the user leaves. */
 export function SavedPdf({ uri, onLost }: Props) {
   const { colors } = useTheme();
   const { file, failed, onFailed } = useFoundFile(async ({ left }) => {

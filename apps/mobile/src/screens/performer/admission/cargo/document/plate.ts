@@ -15,7 +15,7 @@ const cyrillic: Partial<Record<string, string>> = {
   X: "Х",
 };
 
-/** The region's number stands apart. */
+/** A space stands before the region's number. */
 const REGION_AT = 6;
 
 export const unmaskVehiclePlate = (text: string): string => text.replace(/\s/g, "");

@@ -1,9 +1,9 @@
 import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CameraOverlay } from "#/navigation/params";
 
-/* How each paper is photographed, side by side. */
+/* Which sides each paper has, and how they are photographed. */
 
-/** Of a vehicle these are the front, the side and the rear. */
+/** For photos of a vehicle: its front, side and rear. */
 export type Side = "front" | "back" | "third";
 
 export const HAS_SECOND_SIDE: ReadonlySet<PerformerDocumentKind> = new Set([
@@ -25,7 +25,7 @@ const papers = {
   kmu_operator_cert: { overlay: "passport", object: "удостоверение оператора КМУ" },
 } as const;
 
-/** `hasCrane`: the vehicle's crane has to be seen from the side, too. */
+/** `hasCrane`: the photo from the side also has to show the vehicle's crane. */
 export function documentCaptureConfig(
   kind: PerformerDocumentKind,
   side: Side,
@@ -55,6 +55,6 @@ function vehicleCapture(side: Side, hasCrane: boolean): CaptureConfig {
   return { overlay, label, hint };
 }
 
-/** Width to height of what the camera's frame cuts out. */
+/** The width of the camera's frame divided by its height. */
 export const ratioOf = (kind: PerformerDocumentKind): number =>
   kind === "vehicle_photo" ? 1.5 : 1 / 1.42;

@@ -45,7 +45,7 @@ test.each<[string, Partial<Input>]>([
   expect(submissionOf({ ...whole, ...lacking })).toBeUndefined();
 });
 
-test("a corrected document sends what is new, and names the one that lends the rest", () => {
+test("a corrected document sends only new sides, and names the saved one for the others", () => {
   const source = paper("source");
   const corrected: Input = { ...whole, source, savedSides: ["front", "back"], uploads: { back } };
   const sent = { subcategoryId: "CARGO_TRUCK", sourceDocumentId: "source", s3KeySecond: "2" };

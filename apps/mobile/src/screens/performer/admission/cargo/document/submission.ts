@@ -20,7 +20,7 @@ export const NEEDS_VALID_UNTIL: ReadonlySet<PerformerDocumentKind> = new Set([
   "kmu_operator_cert",
 ]);
 
-/** They are of one vehicle, and get its plate from its registration. */
+/** Papers that belong to one vehicle, and take its plate from its registration. */
 export const restsOnRegistration = (kind: PerformerDocumentKind): boolean =>
   kind === "vehicle_photo" || kind === "osago";
 
@@ -51,7 +51,7 @@ export function lastDayOf(text: string): string | undefined {
   return day !== null && day >= today() ? day : undefined;
 }
 
-/** The registration on which photos and a policy for this class of vehicle rest. */
+/** The registration that gives its plate to this vehicle's photos and policy. */
 export const findRegistration = (
   documents: readonly PerformerDocumentItem[],
   subcategoryId: CargoSubcategory,
@@ -66,7 +66,7 @@ export const findRegistration = (
 type Input = {
   kind: PerformerDocumentKind;
   subcategoryId: CargoSubcategory;
-  /** The one that is corrected. */
+  /** The saved document that the new one replaces. */
   source: PerformerDocumentItem | undefined;
   savedSides: readonly Side[];
   uploads: Uploads;
@@ -74,7 +74,7 @@ type Input = {
   registration: PerformerDocumentItem | undefined;
 };
 
-/** Undefined while something is missing. */
+/** What is sent to the server; undefined while something is missing. */
 export function submissionOf(input: Input): PerformerDocumentSubmitRequest | undefined {
   const { kind, subcategoryId, source, savedSides, uploads, fields, registration } = input;
   if (!sidesOf(kind).every((side) => uploads[side] || savedSides.includes(side))) return undefined;
@@ -90,7 +90,7 @@ export function submissionOf(input: Input): PerformerDocumentSubmitRequest | und
   return {
     kind,
     subcategoryId,
-    // It lends its files for the sides that weren't taken anew.
+    // The server copies the sides that weren't photographed again from this document.
     ...(source && { sourceDocumentId: source.id }),
     ...(front && { s3Key: front.s3Key }),
     ...(back && { s3KeySecond: back.s3Key }),

@@ -30,11 +30,11 @@ export type FormInput = {
   documents: readonly PerformerDocumentItem[];
   listed: PerformerDocumentItem | undefined;
   detail: PerformerDocumentDetail | undefined;
-  /** Whether it came to a good end. */
+  /** Resolves to false if reading failed. */
   readFilesAgain: () => Promise<boolean>;
 };
 
-/** A document while it is photographed and described, and the way to save it. */
+/** The form of a document: its photos, what is typed about them, and saving both. */
 export function useDocumentForm(input: FormInput) {
   const { kind, subcategoryId, documents, listed, detail, readFilesAgain } = input;
   const document = detail?.document ?? listed;
@@ -46,20 +46,20 @@ export function useDocumentForm(input: FormInput) {
   const isReadOnly = document?.status === "pending";
   // A licence serves every class of vehicle.
   const place = kind === "driver_license" ? kind : `${kind} ${subcategoryId}`;
-  // Whoever looks for a PDF may find none, or one that is too large.
+  // A PDF counts only once it is uploaded: the user may pick none, or one that is too large.
   const hasNewFiles = Boolean(going?.uri) || Object.keys({ ...uploads, ...lost }).length > 0;
   const { change, forget, ...typed } = useEdits(place, document?.id, hasNewFiles);
   const edits = isReadOnly ? {} : typed.edits;
-  // What takes the place of a paper that ends has a last day of its own.
+  // A new photo of a paper that is about to expire shows a renewed one, with another last day.
   const isRenewed = uploads.front !== undefined && document !== undefined && isEnding(document);
   const fields = { ...fieldsOf(document), ...(isRenewed && { validUntil: "" }), ...edits };
   const registration = findRegistration(documents, subcategoryId);
-  // It gets the plate that was corrected in the registration.
+  // The plate was corrected in the registration since: saving this document again takes it over.
   const hasOldPlate =
     restsOnRegistration(kind) && document?.vehiclePlate !== registration?.vehiclePlate;
 
   const isChanged = hasOldPlate || Object.keys({ ...edits, ...uploads }).length > 0;
-  // Otherwise the photo that it was to replace would be sent.
+  // Without a photo that failed to upload, the old one would be sent in its place.
   const isWhole = Object.keys(lost).length === 0;
   const isBusy = going !== null || isPending;
   const submission = submissionOf({
@@ -88,7 +88,7 @@ export function useDocumentForm(input: FormInput) {
     const upload = uploads[side];
     if (upload) return upload.uri;
     if (side === "front" && files.isPdf) return undefined;
-    // One that didn't arrive takes no other's place: what is seen is what will be sent.
+    // A photo that failed to upload doesn't hide the saved one, which would be sent.
     return files.uriOf(side) ?? lost[side];
   };
   return {
@@ -111,8 +111,8 @@ export function useDocumentForm(input: FormInput) {
 const useDrafts = createTaskDraftStore<KeptEdits<DocumentFields>>("perf-paper-draft");
 
 /**
- * What is said of new files goes with them. Kept alone it would be said of the saved ones: an old policy
- * with the last day of the new one.
+ * New files are lost when the form is left or the application ends, and what was typed about them
+ * has to go, too. Otherwise it would describe the saved files: an old policy with the new last day.
  */
 function useEdits(place: string, savedId: string | undefined, hasNewFiles: boolean) {
   const { edits, change, forget } = useKeptEdits(useDrafts, place, `${savedId}`);

@@ -6,7 +6,7 @@ import { useGoBack } from "#/ui/kit/useGoBack";
 
 const comesFrom = ["PerformerCargoAdmission", "PerformerDocumentUpload"];
 
-/** To where the paper is sent to review, also for somebody whom a notification brought. */
+/** Leads to the application that the paper is for, even if a notification opened this screen. */
 export function useLeaveSaved(subcategoryId: CargoSubcategory) {
   const navigation = useNavigation();
   const { key } = useRoute();

@@ -27,7 +27,7 @@ export function useSavedFiles(
     sides: sides.map(([side]) => side),
     uriOf: (side: Side) => first.get(`${side} ${round}`),
     isPdf: detail?.fileIsPdf ?? false,
-    /** Another one loads them anew. */
+    /** Changes when the files have to be loaded again: a `key` for what shows them. */
     round,
     isLost,
     onLost: () => setLost(true),

@@ -17,12 +17,12 @@ type Upload = { s3Key: string; uri?: string; fileName?: string };
 
 export type Uploads = Partial<Record<Side, Upload>>;
 
-/** Brings the sides of a document to the marketplace as soon as they are taken, one at a time. */
+/** Uploads each side of a document as soon as it is photographed, one at a time. */
 export function useUploads(kind: PerformerDocumentKind, subcategoryId: CargoSubcategory) {
   const { mutateAsync: presign } = useDocumentPresign();
   const [uploads, setUploads] = useState<Uploads>({});
   const [going, setGoing] = useState<{ side: Side; uri?: string } | null>(null);
-  /** Photos that didn't get there: nobody takes a good one twice. */
+  /** Photos that failed to upload, kept so that nobody has to take them again. */
   const [lost, setLost] = useState<Partial<Record<Side, string>>>({});
   const [refusal, setRefusal] = useState<string | null>(null);
   const keep = useOwnFiles();
@@ -44,7 +44,7 @@ export function useUploads(kind: PerformerDocumentKind, subcategoryId: CargoSubc
     }
   };
 
-  /** Whether it got there. */
+  /** Resolves to whether the photo was uploaded. */
   const sendPhoto = async (side: Side, uri: string): Promise<boolean> => {
     try {
       await run({ side, uri }, async () => ({
@@ -100,7 +100,7 @@ export function useUploads(kind: PerformerDocumentKind, subcategoryId: CargoSubc
 const PDF_TOO_LARGE = "PDF должен быть не больше 10 МБ.";
 const PDF_FAILED = "Не удалось загрузить PDF. Выберите полис ОСАГО размером до 10 МБ.";
 
-/** Photos of papers go with the screen that shows them. */
+/** Deletes the photos of papers from the phone when their screen closes. */
 function useOwnFiles() {
   const own = useRef<string[]>([]);
   useEffect(() => {

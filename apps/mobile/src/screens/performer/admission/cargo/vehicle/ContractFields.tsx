@@ -9,7 +9,7 @@ import type { Application } from "./useApplication";
 
 type Props = { application: Application; place: Place<VehicleField> };
 
-/** On what ground somebody drives a vehicle that isn't theirs. */
+/** The contract by which somebody drives a vehicle that isn't theirs. */
 export function ContractFields({ application, place }: Props) {
   const { form, change } = application;
   return (

@@ -84,7 +84,7 @@ test.each<[Partial<VehicleForm>, string[]]>([
     { ownership: 3, contractNumber: " ", contractDate: "31.02.2026" },
     ["contractNumber", "contractDate"],
   ],
-  // The fields are hidden by then: nobody could mend them.
+  // The contract's fields are hidden for an owned vehicle: nobody could correct them.
   [{ ownership: 1, contractNumber: " ", contractDate: "31.02" }, []],
 ])("%j lacks %j", (edits, fields) => {
   expect(read("suspended", edits).gates.map(({ field }) => field)).toEqual(fields);

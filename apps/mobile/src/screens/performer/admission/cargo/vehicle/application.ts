@@ -7,7 +7,7 @@ import {
 import { cargoDocumentGates, cargoVehicleFieldGates, type Gate } from "../gates";
 import { type Name, type VehicleForm, vehicleRecord } from "./record";
 
-/** What the server holds of the vehicle, as far as it is known. */
+/** The vehicle's record on the server; `data` is undefined until it is read. */
 type Saved = {
   isError: boolean;
   data: { vehicle?: CargoVehicleProfile | null | undefined } | undefined;
@@ -49,7 +49,7 @@ export function readApplication(input: Input) {
     registration,
     vehicle,
     gates: gates(),
-    /** What has to be read again before anything can be said. */
+    /** What has to be read before the application can be checked. */
     unread: unread && (isListed ? ("vehicle" as const) : ("documents" as const)),
     stage: isLocked ? ("locked" as const) : isReviewed ? ("reviewed" as const) : ("open" as const),
   };

@@ -36,7 +36,7 @@ const joined = (...names: string[]) =>
     .filter(Boolean)
     .join(" ");
 
-/** What follows the name in a full one, whichever way round it was written. */
+/** The middle name at the end of a full name, whichever of the other two names comes first. */
 function middleNameOf(fullName: string, { firstName, lastName }: Name): string {
   const starts = [joined(lastName, firstName), joined(firstName, lastName)];
   const start = starts.find((each) => fullName.startsWith(`${each} `));
@@ -58,7 +58,7 @@ export function vehicleForm(
   };
 }
 
-/** A number as people write it, for the server. */
+/** Russians type a decimal comma, and the server expects a point. */
 export const decimal = (text: string): string => text.replace(",", ".");
 
 /** What is sent once the schema finds nothing wrong with it. */
@@ -82,5 +82,5 @@ export function vehicleRecord(
 
 const FIRST_WITH_CONTRACT = 3;
 
-/** Whoever doesn't own the vehicle has a contract for it. */
+/** A lease and the like: a driver who doesn't own the vehicle has a contract for it. */
 export const hasContract = (ownership: Ownership): boolean => ownership >= FIRST_WITH_CONTRACT;

@@ -16,7 +16,7 @@ type Input = PerformerDocumentsState & {
   onSent: () => void;
 };
 
-/** The vehicle's record as it is being filled in, and the way to send it to review. */
+/** The form of the vehicle's record, and sending it to review. */
 export function useApplication({ documents, admission, subcategoryId, onSent }: Input) {
   const navigation = useNavigation();
   const saved = useCargoVehicle(subcategoryId);
@@ -33,7 +33,7 @@ export function useApplication({ documents, admission, subcategoryId, onSent }: 
     subcategoryId,
     saved.data && textOf(held),
   );
-  // What nobody has touched follows the server.
+  // Fields that the user hasn't edited follow the server.
   const form = { ...held, ...edits };
   const entry = admission.find(({ subcategoryCode }) => subcategoryCode === subcategoryId);
   const read = readApplication({ documents, entry, subcategoryId, saved, form, name });
@@ -68,7 +68,7 @@ export function useApplication({ documents, admission, subcategoryId, onSent }: 
 
 const useDrafts = createTaskDraftStore<KeptEdits<VehicleForm>>("perf-vehicle-draft");
 
-/** The rate is declared elsewhere. */
+/** Without the VAT rate: the performer declares it in their profile, not in this form. */
 const textOf = (held: VehicleForm): string => JSON.stringify({ ...held, vatRate: null });
 
 export type Application = ReturnType<typeof useApplication>;
