@@ -45,7 +45,7 @@ export function CodeCells({ cells, onType, onLast, round, invalid, editable }: P
           onChangeText={(text) => edit(index, text)}
           onKeyPress={(event) => {
             const { key } = event.nativeEvent;
-            // Neither changes a text: a digit typed over itself, and deleting where there is none.
+            // `onChangeText` misses a digit typed over itself, and deleting in an empty cell.
             if (key === digit) edit(index, key);
             else if (key === "Backspace" && digit === "" && index > 0) focus(index - 1);
             else return;

@@ -21,7 +21,7 @@ export function OtpScreen() {
   return request.success ? <CodeEntry phone={request.data.phone} /> : <BackToPhoneEntry />;
 }
 
-/** A link leads here without a number, and so without a code on its way. */
+/** A link can open this screen without a phone number: then no code was sent. */
 function BackToPhoneEntry() {
   const { popTo } = useStack<AuthStackParams>();
   useEffect(() => popTo("PhoneEntry"), [popTo]);
@@ -55,7 +55,7 @@ function CodeEntry({ phone }: { phone: string }) {
         <Button label={common.retry} onPress={() => check.submit(cells)} testID="auth-otp-retry" />
       )}
       {secondsLeft > 0 ? (
-        // Not a faded button: how long to wait is what people read here.
+        // Text instead of a disabled button, so that people can read how long to wait.
         <View style={styles.wait}>
           <Text variant="secondary" color="textSecondary">
             {busy === "checking" ? common.loading : fill(texts.resend_in, { seconds: secondsLeft })}
@@ -74,6 +74,6 @@ function CodeEntry({ phone }: { phone: string }) {
 }
 
 const styles = StyleSheet.create({
-  // As high as the button that takes its place.
+  // As high as the button that replaces it.
   wait: { minHeight: size.button, alignItems: "center", justifyContent: "center" },
 });

@@ -15,7 +15,7 @@ type Edit = {
   isLast: boolean;
 };
 
-/** What a changed text in one cell does to all of them. A paste or an autofill spreads. */
+/** How a changed text in one cell changes all of them: pasted or autofilled digits spread. */
 export function editCells(cells: Cells, index: number, text: string): Edit {
   const digits = extractDigits(text);
   const start = digits.length >= CODE_LENGTH ? 0 : index;

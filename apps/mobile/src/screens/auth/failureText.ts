@@ -3,7 +3,7 @@ import { apiErrorMessage } from "#/i18n/apiErrorMessage";
 import { auth } from "#/i18n/ru/auth";
 import { common } from "#/i18n/ru/common";
 
-/** Why no code went out. Of the refusals only the given ones are explained. */
+/** Why no code was sent. Only refusals in `explained` have a text of their own. */
 export const sendFailureText = (
   failure: unknown,
   explained: readonly ApiError["code"][],
@@ -16,7 +16,7 @@ export const sendFailureText = (
 export const checkFailureText = (failure: unknown): string =>
   codeOf(failure) === "UNAUTHORIZED" ? auth.otp.invalid : apiErrorMessage(failure);
 
-/** After these the digits are of no use any more. */
+/** After these failures the typed code can't be used any more. */
 export const spoilsCode = (failure: unknown): boolean =>
   codeOf(failure) === "UNAUTHORIZED" || codeOf(failure) === "OTP_LIMIT";
 

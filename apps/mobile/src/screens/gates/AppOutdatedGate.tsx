@@ -2,7 +2,7 @@ import { type PropsWithChildren, useEffect, useState } from "react";
 import { onAppOutdated } from "#/api/request/client";
 import { GateScreen } from "./GateScreen";
 
-/** Once the server refuses this version, nothing of the application goes on running. */
+/** Replaces the whole application once the server refuses this version. */
 export function AppOutdatedGate({ children }: PropsWithChildren) {
   const [message, setMessage] = useState<string | null>(null);
   useEffect(() => onAppOutdated(setMessage), []);

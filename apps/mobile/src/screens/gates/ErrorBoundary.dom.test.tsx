@@ -6,14 +6,14 @@ import { ErrorBoundary } from "./ErrorBoundary";
 vi.mock("react-native-safe-area-context", () => ({
   useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
 }));
-// Its drawing library can't be loaded outside a bundle.
+// The library that draws icons can't be loaded outside a bundle.
 vi.mock("#/ui/kit/Icon", () => ({ Icon: () => null }));
 
 function Broken(): never {
   throw new Error("no such field");
 }
 
-it("leaves words in the place of a broken screen and reports it once", () => {
+it("shows a message in place of a broken screen, and reports the failure once", () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const report = vi.spyOn(crash, "report");
   render(

@@ -4,7 +4,7 @@ import { GateScreen } from "./GateScreen";
 
 type State = { hasError: boolean };
 
-/** A screen that fails while it is drawn leaves these words, not a blank page. */
+/** Shows a message in place of a screen that fails to render. */
 export class ErrorBoundary extends Component<PropsWithChildren, State> {
   override state: State = { hasError: false };
 

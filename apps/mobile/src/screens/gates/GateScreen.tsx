@@ -26,12 +26,12 @@ type Props = {
   testID?: string;
 };
 
-/** Stands before the application for whoever can't go in: why, and what can be done. */
+/** Shown instead of the application to a user who can't enter it: why, and what they can do. */
 export function GateScreen({ icon, tone = "calm", title, text, hint, children, testID }: Props) {
   const { colors } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   return (
-    // Large type on a small phone would push the only way out off the screen.
+    // Scrolls, because large type on a small phone would push the only button off the screen.
     <ScrollView
       testID={testID}
       style={{ backgroundColor: colors.surface }}

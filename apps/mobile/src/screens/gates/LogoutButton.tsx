@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useAuthStore } from "#/session/session";
 import { Button } from "#/ui/kit/Button";
 
-/** The way out of a gate. On a weak network it takes seconds, so it shows that it goes on. */
+/** Signs out. On a weak network this takes seconds, so the button shows that it is under way. */
 export function LogoutButton({ label, testID }: { label: string; testID: string }) {
   const logout = useAuthStore((state) => state.logout);
   const [isLeaving, setLeaving] = useState(false);

@@ -1,6 +1,6 @@
 import type { DefaultMode, MeResponse } from "@quorvel/contract/me";
 
-/** What a person gets to see: one of the modes, or what stands before them. */
+/** What the user sees: one of the modes, or a screen that comes before them. */
 export type Gate =
   "splash" | "signIn" | "blocked" | "waitlist" | "onboarding" | "modeChoice" | DefaultMode;
 

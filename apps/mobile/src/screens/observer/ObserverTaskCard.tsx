@@ -20,13 +20,13 @@ type Props = {
   task: ObserverFeedTask;
   categoryName: string;
   modeSwitch: ReturnType<typeof useObserverModeSwitch>;
-  /** For a title that must leave room for the map above. */
+  /** Cuts a long title, so that the map above keeps its room. */
   titleLines?: number;
   onClose?: () => void;
   testPrefix: string;
 };
 
-/** One task over or below a map: what it is, what it pays, and the way to take part. */
+/** A task on or below a map: what it is, what it pays, and buttons to take part. */
 export function ObserverTaskCard(props: Props) {
   const { task, categoryName, modeSwitch, titleLines, onClose, testPrefix } = props;
   const { switchMode, busy, next } = modeSwitch;
@@ -36,7 +36,7 @@ export function ObserverTaskCard(props: Props) {
   return (
     <View style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}>
       <View style={styles.head}>
-        {/* In large type the title's words need its room. */}
+        {/* In large type the title needs the pin's room. */}
         {!isNarrow && (
           <CategoryPin
             category={task.categoryCode}
@@ -97,7 +97,7 @@ export function ObserverTaskCard(props: Props) {
 
 const inOnePiece = (text: string) => text.replaceAll(" ", "\u00A0");
 
-/** How a task stands, what kind of work it is, and when. */
+/** A task's state, its kind of work and its time. */
 export const TaskLine = ({ task, categoryName }: Pick<Props, "task" | "categoryName">) => (
   <View style={styles.line}>
     <StatusChip status={task.displayStatus} />
@@ -121,6 +121,6 @@ const styles = StyleSheet.create({
   offer: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.row },
   price: { flexGrow: 1 },
   take: { flexGrow: 1, minWidth: 190, maxWidth: "100%" },
-  // Its words stand as far from the edge as everything else.
+  // The button's own height would leave its text further from the card's edge than the rest.
   publish: { marginVertical: -space.item },
 });

@@ -11,8 +11,8 @@ type Props = {
 };
 
 /**
- * Chooses the part of the country to look at, on one line: what lies below needs the room. Keeps its
- * place while the zones are on their way.
+ * Chooses the zone to look at. It scrolls on one line to leave room for what lies below, and keeps
+ * its height while the zones load.
  */
 export const ZoneChips = ({ zones, selectedCode = "", onChange, testPrefix }: Props) => (
   <ScrollView
@@ -39,6 +39,6 @@ export const ZoneChips = ({ zones, selectedCode = "", onChange, testPrefix }: Pr
 const styles = StyleSheet.create({
   row: { flexGrow: 0, flexShrink: 0, minHeight: size.touch },
   whole: { flexGrow: 1 },
-  // Their line runs from side to side.
+  // The line below the zones spans the whole screen.
   zones: { flexGrow: 1, justifyContent: "flex-end" },
 });

@@ -17,7 +17,7 @@ export const statusColor = {
   completed: "success",
 } as const satisfies Record<ObserverTaskDisplayStatus, keyof ColorTokens>;
 
-/** The badge of a pin. What one may still take has none: it stands out by itself. */
+/** The colour of a pin's badge. A pin without a badge is a task that can still be taken. */
 export const statusBadgeColor = (
   colors: ColorTokens,
   status: ObserverTaskDisplayStatus,

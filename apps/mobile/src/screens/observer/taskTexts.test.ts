@@ -16,7 +16,7 @@ test.each([
   expect(catNameOf({ categoryCode, subcategoryCode }, names)).toBe(name);
 });
 
-test("a time is told by the device's clock, and one that can't be read isn't made up", () => {
+test("a time is shown by the device's clock, and an unreadable one as a dash", () => {
   expect(formatWhen(new Date(2026, 2, 6, 1, 30).toISOString())).toBe("06.03 · 01:30");
   expect(formatWhen("soon")).toBe("—");
 });

@@ -17,7 +17,7 @@ export const categoryNamesOf = (catalogue: ActiveCategoriesResponse | undefined)
       .map(({ code, name }) => [code, name]),
   );
 
-/** The narrowest name that the catalogue knows, else the code. */
+/** The subcategory's name, else the category's, else the code. */
 export const catNameOf = (
   { categoryCode, subcategoryCode }: Pick<ObserverFeedTask, "categoryCode" | "subcategoryCode">,
   names: CategoryNames,

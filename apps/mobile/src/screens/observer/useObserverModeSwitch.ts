@@ -13,14 +13,14 @@ const questions: Record<WorkingMode, { title: string; body: string }> = {
   customer: { title: feed.become_publish, body: feed.convert_publish_body },
 };
 
-/** From looking to taking part, after one question. The navigator then opens the new mode's home. */
+/** Makes the observer a performer or a customer, after a question. */
 export function useObserverModeSwitch() {
   const { mutateAsync, isPending, variables } = useUpdateSettings();
 
   const switchMode = (defaultMode: WorkingMode) => {
     if (isPending) return;
     const { title, body } = questions[defaultMode];
-    // A promise: also whoever has left the screen meanwhile is told of a failure.
+    // A promise, because callbacks given to `mutate` don't run once the user has left the screen.
     const change = () => void mutateAsync({ defaultMode }).catch(tellFailure);
     AppDialog.alert(title, body, [
       { text: feed.convert_cancel, style: "cancel" },

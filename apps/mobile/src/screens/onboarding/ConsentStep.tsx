@@ -17,12 +17,12 @@ type Props = {
   accepted: boolean;
   onAccept: (accepted: boolean) => void;
   onNext: () => void;
-  /** The acceptance is on its way. */
+  /** The acceptance is being sent. */
   isSending: boolean;
   testPrefix: string;
 };
 
-/** A document to read, a box to tick and the way on. */
+/** A document to read, a box to tick and a button to go on. */
 export function ConsentStep(props: Props) {
   const { title, version, children, testPrefix } = props;
   const { top, bottom } = useSafeAreaInsets();

@@ -20,7 +20,7 @@ import { useTheme } from "#/ui/theme";
 
 const texts = onboard.mode;
 
-/** The last step: the navigator leaves for the mode once the server has noted the end. */
+/** The last step. The navigator opens the chosen mode once the server has noted that it is done. */
 export function ModeChoiceScreen() {
   const navigation = useNavigation();
   const updateSettings = useUpdateSettings();

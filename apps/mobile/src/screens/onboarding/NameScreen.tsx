@@ -25,7 +25,7 @@ export function NameScreen() {
   const submit = () =>
     updateMe.mutate(name, {
       onSuccess: () => {
-        // A named user's stack doesn't list this step, and may have moved on by itself.
+        // Once the user has a name, the stack drops this step, and may have moved on by itself.
         if (navigation.isFocused()) navigation.replace("PdnConsent");
       },
       onError: showFailure,

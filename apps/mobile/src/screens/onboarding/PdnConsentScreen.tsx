@@ -9,7 +9,7 @@ import { ConsentStep } from "./ConsentStep";
 
 const texts = onboard.pdn;
 
-/** There is no built-in text for this consent, so nobody gets on without the document. */
+/** This consent has no built-in text, so the user can't go on until the document is loaded. */
 export function PdnConsentScreen() {
   const navigation = useStack<OnboardingStackParams>();
   const consent = useLegalDocumentCurrent("pdn_consent");
@@ -22,7 +22,7 @@ export function PdnConsentScreen() {
   const submit = () => {
     accept.mutate(
       { docType: "pdn_consent", version: document.version },
-      // An acceptance that gets lost holds nobody up.
+      // A failed acceptance doesn't keep the user here.
       { onSettled: () => navigation.replace("Terms") },
     );
   };

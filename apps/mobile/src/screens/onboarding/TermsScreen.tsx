@@ -9,7 +9,7 @@ import { ConsentStep } from "./ConsentStep";
 
 const texts = onboard.terms;
 
-/** What applies in any case, for a server that hasn't published its rules. */
+/** Shown when the server hasn't published its rules. */
 const builtInRules = texts.rules.map((rule) => `- ${rule}`).join("\n");
 
 export function TermsScreen() {
@@ -24,7 +24,7 @@ export function TermsScreen() {
   const next = () => navigation.replace("ModeChoice");
   const submit = () => {
     if (!document) return next();
-    // An acceptance that gets lost holds nobody up.
+    // A failed acceptance doesn't keep the user here.
     accept.mutate({ docType: "rules", version: document.version }, { onSettled: next });
   };
 

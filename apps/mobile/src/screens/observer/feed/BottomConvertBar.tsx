@@ -7,7 +7,7 @@ import type { useObserverModeSwitch } from "../useObserverModeSwitch";
 
 type Props = {
   modeSwitch: ReturnType<typeof useObserverModeSwitch>;
-  /** Something above offers the same, and more to the point. */
+  /** Draws plain buttons, because the selected task's card offers the same above. */
   isQuiet: boolean;
 };
 
@@ -17,7 +17,7 @@ export function BottomConvertBar({ modeSwitch, isQuiet }: Props) {
   // As wide as the longest word; in large type one button stands below the other.
   const half = [styles.half, { flexBasis: 137 * fontScale }];
   return (
-    // The map needs the room more than the second offer does.
+    // In a low window the second button has to be scrolled to: the map needs the room.
     <BottomBar most={0.25}>
       <View style={styles.row}>
         <View style={half}>

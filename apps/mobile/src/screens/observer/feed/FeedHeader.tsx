@@ -59,7 +59,7 @@ export function FeedHeader({ view, onView, onStats }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // In large type the views have a line of their own.
+  // In large type the choice between map and list moves to a line of its own.
   row: {
     flexDirection: "row",
     flexWrap: "wrap",

@@ -15,12 +15,12 @@ const entries = [
 ] as const;
 
 type LegendProps = {
-  /** Only with its first word. */
+  /** Shows only `children`, without the colours. */
   isShort: boolean;
   children: ReactNode;
 };
 
-/** Explains the badges of the pins, after a word of its own. */
+/** Explains the colours of the pins' badges, after `children`. */
 export function MapLegend({ isShort, children }: LegendProps) {
   const { colors } = useTheme();
   return (
@@ -43,7 +43,7 @@ const forms = { one: texts.counter_one, few: texts.counter_few, many: texts.coun
 
 type CounterProps = { count: number; isLoading: boolean; isFailed: boolean };
 
-/** A number that nobody could ask for would speak ill of the place, so the reason stands beside it. */
+/** How many tasks there are. After a failure this may be none, so the failure is told beside it. */
 export const TaskCounter = ({ count, isLoading, isFailed }: CounterProps) => (
   <>
     <Text variant="bodyStrong">{isLoading ? texts.counter_pending : pluralRu(count, forms)}</Text>

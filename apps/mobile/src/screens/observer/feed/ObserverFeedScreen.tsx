@@ -50,7 +50,7 @@ export function ObserverFeedScreen() {
   );
   const tasks = feed.data?.tasks ?? [];
   const isLoading = areZonesLoading || isFirstLoading(feed);
-  // In the list's place of a feed that failed the same is said already.
+  // The list itself tells that the feed failed to load.
   const isFailed = areZonesLost || (isMap && isLost(feed));
   const selected = tasks.find(({ taskId }) => taskId === selectedId);
   const names = categoryNamesOf(useCategories().data);
@@ -74,7 +74,7 @@ export function ObserverFeedScreen() {
         }}
         onStats={() => navigation.navigate("ZoneStats", zone && { zoneCode: zone.code })}
       />
-      {/* What was left unsent in another mode would never be seen here that it was refused. */}
+      {/* An observer may have an action from another mode that the server has refused. */}
       <OfflineStatusBanner onlyRefused />
       <ZoneChips
         zones={zones}
@@ -120,7 +120,7 @@ export function ObserverFeedScreen() {
           }
         />
       )}
-      {/* The selected task offers the same: on a low window it needs the room. */}
+      {/* The selected task's card offers the same, and needs the room in a low window. */}
       {(!selected || room > LOWEST) && (
         <BottomConvertBar modeSwitch={modeSwitch} isQuiet={selected !== undefined} />
       )}
@@ -128,10 +128,10 @@ export function ObserverFeedScreen() {
   );
 }
 
-/** In points of ordinary type: less than a small phone has. */
+/** The window's height in points of ordinary type. Phones are lower only in large type. */
 const LOWEST = 480;
 
-/** The chosen zone, else the first one. A link may choose it, too, also while the screen is open. */
+/** The chosen zone, else the first one. A link can also choose one while the screen is open. */
 function useZone(onChoice: () => void) {
   const params = useParams("Feed");
   const query = useObserverZones();
@@ -157,7 +157,7 @@ function useZone(onChoice: () => void) {
 
 type Query = { data: unknown; isLoading: boolean; errorUpdateCount: number };
 
-/** What has failed is asked for again and again: the screen doesn't start anew each time. */
+/** A failed request is repeated by itself. Its next try must not bring the loading state back. */
 const isFirstLoading = ({ isLoading, errorUpdateCount }: Query) =>
   isLoading && errorUpdateCount === 0;
 

@@ -28,7 +28,7 @@ type Props = {
   onSelect: (task: ObserverFeedTask, categoryName: string) => void;
 };
 
-/** The tasks of a zone, or what stands in their place. The next poll mends a failure. */
+/** The tasks of a zone, or why there are none. After a failure the next poll tries again. */
 export function ObserverList({ feed, isLoading, head, names, onSelect }: Props) {
   const { data, errorUpdateCount } = feed;
   const tasks = data?.tasks ?? [];
@@ -60,7 +60,7 @@ export function ObserverList({ feed, isLoading, head, names, onSelect }: Props) 
   );
 }
 
-/** A task may stand in the feed twice. */
+/** The feed may hold a task twice, so its id alone is no key. */
 function rowKeys(tasks: readonly ObserverFeedTask[]): string[] {
   const times = new Map<string, number>();
   return tasks.map(({ taskId }) => {
@@ -87,7 +87,7 @@ function useGlidingRows(tasks: readonly ObserverFeedTask[]): void {
 
 type RowProps = { task: ObserverFeedTask; categoryName: string; onSelect: Props["onSelect"] };
 
-/** Where less would be left beside the price, as in large type, that goes below. */
+/** If less is left beside the price, as in large type, the price moves below the facts. */
 const factsWidth = 120;
 
 const ObserverRow = memo(function ObserverRow({ task, categoryName, onSelect }: RowProps) {
@@ -131,7 +131,7 @@ const ObserverRow = memo(function ObserverRow({ task, categoryName, onSelect }: 
 const styles = StyleSheet.create({
   list: { flex: 1 },
   content: { flexGrow: 1, gap: space.item, padding: space.screen, paddingTop: space.item },
-  // Its chips run to the screen's sides.
+  // The chips scroll from one side of the screen to the other.
   head: { marginHorizontal: -space.screen },
   row: { flexDirection: "row", gap: space.row, padding: space.row },
   body: { flex: 1, gap: 4 },

@@ -18,7 +18,7 @@ import { useUncovered } from "./useUncovered";
 import { computeBbox, type ZoneView } from "./viewport";
 
 type Props = {
-  /** An id may be there twice; its first place counts. */
+  /** May hold a task twice: only the first one is drawn. */
   tasks: readonly ObserverFeedTask[];
   selected: ObserverFeedTask | undefined;
   /** Where the map opens, and goes whenever `resetKey` changes. */
@@ -100,9 +100,12 @@ export function ObserverMap(props: Props) {
   );
 }
 
-/** In points of ordinary type. On a lower window a selected task needs the room of what explains the map. */
+/**
+ * The window's height in points of ordinary type. In a lower one the card of a selected task takes
+ * the place of the legend and the zoom buttons.
+ */
 const LOWEST = 720;
-/** Below this, as on a small phone in large type, what explains the pins would leave none in sight. */
+/** Below this, as on a small phone in large type, the whole legend would hide every pin. */
 const LOWEST_LEGEND = 400;
 
 function firstOfEach(tasks: readonly ObserverFeedTask[]): ObserverFeedTask[] {
@@ -116,10 +119,10 @@ type MarkerProps = {
   onSelect: (taskId: string) => void;
 };
 
-/** What one may still take lies above what is over. */
+/** Tasks that can still be taken lie above the others. */
 const levels = { completed: 0, in_progress: 1, available: 2 };
 
-/** There may be hundreds: a task's record is the same as long as nothing in it changes. */
+/** There may be hundreds of pins. `memo` helps, because an unchanged task stays the same object. */
 const TaskMarker = memo(function TaskMarker({ task, badge, onSelect }: MarkerProps) {
   const { taskId, title, displayStatus, approximateCoord } = task;
   return (
@@ -140,7 +143,7 @@ const TaskMarker = memo(function TaskMarker({ task, badge, onSelect }: MarkerPro
   );
 });
 
-/** Covers the task's own pin, which stays as it is. */
+/** Drawn over the task's own pin. */
 const SelectedMarker = ({ task }: { task: ObserverFeedTask }) => (
   <Marker point={mapPoint(task.approximateCoord)} zIndex={3}>
     <CategoryPin category={task.categoryCode} subcategoryCode={task.subcategoryCode} size={44} />

@@ -6,12 +6,12 @@ import { mapPoint } from "#/ui/map/mapPoint";
 import type { useMapCamera } from "#/ui/map/useMapCamera";
 import { degreesPerPoint, type ZoneView } from "./viewport";
 
-/** From a selected pin's middle to its edge, and a little ground around it. */
+/** From the middle of a selected pin to its edge, with a little space around it. */
 const PIN = 28;
 
 /**
- * What lies over the map may cover the place of the task that it tells of. The map then moves up or
- * down until the place is seen in the gap that is left.
+ * The card of the selected task may cover the task's pin. The map then moves up or down until the
+ * pin shows in the gap that is left free.
  */
 export function useUncovered(
   selected: ObserverFeedTask | undefined,

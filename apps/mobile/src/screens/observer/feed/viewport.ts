@@ -15,7 +15,7 @@ export const OBSERVER_ZONE_DEFAULTS: Record<ObserverZone["scopeType"], ZoneView>
 
 const clamp = (value: number, min: number, max: number) => Math.max(min, Math.min(value, max));
 
-/** Of the whole earth's circle on a map that is 256 points wide. */
+/** At the equator and zoom 0, where a map of the whole earth is 256 points wide. */
 const METRES_PER_POINT = 156_543.03392;
 const METRES_PER_DEGREE = 111_000;
 /** Half of a phone's map, in points. */
@@ -28,7 +28,7 @@ const cosOf = (lat: number) => Math.cos((lat * Math.PI) / 180);
 export const degreesPerPoint = (lat: number, zoom: number): number =>
   (METRES_PER_POINT * cosOf(lat)) / 2 ** zoom / METRES_PER_DEGREE;
 
-/** The box around a camera's centre, for any phone: so that neighbours ask for the same one. */
+/** The box around a camera's centre: the same for every phone, whatever the size of its map. */
 export function computeBbox(lat: number, lon: number, zoom: number): string {
   const cos = cosOf(lat);
   const perPoint = degreesPerPoint(lat, zoom);

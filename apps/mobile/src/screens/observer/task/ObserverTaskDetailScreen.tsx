@@ -62,7 +62,7 @@ export function ObserverTaskDetailScreen() {
 }
 
 const styles = StyleSheet.create({
-  // A long title in large type leaves the map enough to see where it is.
+  // Keeps enough of the map in sight above a long title in large type.
   map: { flexGrow: 1, flexShrink: 1, flexBasis: 200, minHeight: 160 },
   below: { flexGrow: 0, flexShrink: 1 },
   disclaimer: { paddingVertical: space.item, paddingHorizontal: space.screen },

@@ -27,7 +27,7 @@ export function ObserverZoneStatsScreen() {
   const directory = useObserverZones();
   const zones = directory.data?.zones ?? [];
   const zone = zones.find(({ code }) => code === chosenCode) ?? zones[0];
-  // A link may be quicker than the list of zones.
+  // A link names its zone before the list of zones is loaded.
   const code = zone?.code ?? chosenCode ?? "";
   const stats = useObserverZoneStats(code);
   return (

@@ -18,6 +18,6 @@ test.each([
   expect(formatRelativeWhen(new Date(now - ago).toISOString(), now)).toBe(text);
 });
 
-test("a time that can't be read", () => {
+test("a time that can't be read shows as a dash", () => {
   expect(formatRelativeWhen("", now)).toBe("—");
 });

@@ -11,7 +11,7 @@ import { space } from "#/ui/metrics";
 
 const { screen_title, sections, business_addenda } = about;
 
-/** What the sections about money, receipts and taxes add for organisations, by their place. */
+/** Additions for organisations to the sections about money, receipts and taxes, by their index. */
 const addenda: Partial<Record<number, string>> = {
   3: business_addenda.money,
   8: business_addenda.receipts,

@@ -31,7 +31,7 @@ export function AccountDeleteScreen() {
 
   const digits = wholePhoneDigits(phone);
   const isOwnPhone = digits !== null && digits === ownDigits;
-  // Another country's number and one digit too many are no whole numbers, and never will be.
+  // A number with too many digits never becomes whole, so it is reported as wrong at once.
   const isTyped = digits !== null || extractDigits(phone).length > 10;
 
   const remove = async () => {
@@ -55,7 +55,7 @@ export function AccountDeleteScreen() {
     <InnerScreen title={texts.title} backTestID="account-delete-back">
       <ScreenScroll
         ref={form}
-        // A refusal must not appear below the edge of the screen.
+        // A refusal appears at the end of the form, which may lie below the edge of the screen.
         onContentSizeChange={() => failure && form.current?.scrollToEnd()}
       >
         <InlineNotice title={texts.lead} />

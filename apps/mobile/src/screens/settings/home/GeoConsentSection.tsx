@@ -10,11 +10,11 @@ import { Section } from "#/ui/kit/Section";
 
 const texts = set.geo_data;
 
-/** The performer's consents about where they are. A consent shows once there is one to speak of. */
+/** The performer's consents to use their location. Each shows if it is given or can be given. */
 export function GeoConsentSection() {
   const eta = useConsent("eta_consent", "locationSharingConsent");
   const integrity = useConsent("geo_integrity_consent", "geoIntegrityConsent");
-  // A hook each: the wait of one consent isn't the other's.
+  // Each consent has hooks of its own, so that saving one doesn't block the other.
   const sharing = useUpdateSettings();
   const withdrawal = useUpdateSettings();
   const sharingDocument = useAcceptLegalDocument();
@@ -28,7 +28,7 @@ export function GeoConsentSection() {
     }
   };
 
-  /** This one is given by accepting its document; the settings only take it back. */
+  /** This consent is given by accepting its document. The settings can only withdraw it. */
   const onGeoToggle = (isOn: boolean) => {
     if (!isOn) {
       return withdrawal.mutate({ geoIntegrityConsent: false }, { onError: showFailure });
@@ -44,7 +44,7 @@ export function GeoConsentSection() {
   };
 
   if (!eta.isShown && !integrity.isShown) return null;
-  // While a choice is being saved, its switch shows it already.
+  // A switch already shows the new choice while it is being saved.
   return (
     <Section title={texts.title}>
       <Card style={styles.rows}>

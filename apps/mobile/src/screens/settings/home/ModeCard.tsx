@@ -7,7 +7,7 @@ import { Row, Rows } from "#/ui/kit/Row";
 import { Section } from "#/ui/kit/Section";
 import { MODE_CHOICES } from "#/ui/modeChoices";
 
-/** The navigator leaves for the new mode's home as soon as the server has agreed. */
+/** The navigator opens the new mode's home as soon as the server has saved the choice. */
 export function ModeCard() {
   const current = useCurrentMode();
   const { mutate, isPending, variables } = useUpdateSettings();

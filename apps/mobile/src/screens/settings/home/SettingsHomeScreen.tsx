@@ -29,7 +29,7 @@ export function SettingsHomeScreen() {
   const navigation = useNavigation();
   const mode = useCurrentMode();
   const isObserver = mode === "observer";
-  // Also an observer may have left something unsent in another mode.
+  // An observer, too, may have unsent actions from another mode.
   const unsent = useOutbox(({ items }) => items.length);
   return (
     <InnerScreen
@@ -87,7 +87,7 @@ export function SettingsHomeScreen() {
   );
 }
 
-/** Only the observer has no profile screen that would show this. */
+/** Only for observers: the other modes have a profile screen that shows this. */
 function UserCard() {
   const user = useAuthStore((state) => state.user);
   if (!user) return null;

@@ -22,7 +22,7 @@ export function DocumentText({ document, isArchived, ...history }: Props) {
   const blocks = parseBlocks(document.body);
   return (
     <FlatList
-      // So that the keyboard scrolls the text.
+      // Lets the keyboard scroll the text.
       tabIndex={0}
       data={blocks}
       keyExtractor={(_, at) => `${at}`}

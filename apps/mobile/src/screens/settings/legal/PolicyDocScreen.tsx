@@ -27,7 +27,7 @@ export function PolicyDocScreen() {
   const navigation = useNavigation();
   const goBack = useGoBack();
   const { docType, version, acceptable, ...params } = useParams("PolicyDoc");
-  // What is to be accepted has often just been replaced by a new edition.
+  // A document that has to be accepted has often just got a new edition: a kept one is outdated.
   const current = useLegalDocumentCurrent(docType, !version, acceptable ? 0 : undefined);
   const edition = useLegalDocumentVersion(docType, version);
   const history = useLegalDocumentVersions(docType).data?.items ?? [];
@@ -63,7 +63,7 @@ export function PolicyDocScreen() {
         )}
       </View>
       <BottomBar>
-        {/* A link from outside brings texts, and must not ask anybody to accept. */}
+        {/* Only `true` counts: a link from outside brings a text, and must not ask to accept. */}
         {acceptable === true && document && (
           <Button
             label={texts.accept}

@@ -12,7 +12,7 @@ import { isBatteryAckLocal, setBatteryAckLocal } from "./batteryAck";
 
 const texts = offline.outbox.battery;
 
-/** Android stops background work of applications that it saves battery on. */
+/** To save battery, Android may stop sending in the background: this leads to the setting. */
 export function BatteryOptimizationCard() {
   const [isDone, setDone] = useState(isBatteryAckLocal);
   const updateSettings = useUpdateSettings();

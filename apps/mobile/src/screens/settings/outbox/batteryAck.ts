@@ -1,6 +1,6 @@
 import { kvStorage } from "#/platform/storage/kvStorage";
 
-/* Whether the user has seen to this phone's battery settings. It outlives a sign-out. */
+/* Whether the user has dealt with the card about this phone's battery. It outlives a sign-out. */
 
 const storage = kvStorage("offline-battery-ack");
 const ENTRY = "ack";

@@ -9,10 +9,10 @@ import { useSyncExternalStore } from "react";
 import { myTasksRoot } from "#/api/keys";
 import { performerTaskQuery } from "#/api/tasks";
 
-/** What the task is called, as far as the phone knows: nothing is asked of the server. */
+/** The task's title if the phone has it. The server isn't asked. */
 export function useTaskLabel(taskId: string): string {
   const cache = useQueryClient();
-  // Its list may still be on its way for another screen.
+  // Another screen may still be loading a list that has the title.
   const subscribe = (listener: () => void) =>
     cache.getQueryCache().subscribe(notifyManager.batchCalls(listener));
   return useSyncExternalStore(subscribe, () => resolveTaskLabel(cache, taskId));

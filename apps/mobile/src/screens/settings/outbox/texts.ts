@@ -33,7 +33,7 @@ const STATES: Record<OutboxItemState, Standing> = {
   conflicted: { text: state.conflicted, state: "stop" },
 };
 
-/** How an action stands among the others, and what holds it up where only the user can help. */
+/** An action's state, and what it waits for if only the user can help. */
 export function standingOf(
   item: OutboxItem,
   items: readonly OutboxItem[],
