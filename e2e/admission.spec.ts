@@ -13,7 +13,7 @@ const nextYear = new Date().getFullYear() + 1;
 const open = (page: Page, kind: string) =>
   page.getByTestId(`cargo-document-${kind}`).getByRole("button").click();
 
-/** Of the uppermost document. */
+/** The save button of the uppermost document: others may lie open below it. */
 const submit = (page: Page) => page.getByTestId("document-submit").last();
 
 async function photograph(page: Page, ...sides: string[]) {
@@ -58,7 +58,7 @@ test("an entrepreneur is admitted with a truck, and takes a cargo with it", asyn
   const send = page.getByRole("button", { name: "Отправить заявку на проверку" });
   await expect(gate).toContainText("СТС: загрузите документ.");
 
-  // Photos of a vehicle need to know which one it is.
+  // Photos of a vehicle take its plate from its registration, which has to come first.
   await open(page, "vehicle_photo");
   await expect(page.getByText(/Сначала загрузите СТС/)).toBeVisible();
   await shot("admission-vehicle-first");
@@ -128,7 +128,7 @@ test("an entrepreneur is admitted with a truck, and takes a cargo with it", asyn
   await expect.poll(async () => (await sandbox.task({ taskId })).record.status).toBe("accepted");
 });
 
-test("what the reviewers refuse is taken anew, and the rest stays", async ({
+test("papers that the reviewers refuse are photographed again, and the rest stays", async ({
   page,
   sandbox,
   shot,
@@ -182,7 +182,11 @@ test("what the reviewers refuse is taken anew, and the rest stays", async ({
   await shot("admission-pending-again");
 });
 
-test("whoever is no entrepreneur is led to becoming one", async ({ page, sandbox, shot }) => {
+test("a performer who isn't an entrepreneur is led to becoming one", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
   await openAs(page, sandbox, SVETLANA, linkTo("CARGO_KMU"));
   await expect(page.getByText(/Перевозить грузы по закону может только ИП/)).toBeVisible();
   await expect(page.getByTestId("cargo-document-osago")).toHaveCount(0);
@@ -209,7 +213,7 @@ test("a weak line loses neither photos nor words", async ({ page, sandbox, shot 
     500, 500, 200, 200,
   ]);
 
-  // The form isn't closed by an answer that comes when another one is open.
+  // An answer that comes late doesn't close the form that is open by then.
   await sandbox.intercept({ ...documentPath, held: true });
   await submit(page).click();
   await page.getByTestId("document-upload-back").click();
@@ -230,7 +234,7 @@ test("a weak line loses neither photos nor words", async ({ page, sandbox, shot 
   const send = page.getByRole("button", { name: "Отправить заявку на проверку" });
   const ok = page.getByRole("dialog").getByRole("button", { name: "ОК" });
   await type(page, { make: "ГАЗель Бизнес" });
-  // The phone ends the application while a paper is being looked for.
+  // The phone ends the application before the form is sent.
   await page.reload();
   await page.goto(`/#${linkTo("CARGO_GAZELLE")}`);
   await expect(page.getByTestId("cargo-field-make")).toHaveValue("ГАЗель Бизнес");
@@ -240,8 +244,8 @@ test("a weak line loses neither photos nor words", async ({ page, sandbox, shot 
   await ok.click();
   await expect(page.getByTestId("cargo-field-make")).toHaveValue("ГАЗель Бизнес");
 
-  // A correction that is typed while the form is on its way has yet to be sent.
-  // Nobody hears that it failed when only the answer was lost.
+  // What is typed while the form is being sent stays as an edit for the next time.
+  // If only the answer got lost, no failure is reported.
   await sandbox.intercept({ ...vehicle, held: true, drop: "after" });
   await send.click();
   await type(page, { bodyType: "Борт" });
@@ -313,7 +317,7 @@ test("a renewed policy's last day goes with its photo, not with the old one", as
   await expect(submit(page)).toBeDisabled();
 });
 
-test("a refresh that fails holds up no application", async ({ page, sandbox, shot }) => {
+test("a failed refresh keeps no application from being sent", async ({ page, sandbox, shot }) => {
   await openAs(page, sandbox, IGOR, linkTo("CARGO_GAZELLE"));
   await type(page, { make: "ГАЗель Бизнес" });
   const send = page.getByRole("button", { name: "Отправить заявку на проверку" });
@@ -327,7 +331,7 @@ test("a refresh that fails holds up no application", async ({ page, sandbox, sho
   await expect(page.getByRole("dialog")).toContainText("Заявка на проверке");
 });
 
-test("a policy is a PDF of a size, which is read again when its address has expired", {
+test("a policy is a PDF of limited size, whose expired address is asked for again", {
   tag: "@browser",
 }, async ({ page, sandbox, shot }) => {
   await openAs(page, sandbox, IGOR, linkTo("CARGO_GAZELLE"));
@@ -367,7 +371,7 @@ test("a small phone with large type has room for it", async ({ page, sandbox, sh
   await enlargeType(page);
   await shot("admission-320-large");
   if (!isOnPhone) {
-    // What is missing and the button leave half of the screen to what they are about.
+    // The bar with the missing step and the button leaves half of the screen to the form.
     const content = await page.getByTestId("cargo-admission-content").boundingBox();
     expect(content?.height).toBeGreaterThan(320);
   }

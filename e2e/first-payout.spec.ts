@@ -19,14 +19,14 @@ const wardrobe = {
   },
 };
 
-/** Refusals are the signposts of this way. */
+/** The server's refusals lead the performer from step to step here. */
 test.use({ expectedErrors: /Failed to load resource|WebSocket connection|'sessionStorage'/ });
 
 async function press(page: Page, ...buttons: string[]) {
   for (const button of buttons) await page.getByTestId(button).click();
 }
 const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true });
-/** What is new there follows the name. */
+/** A tab's name is followed by a mark if something there is new. */
 const tab = (page: Page, name: string) => page.getByRole("tab", { name: new RegExp(`^${name}`) });
 const goBack = (page: Page) => page.getByRole("button", { name: "Назад", exact: true }).click();
 
@@ -63,13 +63,13 @@ async function proveIdentity(page: Page) {
   await expect(title(page, "Проверяем вашу личность")).toBeVisible();
 }
 
-/** From the proven status to where the money goes and who makes the receipts. */
+/** Chooses the bank for payouts, then lets the platform make the receipts. */
 async function arrangePayouts(page: Page) {
   await press(page, "perf-self-employed-go-payout", "perf-sbp-bank-choose");
   await page.getByRole("radio").filter({ hasText: "Сбер" }).click();
   await expect(page.getByTestId("perf-sbp-bank-selected")).toContainText("Сбер");
   await goBack(page);
-  // What is settled isn't asked for again.
+  // The screen no longer asks for a bank.
   await expect(page.getByText("Осталось выбрать банк")).toBeHidden();
   await press(page, "perf-self-employed-bind-lknpd", "perf-lknpd-consent", "perf-lknpd-start");
   await page.getByTestId("perf-lknpd-code").fill("123456");
@@ -78,7 +78,7 @@ async function arrangePayouts(page: Page) {
   await goBack(page);
 }
 
-test("from a new number to the first payout every closed door shows the way round it", async ({
+test("from signing up to the first payout every refusal leads to what it asks for", async ({
   page,
   context,
   request,
@@ -134,7 +134,7 @@ test("from a new number to the first payout every closed door shows the way roun
   await press(page, "perf-accepted-selfie-check-required", "ident-selfie-check-capture-btn");
   await press(page, "camera-shutter", "ident-selfie-check-submit", "ident-selfie-check-close");
   await sandbox.judgeSelfie({ taskId, verdict: "passed" });
-  // A browser tells a place only when it changes.
+  // A browser reports the position only when it changes.
   await context.setGeolocation({ ...PLACE, latitude: PLACE.latitude + 0.0001 });
   await press(page, "perf-accepted-arrive", "perf-in-progress-complete", "perf-complete-photo-add");
   await takePhoto(page, () => page.getByRole("button", { name: "Камера" }).click());

@@ -12,13 +12,13 @@ async function openFromProfile(page: Page, sandbox: Control, phone: string, row:
   await page.getByTestId(`cust-profile-${row}`).click();
 }
 
-/** What opens outside the application. */
+/** The address that a press opens outside the application. */
 async function outside(page: Page, press: () => Promise<void>) {
   const coming = page.waitForEvent("popup");
   await press();
   const opened = await coming;
   const address = opened.url();
-  // Behind another window the application draws slowly.
+  // Behind another window a browser slows the application down.
   await opened.close();
   return address;
 }

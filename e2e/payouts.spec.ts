@@ -9,7 +9,7 @@ type Payout = Parameters<Control["changePayout"]>[0]["fields"];
 
 const march = "2099-03-05T11:30:00.000Z";
 
-/** Something that Svetlana did for Anna; the link opens its payout. */
+/** The payout for a task that Svetlana did for Anna, and the link that opens it. */
 async function addPayout(sandbox: Control, fields: Payout) {
   const { taskId } = await sandbox.addTask({
     customer: ANNA,
@@ -38,7 +38,7 @@ test("a payout says first how much comes, when, and why not yet", async ({
   await expect(page.getByText("Будет выплачено 5 мар.")).toBeVisible();
   await shot("payout-held");
 
-  // What becomes of it reaches the open screen by itself.
+  // The open screen follows the payout's state by itself.
   await sandbox.settlePayout({ taskId, status: "failed", failureCode: "manual_rejected_by_admin" });
   await expect(page.getByText("Выплата отклонена модератором.")).toBeVisible();
   await shot("payout-failed");
@@ -84,13 +84,13 @@ test("a receipt that the performer writes is marked once, also when the answer g
   await sandbox.settlePayout({ taskId, status: "completed" });
   const confirm = page.getByTestId("perf-payout-npd-confirm");
   await expect(confirm).toBeVisible();
-  // What has to be copied into the receipt is in sight.
+  // The facts that the performer copies into the receipt are in sight.
   await expect(page.getByText("Сумма чека")).toBeInViewport();
   await shot("payout-receipt-todo");
 
   const address = `/users/me/payouts/${payoutId}/npd-receipt`;
   await sandbox.intercept({ path: `${address}/confirm-self`, drop: "after", times: 2 });
-  // Nor can it be read whether it was done.
+  // Reading the receipt fails, too, so the application can't tell whether it was confirmed.
   await sandbox.intercept({ method: "GET", path: address, drop: "before", times: 4 });
   await confirm.click();
   await expect(page.getByText("Не удалось отметить чек. Попробуйте ещё раз.")).toBeVisible();
@@ -140,7 +140,7 @@ test("a performer without a bank is led to choosing one, and keeps it on a slow 
   await expect(page.getByRole("radio", { checked: true })).toHaveCount(0);
   await shot("payout-bank-refused");
 
-  // The answer comes when the performer has gone on: it doesn't close what they see by then.
+  // An answer that comes after the performer has left the list doesn't close the next screen.
   await sandbox.intercept({ path: "/payouts/sbp-bank", held: true });
   await banks.filter({ hasText: "Газпромбанк" }).click();
   await expect(page.getByRole("radio", { checked: true })).toHaveText("Газпромбанк");
@@ -227,7 +227,7 @@ test("a month's statement is drawn up, opened, and stays on the screen without a
   await expect(page.getByText("За этот месяц выплат не было")).toBeVisible();
   await page.getByRole("button", { name: "ОК" }).click();
 
-  // Reading the list again fails: what was drawn up is there all the same.
+  // The new statement shows even if reading the list again fails.
   await sandbox.intercept({ method: "GET", path, drop: "before", times: 3 });
   await ask.click();
   await expect(page.getByText("1 задача")).toBeVisible();

@@ -46,7 +46,7 @@ test("every payout tells where the money is", async ({ page, sandbox, shot }) =>
     "Повесить люстру": ["Задержка", "Разбираемся — обычно ≤24 ч"],
   });
   await shot("wallet");
-  // The opened payout says the same.
+  // The payout's own page names the same state.
   for (const [title, state] of [
     ["Забрать посылку", "В пути"],
     ["Повесить люстру", "Задержка"],
@@ -119,7 +119,7 @@ test("the performer's tasks tell their state and lead to their screens", async (
   const past = page.getByTestId("perf-history-list").getByRole("button");
   await expect(past.filter({ hasText: "Отвезти ключи" })).toContainText("Получено");
   await expect(past.filter({ hasText: "Покрасить забор" })).toContainText("Не получено");
-  // A first payout is held for a day, in which the work must be found somewhere.
+  // A first payout is held for a day. Until then the confirmed work already stands in the history.
   await expect(past.filter({ hasText: "Вынести диван" })).toContainText("Вам на карту");
   await shot("shifts-history");
   await past.filter({ hasText: "Отвезти ключи" }).click();
