@@ -25,6 +25,8 @@ vi.stubEnv("EXPO_PUBLIC_API_BASE_URL", `${server.origin}/api/v1`);
 const {
   healthAddress,
   markBackendSeen,
+  markRequestLost,
+  onBackOnline,
   probeBackendNow,
   startReachabilityWatchdog,
   useConnectivity,
@@ -118,6 +120,26 @@ describe("the watchdog", () => {
     stop();
     await secondsPass(60);
     expect(probes).toHaveLength(5);
+  });
+
+  it("trusts the probe ever less on a line that breaks requests, but at once after a tunnel", async () => {
+    watch();
+    const returns: number[] = [];
+    const unfollow = onBackOnline(() => {
+      returns.push((Date.now() - start) / 1000);
+      markRequestLost();
+    });
+    await secondsPass(1);
+    markRequestLost();
+    await secondsPass(199);
+    expect(returns).toEqual([5, 15, 35, 75, 135, 195]);
+
+    answers = "nothing";
+    await secondsPass(5);
+    answers = "ok";
+    await secondsPass(5);
+    expect(returns.at(-1)).toBe(210);
+    unfollow();
   });
 
   it("goes on asking when the clock is set back", async () => {

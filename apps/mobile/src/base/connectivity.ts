@@ -45,6 +45,28 @@ export function markBackendSeen(): void {
   lastSeen = Date.now();
 }
 
+/** Of two requests lost within this time, the second one counts as a relapse. */
+const RELAPSE_MS = 120_000;
+const FIRST_DOUBT_MS = 10_000;
+const LONGEST_DOUBT_MS = 60_000;
+
+let lastLoss = 0;
+let doubtMs = 0;
+
+/**
+ * For a request that got no answer. Some lines let the small probe through and break requests. If
+ * every probe ended the offline state there, all that waits for a network would start again every
+ * five seconds. So each relapse makes the time longer in which only an answered request ends it.
+ */
+export function markRequestLost(): void {
+  const { backendReachable, setBackendReachable } = useConnectivity.getState();
+  if (!backendReachable) return;
+  const isRelapse = Math.abs(Date.now() - lastLoss) < RELAPSE_MS;
+  doubtMs = isRelapse ? Math.min(doubtMs * 2 || FIRST_DOUBT_MS, LONGEST_DOUBT_MS) : 0;
+  lastLoss = Date.now();
+  setBackendReachable(false);
+}
+
 export const healthAddress = (apiBaseUrl: string): string =>
   `${apiBaseUrl.replace(/\/api\/v\d+\/?$/, "")}/health`;
 
@@ -76,7 +98,10 @@ export function startReachabilityWatchdog(): () => void {
 async function probe(): Promise<void> {
   const reachable = await withTimeLimit(PROBE_TIMEOUT_MS, isBackendThere).catch(() => false);
   if (reachable) markBackendSeen();
-  useConnectivity.getState().setBackendReachable(reachable);
+  // The line is gone altogether, as in a tunnel: its return counts at once.
+  else doubtMs = 0;
+  const isDoubted = Math.abs(Date.now() - lastLoss) < doubtMs;
+  if (!isDoubted) useConnectivity.getState().setBackendReachable(reachable);
 }
 
 async function isBackendThere(signal: AbortSignal): Promise<boolean> {

@@ -1,4 +1,9 @@
-import { markBackendSeen, probeBackendNow, useConnectivity } from "#/base/connectivity";
+import {
+  markBackendSeen,
+  markRequestLost,
+  probeBackendNow,
+  useConnectivity,
+} from "#/base/connectivity";
 import { ENV } from "#/base/env";
 import { ApiError, ForeignAnswerError, NetworkError } from "#/base/errors";
 import { noteServerTime } from "#/base/serverClock";
@@ -76,7 +81,7 @@ async function send(path: string, exchange: Exchange) {
   try {
     return await withTimeLimit(timeoutMs, fetchText, exchange.signal);
   } catch (error) {
-    useConnectivity.getState().setBackendReachable(false);
+    markRequestLost();
     if (error instanceof NetworkError) throw error;
     throw new NetworkError(error instanceof Error ? error.message : undefined);
   }
