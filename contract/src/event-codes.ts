@@ -3,16 +3,16 @@
  * data anew only for these; any other code refreshes the lists of tasks and opens nothing.
  */
 export type EventCode =
-  | TaskEvent
-  | PayoutEvent
-  | TicketEvent
-  | CarrierEvent
-  | DocumentEvent
-  | AnnouncementEvent
-  | AccountEvent;
+  | TaskEventCode
+  | PayoutEventCode
+  | TicketEventCode
+  | CarrierEventCode
+  | DocumentEventCode
+  | AnnouncementEventCode
+  | AccountEventCode;
 
 /** About a task: the context names it as `taskId`. */
-type TaskEvent =
+type TaskEventCode =
   | "task_accepted"
   | "task_accepted_by_other"
   | "task_cancellation_recorded"
@@ -71,7 +71,7 @@ type TaskEvent =
   | "chat_rules_notice";
 
 /** About a payout, named by `payoutId`, and its task, named by `taskId`. */
-type PayoutEvent =
+type PayoutEventCode =
   | "task_payout_received"
   | "task_payout_initiated"
   | "task_payout_under_review"
@@ -84,10 +84,10 @@ type PayoutEvent =
   | "npd_receipt_self_reminder";
 
 /** About a ticket of the support, named by `ticketId`. */
-type TicketEvent = "support_admin_replied" | "support_ticket_status_changed";
+type TicketEventCode = "support_admin_replied" | "support_ticket_status_changed";
 
 /** About a carrier's paper, named by `subcategoryId` and `kind`, or admission, by the first alone. */
-type CarrierEvent =
+type CarrierEventCode =
   | "performer_document_approved"
   | "performer_document_rejected"
   | "performer_document_expiring"
@@ -96,13 +96,13 @@ type CarrierEvent =
   | "cargo_admission_rejected";
 
 /** About a legal document, named by `docType` and `version`. */
-type DocumentEvent = "legal_document_changed";
+type DocumentEventCode = "legal_document_changed";
 
 /** News of the marketplace, with a `deepLink` into the application. */
-type AnnouncementEvent = "platform_announcement";
+type AnnouncementEventCode = "platform_announcement";
 
 /** About the account itself. */
-type AccountEvent =
+type AccountEventCode =
   | "identity_verification_approved"
   | "identity_verification_rejected"
   | "identity_reverification_required"

@@ -8,7 +8,7 @@ const { queryClient } = await import("#/api/request/queryClient");
 const { activeChat, notificationBanner, useBanners } = await import("#/push/notificationBanner");
 const { useAuthStore } = await import("#/session/session");
 const { notificationDedup } = await import("#/push/dedup");
-const { USER_EVENTS_RESYNC_KEYS } = await import("./refresh");
+const { USER_EVENTS_RESYNC_KEYS } = await import("./outdated");
 const { UserEventsProvider } = await import("./UserEventsProvider");
 
 const TASK = "0b0e8a36-8f5c-4f0e-9a52-1f1b5a1c2d3e";

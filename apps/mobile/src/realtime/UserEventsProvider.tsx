@@ -7,7 +7,7 @@ import { activeChat, notificationBanner, shouldShowBanner } from "#/push/notific
 import { useAuthStore } from "#/session/session";
 import { FEATURE_FLAGS } from "./featureFlags";
 import { createDebouncedInvalidator, handleUserEvent, type Invalidator } from "./handleUserEvent";
-import { USER_EVENTS_RESYNC_KEYS } from "./refresh";
+import { USER_EVENTS_RESYNC_KEYS } from "./outdated";
 import { sessionTokens } from "./sessionTokens";
 import { type UserEvent, UserEventsWs } from "./userEventsSocket";
 

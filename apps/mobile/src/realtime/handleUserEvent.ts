@@ -3,7 +3,7 @@ import { taskKey } from "#/api/keys";
 import { refresh } from "#/api/request/refresh";
 import type { PushData } from "#/platform/push/fcm.types";
 import { feedEvents } from "./feedEvents";
-import { feedEventOf, keysOf } from "./refresh";
+import { feedEventOf, keysOf } from "./outdated";
 import type { UserEvent } from "./userEventsSocket";
 
 /** By then an opened notification's screen is there. */
