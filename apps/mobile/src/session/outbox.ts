@@ -52,6 +52,8 @@ type Outbox = OutboxList & {
   enqueue: <K extends OutboxKind>(action: OutboxAction<K>) => OutboxItem<K>;
   /** The same for an item that was already tried before it is stored. */
   keep: (item: OutboxItem) => void;
+  /** Never fails: what the disk has no room for waits in memory, and each change tries to save it. */
+  hold: (action: OutboxAction) => void;
   patch: (id: string, changes: Changes) => void;
   /**
    * Marks an item as being sent, and gives it as it is now. Nothing when it has gone or is on its way
@@ -128,6 +130,11 @@ export const useOutbox = create<Outbox>()((set, get) => {
       const list = { owner, items: [...items, item] };
       saveList(CURRENT_LIST, list);
       set(list);
+    },
+
+    hold(action) {
+      const { items } = latest();
+      change([...items, newItem(action, items)]);
     },
 
     patch(id, changes) {

@@ -1,7 +1,7 @@
 import { act, cleanup } from "@testing-library/react";
 import { afterAll, beforeEach, expect, it, vi } from "vitest";
 import { NoRoomError, SenderGoneError } from "#/base/errors";
-import type { OutboxAction } from "#/session/outbox";
+import type { OutboxAction, OutboxItemState } from "#/session/outbox";
 import { render, run } from "#/testing/hooks";
 import { ANNA, IGOR, startTestSandbox } from "#/testing/sandbox";
 
@@ -131,25 +131,53 @@ it("a comment that comes after the rating had arrived without it isn't called se
   await expect(rate({ rating: 5, comment: "Спасибо" })).rejects.toThrow("Вы уже оценили");
 });
 
+const fillPhone = () => {
+  vi.spyOn(console, "warn").mockReturnValue();
+  vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+    throw new Error("disk full");
+  });
+};
+
 it("on a full phone everything goes out at once, and nothing is called saved", async () => {
   await signInAs(IGOR);
   await control.moveTask({ taskId, status: "in_progress" });
   const before = await inChat();
-  const photo = await persistOfflineMedia("data:image/jpeg,photo");
-  vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
-    throw new Error("disk full");
-  });
+  fillPhone();
   await write("Раз");
-  const breakdown = () => {
-    const payload = { id: crypto.randomUUID(), reason: "breakdown", pendingPhotoUris: [photo] };
-    return record({ kind: "task.incident", taskId, payload } as OutboxAction);
-  };
-  await breakdown();
   await control.goDown();
   await expect(write("Два")).rejects.not.toThrow("queued-offline");
-  await expect(breakdown()).rejects.toThrow(NoRoomError);
+  await expect(recordBreakdown()).rejects.toThrow(NoRoomError);
   await control.comeBack();
-  expect(await inChat()).toBe(before + 2);
+  expect(await inChat()).toBe(before + 1);
+});
+
+const recordBreakdown = async () => {
+  const photo = await persistOfflineMedia("data:image/jpeg,photo");
+  const payload = { id: crypto.randomUUID(), reason: "breakdown", pendingPhotoUris: [photo] };
+  await record({ kind: "task.incident", taskId, payload } as OutboxAction);
+};
+const PRESIGN = "/tasks/:id/incident/photos/presign";
+
+it.each<[string, Parameters<typeof control.intercept>[0] | undefined, OutboxItemState | undefined]>(
+  [
+    ["go up", undefined, undefined],
+    ["get no answer", { path: PRESIGN, drop: "before" }, "queued"],
+    ["meet a server in trouble", { path: PRESIGN, answer: { status: 503 } }, "failed"],
+    ["are refused", { path: PRESIGN, answer: { status: 422 } }, "conflicted"],
+  ],
+)("on a full phone an incident has arrived, also when its photos %s", async (_, trouble, state) => {
+  await signInAs(IGOR);
+  await control.moveTask({ taskId, status: "in_progress" });
+  fillPhone();
+  if (trouble) await control.intercept(trouble);
+  await recordBreakdown();
+  await runSyncOnce();
+  expect(outbox().map((item) => item.state)).toEqual(state ? [state] : []);
+
+  // There is room again, and the user lets the refused photos try once more.
+  vi.restoreAllMocks();
+  for (const { id } of outbox()) useOutbox.getState().patch(id, { state: "queued" });
+  await runSyncOnce();
   const { incidents } = await control.task({ taskId });
   expect(incidents.map(({ photoUrls }) => photoUrls.length)).toEqual([1]);
 });
@@ -171,9 +199,7 @@ it("on a full phone a report that would have to wait takes no other's place, and
   const refused = enqueue({ kind: "task.complete", taskId, payload: { completionPhotos: [] } });
   patch(refused.id, { state: "conflicted" });
   enqueue({ kind: "task.arrive", taskId, payload: { location: { lat: 56.85, lng: 35.91 } } });
-  vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
-    throw new Error("disk full");
-  });
+  fillPhone();
   const report = run(() => useCompleteTask(taskId), { body: { completionPhotos: [] } });
   await expect(report).rejects.toThrow(NoRoomError);
   expect(outbox()).toMatchObject([{ id: refused.id }, { kind: "task.arrive" }]);

@@ -1,6 +1,6 @@
 import { newItem, type OutboxAction, useOutbox } from "#/session/outbox";
 import { openLine } from "../request/line";
-import { attempt, onFullPhone, refreshTask } from "./deliver";
+import { attempt, onFullPhone, refreshTask, settle } from "./deliver";
 import { photosToFollow } from "./senders";
 
 /**
@@ -9,14 +9,19 @@ import { photosToFollow } from "./senders";
  * fails without a network. Keep its id for the next try: maybe only the answer was lost.
  */
 export async function record(action: OutboxAction): Promise<void> {
+  const { owner, enqueue, hold } = useOutbox.getState();
   try {
-    useOutbox.getState().enqueue(action);
+    enqueue(action);
   } catch {
     const item = newItem(action);
-    const { outcome, error } = await attempt(item, openLine());
-    if (outcome !== "sent") throw onFullPhone(error);
+    const attempted = await attempt(item, openLine());
+    if (attempted.outcome !== "sent") throw onFullPhone(attempted.error);
+    // Somebody else has signed in meanwhile, and the outbox is theirs.
+    if (useOutbox.getState().owner !== owner) return;
+    settle(item, attempted);
     refreshTask(action.taskId);
+    // The record has arrived, whatever becomes of its photos: the outbox tells of them.
     const photos = photosToFollow(item);
-    if (photos) await record(photos);
+    if (photos) hold(photos);
   }
 }
