@@ -19,9 +19,17 @@ test("a dispute is opened with a photo and settled by the performer's offer", as
   await openAs(page, sandbox, ANNA);
   await page.getByText("Покрасить забор").click();
   await page.getByTestId("cust-review-dispute").click();
-  await expect(page.getByTestId("cust-dispute-submit")).toBeDisabled();
+  const gate = page.getByTestId("cust-dispute-gate");
+  await expect(gate).toHaveText("Выберите причину");
   await page.getByTestId("cust-dispute-reason-performed_partially").click();
+  await page.getByTestId("cust-dispute-description").fill("Забор не докрашен.  ");
+  await expect(gate).toHaveText("Добавьте в описание ещё 12 символов");
+  await expect(page.getByTestId("cust-dispute-submit")).toBeDisabled();
+  await shot("dispute-open-short");
+  await gate.click();
+  await expect(page.getByTestId("cust-dispute-description")).toBeFocused();
   await page.getByTestId("cust-dispute-description").fill(description);
+  await expect(gate).toBeHidden();
 
   // The draft is there again after a restart.
   await page.reload();

@@ -1,4 +1,5 @@
 import { useLayoutEffect } from "react";
+import { pluralRu } from "#/i18n/plural";
 import { type DisputeDraft, useCustDisputeDraftStore } from "./draft";
 
 const SHORTEST_DESCRIPTION = 30;
@@ -13,6 +14,17 @@ const isEmpty = ({ reason, description, photos, photoUris }: DisputeDraft): bool
 /** What the form shows of the draft that is kept. */
 const shown = (kept: DisputeDraft | null): DisputeDraft =>
   kept && !kept.isPutAside ? kept : EMPTY;
+
+export type DisputeGate = { place: "reason" | "description"; message: string };
+
+/** The first thing that the form still lacks. */
+function firstGate({ reason, description }: DisputeDraft): DisputeGate | undefined {
+  if (reason === null) return { place: "reason", message: "Выберите причину" };
+  const missing = SHORTEST_DESCRIPTION - description.trim().length;
+  if (missing <= 0) return undefined;
+  const characters = pluralRu(missing, "символ", "символа", "символов");
+  return { place: "description", message: `Добавьте в описание ещё ${missing} ${characters}` };
+}
 
 /**
  * What is entered survives the screen and the application, and a photo finds its way there after the
@@ -38,9 +50,5 @@ export function useDisputeForm(taskId: string, followsComplaint: boolean) {
     if (!isEmpty({ ...draft, reason })) setDraft(taskId, { ...draft, reason, isPutAside: false });
   }, [getDraft, setDraft, taskId, followsComplaint]);
 
-  return {
-    form,
-    change,
-    isValid: form.reason !== null && form.description.trim().length >= SHORTEST_DESCRIPTION,
-  };
+  return { form, change, gate: firstGate(form) };
 }
