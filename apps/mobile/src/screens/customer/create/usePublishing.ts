@@ -114,11 +114,16 @@ function useSending() {
 
   const send = async (task: Publication): Promise<Published> => {
     const { key, isRepeated } = beginAttempt(task);
-    const created = await mutateAsync({ idempotencyKey: key, body: task.body }).catch((failure) => {
-      if (isRefusal(failure, isRepeated)) endAttempt(key);
-      console.warn("[CustCreate] submit failed:", failure);
-      throw failure;
-    });
+    let mayExist = isRepeated;
+    const sendOnce = () =>
+      mutateAsync({ idempotencyKey: key, body: task.body }).catch((failure) => {
+        if (isRefusal(failure, mayExist)) endAttempt(key);
+        mayExist = true;
+        console.warn("[CustCreate] submit failed:", failure);
+        throw failure;
+      });
+    // Often only the answer was lost. The key is the same, so the task isn't made twice.
+    const created = await askTwice(sendOnce);
     endAttempt(key);
     // The first try had made the task, and the customer has cancelled it since: this is a new one.
     if (isRepeated && (await hasReached(cache, created.taskId, "cancelled_by_customer"))) {
@@ -130,8 +135,7 @@ function useSending() {
     if (paymentStatus !== "init" || !paymentUrl) return { taskId, paymentUrl: undefined };
     return { taskId, paymentUrl: await pageToPayOn(taskId, paymentUrl, isRepeated) };
   };
-  // Mostly only the answer was lost: nobody is told of a failure while the task is there.
-  return (task: Publication) => askTwice(() => send(task));
+  return send;
 }
 
 /** On a slow network the customer may have gone on by now, and would take the task for published. */
