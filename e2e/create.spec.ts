@@ -46,7 +46,7 @@ test("a courier's task is composed, paid at the bank and waits for its performer
   await field("cat-COURIER").click();
   await field("title").fill("Забрать документы из МФЦ");
   await field("address").fill("трёхсвятская 6");
-  // There is a keyboard below, and nobody looks for a choice under it.
+  // On a phone the keyboard covers the lower part, so the suggestions have to be in view.
   await expect(field("suggest-0")).toBeInViewport({ ratio: 1 });
   await field("suggest-0").click();
   await field("date").click();
@@ -74,7 +74,7 @@ test("a task whose answer is lost is neither made nor paid twice", async ({ page
   await tapTwice(publish);
   await expect(field("error")).toHaveText(NETWORK);
 
-  // The phone ends the application before the customer tries again; the consent isn't kept.
+  // The application ends before the customer tries again. The consent isn't kept.
   await reopenForm(page);
   await sandbox.intercept({ method: "POST", path: "/tasks", drop: "after" });
   await publish.click();
@@ -96,7 +96,7 @@ test("a task that was made after all, and paid, is neither paid nor made again",
   await publish.click();
   await expect(field("error")).toHaveText(NETWORK);
 
-  // Changed, it would be another task.
+  // With another price it would be a second task.
   await field("price").fill("700");
   await publish.click();
   await expect(page.getByRole("dialog")).toContainText("Возможно, задача уже создана");
@@ -133,7 +133,7 @@ test("what one window has published can't be published in another", {
   await expect(other.publish).toBeDisabled();
 });
 
-test("whoever leaves while a task is being sent learns that it failed", async ({
+test("a customer who leaves while a task is being sent is told that it failed", async ({
   page,
   sandbox,
 }) => {
@@ -154,7 +154,7 @@ test("whoever leaves while a task is being sent learns that it failed", async ({
   await expect(page.getByRole("dialog")).toContainText(NETWORK);
 });
 
-test("whoever comes back to a form while its task is being sent goes on with that task", async ({
+test("a form that is opened again while its task is being sent goes on with that task", async ({
   page,
   sandbox,
 }) => {
@@ -171,7 +171,7 @@ test("whoever comes back to a form while its task is being sent goes on with tha
   expect(await taskRequests(sandbox)).toHaveLength(1);
 });
 
-test("a refused task is sent anew under another key", async ({ page, sandbox, shot }) => {
+test("a refused task is sent again under another key", async ({ page, sandbox, shot }) => {
   await openForm(page, sandbox, COURIER);
   const { field, publish } = form(page);
   const answer = { status: 409, body: { code: "NO_DEFAULT_CARD", message: "No card" } };
@@ -185,7 +185,7 @@ test("a refused task is sent anew under another key", async ({ page, sandbox, sh
   expect(new Set(keys).size).toBe(2);
 });
 
-test("a payment that the bank refuses, or that is left halfway, waits with its task", async ({
+test("after a refused or abandoned payment the task waits to be paid", async ({
   page,
   sandbox,
   shot,
@@ -206,7 +206,7 @@ test("a payment that the bank refuses, or that is left halfway, waits with its t
   await expect(waiting).toBeVisible();
 });
 
-test("whoever comes back from their bank's own application finds the payment where it was", async ({
+test("a payment is still open after ten minutes in the bank's own application", async ({
   page,
   sandbox,
 }) => {
@@ -226,7 +226,7 @@ test("without a network the form keeps what is typed, and says what it can't do"
 }) => {
   await openForm(page, sandbox, { ...COURIER, selectedAddress: null, addressInput: "" });
   const { field, publish, gate } = form(page);
-  // By then the form has read what shapes it.
+  // By now the form has loaded the categories and the business profile.
   await expect(gate).toContainText("Укажите адрес");
   await expect(field("cat-COURIER")).toBeVisible();
   await sandbox.goDown();
@@ -243,7 +243,7 @@ test("without a network the form keeps what is typed, and says what it can't do"
   await expect(field("error")).toHaveText(NETWORK);
   await expect(field("price")).toHaveValue("900");
 
-  // Started anew, it doesn't know yet for whom the customer may order.
+  // After a restart the form doesn't know yet whether the customer orders for a business.
   await reopenForm(page);
   await expect(gate).toContainText(NETWORK);
   await sandbox.comeBack();
@@ -251,8 +251,8 @@ test("without a network the form keeps what is typed, and says what it can't do"
   await expect(page.getByTestId("payment-webview-cancel")).toBeVisible();
 });
 
-test("a phone put away in the middle of the form comes back to it", async ({ page, sandbox }) => {
-  // It runs two hours fast, and the start is still ahead.
+test("a half-filled form is kept while the phone is put away", async ({ page, sandbox }) => {
+  // The phone's clock is two hours ahead, but the start is still to come by the server's.
   await page.clock.install({ time: Date.now() + 2 * 3_600_000 });
   const start = new Date(Date.now() + 20 * 60_000);
   const timeZone = "Europe/Moscow";
@@ -265,17 +265,18 @@ test("a phone put away in the middle of the form comes back to it", async ({ pag
   await expect(gate).toHaveCount(0);
   await page.clock.fastForward("00:25:00");
   await publish.click();
-  await expect(gate).toContainText("Выбранное время уже прошло");
+  // Past midnight the whole day is over, not only the time.
+  await expect(gate).toContainText(/Выбранное время уже прошло|Дата вне доступного диапазона/);
   expect(await taskRequests(sandbox)).toHaveLength(0);
 
   await reopenForm(page);
   await expect(field("title")).toHaveValue("Забрать документы");
-  // A call has lasted so long that the phone has ended the application.
+  // During a long call the phone has ended the application.
   await page.clock.fastForward("00:31:00");
   await reopenForm(page);
   await expect(field("title")).toHaveValue("Забрать документы");
 
-  // Whoever has left the form begins anew.
+  // A form that was left is empty after half an hour.
   await field("back").click();
   await expect(field("title")).toHaveCount(0);
   await page.clock.fastForward("00:31:00");
@@ -344,7 +345,7 @@ test("what is missing leads through the whole form on a small phone", async ({ p
   };
   await (await lead("Выберите категорию задачи", "cat-COURIER")).click();
   await (await lead("Введите название задачи", "title")).fill("Забрать документы");
-  // A street without its house is found only by who is told more.
+  // A street without a house number needs a description.
   await (await lead("Укажите адрес", "address")).fill("трёхсвятская");
   await field("suggest-0").click();
   await (await lead("Опишите, как найти", "address-details")).fill("Синий забор");
@@ -398,7 +399,7 @@ test("everything that a long route lacks is a tap away", async ({ page, sandbox 
   ] as const) {
     await expect(gate).toContainText(text);
     await gate.click();
-    // What is known late about an address may still move it by a line.
+    // A note about the address may still move the field by a line.
     await expect(field(target)).toBeInViewport({ ratio: 0.9 });
     await field(target).fill(answer);
     if (target === "address") await field("suggest-0").click();

@@ -19,7 +19,7 @@ type Props = {
   failureText?: (failure: Error) => string;
 };
 
-/** The places that fit a typed address, or what is the matter with them. */
+/** The addresses that fit a typed text, or a note that says why there are none. */
 export function AddressSuggestions(props: Props) {
   const { text, onSelect, testPrefix, limit, failureText = () => common.network_error } = props;
   const { colors } = useTheme();

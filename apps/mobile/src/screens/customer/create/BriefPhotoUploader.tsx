@@ -60,7 +60,7 @@ export function BriefPhotoUploader({ pointKey }: Props) {
         maxPhotos={maxPhotos}
         isSending={false}
         presign={(mimeType) => {
-          // A draft is as old as its last change, be it a photo that doesn't arrive.
+          // Adding a photo counts as a change of the draft, even if its upload fails.
           useCustCreateDraft.getState().set("_lastTouchedAt", Date.now());
           return presign({ purpose: "brief", mimeType });
         }}

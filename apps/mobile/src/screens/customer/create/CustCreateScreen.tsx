@@ -51,12 +51,12 @@ export const CustCreateScreen = () => (
   </FieldHelpProvider>
 );
 
-/** The order of a task. What is typed lives in the draft; here is only what shapes the form. */
+/** The form of a new task. What is typed lives in the draft, not in this component. */
 function CustCreateContent() {
   const { setting, city, categories, profile, chooseParty } = useFormSetting();
   const askAgain = useAskAgain();
   const { kind, party } = setting;
-  // The chosen category shows at once, the many fields of a route as soon as they are there.
+  // Deferred, so that the chosen category is marked before a route's many fields are drawn.
   const routeMode = useDeferredValue(kind.routeMode);
   const credit = useCredit();
   useDraftUpkeep(kind, credit !== undefined);
@@ -78,7 +78,7 @@ function CustCreateContent() {
     scrollTo(gate);
   };
   const publish = () => {
-    // Time has passed since the last letter: the start may be over by now.
+    // The form was last checked when it changed: the start time may have passed since then.
     if (read().gates.length > 0) setCheckedAt(Date.now());
     else publishing.publish(request());
   };
@@ -191,14 +191,14 @@ function CustCreateContent() {
   );
 }
 
-/** The route point, from 0, whose card holds what is missing. The first one has the task's address. */
+/** The index of the route point whose card holds the missing field: the address is in the first. */
 function pointOf({ anchor, place }: Gate): number | undefined {
   if (anchor === "address") return 0;
   const at = /^point-(\d+)-/.exec(place ?? "")?.[1];
   return at === undefined ? undefined : Number(at);
 }
 
-/** A task of this category without commission, if the customer has one due. */
+/** The customer's credit for a task of this category without commission. */
 function useCredit() {
   const category = useCustCreateDraft((draft) => draft.category);
   return useReplacementCredits().data?.credits.find(({ categoryId }) => categoryId === category);

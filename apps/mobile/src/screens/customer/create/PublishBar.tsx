@@ -19,7 +19,7 @@ import { usePricePreview } from "./usePricePreview";
 type Props = {
   setting: FormSetting;
   city: string;
-  /** When the form was last found to lack something. */
+  /** When a tap on the button last found something missing. */
   checkedAt: number;
   isSending: boolean;
   error: string | undefined;
@@ -27,12 +27,12 @@ type Props = {
   onGate: (gate: Gate) => void;
 };
 
-/** Always in reach: what is still missing, then what it costs, and the button. */
+/** Stays below the form: what is still missing, then the total, and the button. */
 export function PublishBar(props: Props) {
   const { setting, city, checkedAt, isSending, error, onPublish, onGate } = props;
   const gates = useGates(setting, checkedAt);
   const [first, ...others] = gates ?? [];
-  // Nobody is scolded for what they haven't come to yet.
+  // What is missing is shown as a warning only after the first tap: a new form isn't a mistake.
   const [hasAsked, setAsked] = useState(false);
   const price = usePricePreview(setting.kind, city);
   const isReady = gates?.length === 0;
@@ -89,8 +89,8 @@ export function PublishBar(props: Props) {
 }
 
 /**
- * Reading the whole form waits until a typed letter is on the screen, or the form itself: what is
- * missing comes together with the fields to which it leads.
+ * The gates are found after a typed letter is drawn, so that typing stays quick. Undefined until
+ * the form's first frame is drawn: the fields to which a gate leads come with it.
  */
 function useGates(setting: FormSetting, checkedAt: number): Gate[] | undefined {
   const draft = useDeferredValue(useCustCreateDraft(), null);

@@ -40,7 +40,7 @@ export function cargoDetailsFromDraft(
   };
 }
 
-/** What is wrong with the parties, each thing said once. */
+/** What is wrong with the parties, without repeating a message. */
 export function cargoFormIssues(details: unknown): string[] {
   const { error } = CargoTaskDetailsSchema.safeParse(details);
   const messages = (error?.issues ?? []).map((issue) => {
@@ -55,7 +55,7 @@ export function cargoFormIssues(details: unknown): string[] {
 
 const MAX_DECLARED_RUB = 100_000_000;
 
-/** Whole rubles; none when nothing is declared, and not-a-number for what can't be. */
+/** In whole rubles. Undefined for an empty field, NaN for an amount that isn't allowed. */
 export function declaredValue(typed: string): number | undefined {
   if (typed === "") return undefined;
   const value = /^\d+$/.test(typed) ? Number(typed) : Number.NaN;

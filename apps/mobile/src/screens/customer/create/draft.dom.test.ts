@@ -22,7 +22,7 @@ async function startWith(version: number) {
   return (await import("./draft")).useCustCreateDraft.getState();
 }
 
-test("a draft comes back with the application, and one in another form doesn't", async () => {
+test("a draft is restored after a restart, but not one that another version has stored", async () => {
   expect(await startWith(9)).toMatchObject({ title: "Разобрать балкон", briefPhotos: [] });
   for (const version of [8, 10]) {
     expect((await startWith(version)).title).toBe("");
@@ -60,7 +60,7 @@ test("a draft is offered again for half an hour", () => {
 test.each([
   ["left", false, CUST_CREATE_DRAFT_TTL_MS],
   ["open when the application ended", true, 24 * 3_600_000],
-])("a form that was %s waits its time", (_case, isOpen, time) => {
+])("the draft of a form that was %s is kept for its time", (_case, isOpen, time) => {
   draft().set("title", "Полить цветы");
   useCustCreateDraft.setState({ isOpen, _lastTouchedAt: 0 });
   expect([time, time + 1].map((now) => hasLapsed(draft(), now))).toEqual([false, true]);
@@ -73,7 +73,7 @@ test("thumbnails alone are no draft", () => {
   expect(isCustCreateDraftDirty(draft())).toBe(true);
 });
 
-test("the draft ends with the session, also for what is still on its way into it", () => {
+test("signing out empties the draft and changes its id, so that late photos don't get into it", () => {
   draft().set("cargoRecipientPhone", "9123456789");
   const { draftId } = draft();
   clearPersonalStorage();

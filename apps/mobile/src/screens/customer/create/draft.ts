@@ -24,7 +24,7 @@ export type CustCreateDraft = {
   selectedAddress: AddressSuggestion | null;
   /** Set on the map; wins over the chosen address. */
   pinnedPoint: GeoPoint | null;
-  /** The address found at the pin, or taken over with it. */
+  /** The address found at the pin, or the text that came with the pin from a repeated task. */
   pinAddress: string;
   addressDetails: string;
   geoSource: "address_lookup" | "map_pin";
@@ -67,7 +67,7 @@ export const useTaskForm = (): string =>
 
 export const CUST_CREATE_DRAFT_SCHEMA_VERSION = 9;
 export const CUST_CREATE_DRAFT_TTL_MS = 30 * 60_000;
-/** For whoever never left the form: phones end an application during a long call. */
+/** For a form that wasn't left: phones end an application during a long call. */
 const LONGEST_BREAK_MS = 24 * 3_600_000;
 
 const EMPTY: CustCreateDraft = {
@@ -114,7 +114,7 @@ type Operations = {
    */
   setCargoPurpose(purpose: CargoPurpose): void;
   reset(): void;
-  /** Starts anew from an earlier task, which has no date yet. */
+  /** Replaces the draft by a copy of an earlier task, without its date. */
   prefillFromTask(fields: Partial<CustCreateDraft>): void;
 };
 

@@ -66,7 +66,7 @@ const messages = (fields: Partial<CustCreateDraft>) =>
 const requestOf = (fields: Partial<CustCreateDraft>) =>
   taskRequest(formOf(fields), { emergencyContactConsent: false, creditId: undefined });
 
-test("an empty form names everything that is missing, in its own order", () => {
+test("an empty form names everything that is missing, in the order of its sections", () => {
   expect(formOf({}).gates.map(({ anchor }) => anchor)).toEqual([
     "category",
     "title",
@@ -183,7 +183,7 @@ test("a cargo starts when its last point expects it, and its waybill can be show
   expect(validateWaybillDraft(task).success).toBe(true);
 });
 
-test("a long subcategory's name is no obstacle", () => {
+test("a long subcategory's name is cut to the length of a title", () => {
   const task = requestOf({ ...cargo, subcategoryId: "CARGO_LONG" });
   expect(task.title).toHaveLength(60);
 });
@@ -248,9 +248,9 @@ test("what a batch lacks leads to the card that holds the field", () => {
   };
   const end = { ...to, pickupKeys: ["second"] };
   expect(placeOf([from, ready, end])).toEqual([]);
-  // The contract says it of the whole route.
+  // The contract judges the route as a whole, but the gate leads to the point.
   expect(placeOf([from, { ...ready, cargoWidthM: "" }, end])).toEqual(["point-1-cargo"]);
-  // Two batches, and a tick at only one of them.
+  // Two batches are loaded, but only one is ticked for unloading.
   const other = { ...from, key: "other", location: pin };
   expect(placeOf([from, other, { ...to, pickupKeys: ["other"] }])).toEqual(["point-2-cargo"]);
 });

@@ -14,7 +14,7 @@ import type { TaskKind } from "./taskKind";
 export type FormSetting = {
   kind: TaskKind;
   party: CustomerParty;
-  /** Whether it is certain for whom the customer may order. */
+  /** Whether the business profile is loaded, which decides for whom the customer may order. */
   partyKnown: boolean;
   isOffline?: boolean;
 };
@@ -47,7 +47,7 @@ export function readForm(draft: CustCreateDraft, setting: FormSetting, now: Date
 
 function partyGates({ party, partyKnown, isOffline }: FormSetting): Gate[] {
   if (!partyKnown) {
-    // Most customers have no business whose check they could wait for.
+    // Offline, "no network" says more: most customers have no business profile to wait for.
     const message = isOffline ? errors.NETWORK : business_customer.profile_gate;
     return [{ anchor: "category", message }];
   }

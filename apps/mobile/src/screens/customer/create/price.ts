@@ -3,7 +3,7 @@ import type { TaskKind } from "./taskKind";
 
 export const MIN_PRICE_RUB = 100;
 
-/** Zero for an empty field, not-a-number for what is no amount. */
+/** Zero for an empty field, NaN for a text that isn't an amount. */
 function amount(text: string): number {
   const typed = text.replace(/\s/g, "").replace(",", ".");
   return /^(\d+(\.\d+)?)?$/.test(typed) ? Number(typed) : Number.NaN;
@@ -14,7 +14,7 @@ export type Price = {
   rate: number;
   /** Of the whole task, for the performer. */
   price: number;
-  /** What the category bounds: the rate or the price. */
+  /** What the category's limits apply to: the rate or the price. */
   bounded: number;
   belowFloor: boolean;
   aboveCeiling: boolean;
@@ -41,7 +41,7 @@ export function readPrice(draft: Typed, { hourly, floorKop, ceilingKop }: TaskKi
   };
 }
 
-/** The durations offered; a rate an hour is counted in whole ones. */
+/** The durations offered. With an hourly rate they are whole hours. */
 export const durations = (hourly: boolean): readonly number[] =>
   hourly ? ALL_DURATIONS.filter(Number.isInteger) : ALL_DURATIONS;
 

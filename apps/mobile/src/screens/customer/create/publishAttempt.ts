@@ -18,7 +18,7 @@ type Attempt = { key: string; draftId: string; task: string };
 const NAME = "cust-create-attempt";
 const ENTRY = PERSONAL_ENTRIES[NAME];
 
-/** On a full phone it lasts as long as the application. */
+/** The attempt that a full phone couldn't save. It is lost when the application ends. */
 let unsaved: Attempt | undefined;
 
 onPersonalStorageCleared(() => {
@@ -68,14 +68,14 @@ export function beginAttempt({ draftId, body }: Publication): { key: string; isR
   return { key, isRepeated: false };
 }
 
-/** It is known what became of the task. A later attempt may still be open. */
+/** Forgets the key of a task whose fate is known. The key of a later attempt stays. */
 export function endAttempt(key: string): void {
   if (openAttempt()?.key !== key) return;
   unsaved = undefined;
   kv.delete(NAME, ENTRY);
 }
 
-/** Whether the task can't be there after this failure. */
+/** Whether this failure means that the task wasn't made. */
 export function isRefusal(failure: unknown, isRepeated: boolean): boolean {
   if (failure instanceof NetworkError) return false;
   if (!(failure instanceof ApiError)) return !isRepeated;

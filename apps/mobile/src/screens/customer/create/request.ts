@@ -19,7 +19,7 @@ type Answers = {
   creditId: string | undefined;
 };
 
-/** The task as it is sent. The form's gates have to be open. */
+/** The task as it is sent. Call this only when the form has no gates. */
 export function taskRequest(form: TaskForm, answers: Answers): TaskRequest {
   const { draft, kind, party, price } = form;
   const { selectedAddress, pinnedPoint } = draft;
@@ -59,7 +59,7 @@ function ordinaryTask({ draft, date, price }: TaskForm) {
 
 type Start = Pick<TaskRequest, "location" | "address">;
 
-/** What is carried stands with the points; the task itself is named after its vehicle. */
+/** The cargo is described in the route's points. The title is that of the subcategory. */
 function cargoTask(form: TaskForm, { location, address }: Start, answers: Answers) {
   const { draft, kind, date, cargo, routeSchedule } = form;
   if (!routeSchedule) throw new Error("The route has no schedule");

@@ -22,8 +22,8 @@ export function daysAhead(from: Date, days: number): Date {
 type Bounds = { now: Date; maxDaysAhead: number };
 
 /**
- * A task may start from now on, and only for as many days ahead as a bank holds the money. What isn't
- * chosen yet is no problem here.
+ * A task starts between now and the last day for which the bank holds the money. A date or time
+ * that isn't chosen yet is no problem here.
  */
 export function findStartProblem(
   date: string,
@@ -37,16 +37,18 @@ export function findStartProblem(
   return isTime(time) && localMoment(date, time) <= now ? "past" : undefined;
 }
 
-/** An instant in the two texts of a request. */
+/** The date and the time of a request. */
 export function toUtc(moment: Date): { scheduledDate: string; scheduledTime: string } {
   const text = moment.toISOString();
   return { scheduledDate: text.slice(0, 10), scheduledTime: text.slice(11, 16) };
 }
 
-/** The route's day as the server reads it. At noon no clock is being changed. */
+/**
+ * The route's day, as the server reads it. Clocks change at night, so the offset is that of noon.
+ */
 export const routeScheduleOn = (date: string): RouteSchedule => ({
   date,
-  // Without the minus sign of zero, which is a number of its own.
+  // A bare minus would turn 0 into -0.
   utcOffsetMinutes: 0 - localMoment(date, "12:00").getTimezoneOffset(),
 });
 

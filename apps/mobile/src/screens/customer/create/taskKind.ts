@@ -18,7 +18,7 @@ export type TaskKind = {
   maxDaysAhead: number;
 };
 
-/** The subcategory's word counts over its category's, also where it sets no bound to the price. */
+/** A subcategory's settings replace all those of its category, even where it has no price limit. */
 export function taskKind(
   catalogue: ActiveCategoriesResponse | undefined,
   categoryCode: string,

@@ -18,7 +18,7 @@ export function useAnchors() {
       scroll.current?.scrollTo({ y: Math.max(0, top - SPACE_ABOVE), animated: true });
     });
 
-  /** On the next frame: what was just opened has its place only then. */
+  /** Waits for the next frame: a card that was just expanded has its place only then. */
   const scrollTo = ({ anchor, place }: Pick<Gate, "anchor" | "place">) => {
     requestAnimationFrame(() => {
       const target = find(place ?? anchor);

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent } from "react";
 import { onBackOnline } from "#/base/connectivity";
 
 /**
- * For a form whose questions have no retry buttons: those that failed are asked again once the
- * marketplace answers, or when the form calls this.
+ * For a form without retry buttons: repeats failed queries when the server can be reached again,
+ * and when the form calls the returned function.
  */
 export function useAskAgain(): () => void {
   const cache = useQueryClient();

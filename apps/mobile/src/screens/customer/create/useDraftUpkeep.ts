@@ -18,7 +18,7 @@ export function useDraftUpkeep({ routeMode, hourly }: TaskKind, hasCredit: boole
     return leaveDraft;
   }, []);
 
-  // Only whether there is a route: every letter typed into one changes its points.
+  // Selects only whether there is a route: its points change with every letter typed into them.
   const hasRoute = useCustCreateDraft((draft) => draft.routePoints.length > 0);
   useEffect(() => {
     if (routeMode && !hasRoute) useCustCreateDraft.getState().set("routePoints", seedRoute());
@@ -51,7 +51,7 @@ function openDraft() {
   }
 }
 
-/** What stood on the screen a moment ago isn't old, however long ago it was typed. */
+/** The draft's age counts from when the form was left, not from the last change. */
 function leaveDraft() {
   if (useCustCreateDraft.getState()._lastTouchedAt === null) return;
   useCustCreateDraft.setState({ isOpen: false, _lastTouchedAt: Date.now() });

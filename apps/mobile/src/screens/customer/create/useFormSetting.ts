@@ -16,7 +16,8 @@ export function useFormSetting() {
     ({ selectedAddress }) => selectedAddress?.components.city || DEFAULT_CITY,
   );
   const { data, isPending } = useCategories(city);
-  // A town whose catalogue doesn't come must not turn a cargo's form into another one.
+  // The last catalogue stays until that of another town is loaded: without one, the form of a cargo
+  // task would lose its route.
   const [held, hold] = useState(data);
   if (data && data !== held) hold(data);
   const categories = { data: data ?? held, isPending };

@@ -4,8 +4,8 @@ import { useCustCreateDraft, useTaskForm } from "./draft";
 import type { Gate } from "./gates";
 
 /**
- * Where a photo didn't arrive. It keeps no task from being published, but the customer should know
- * before the task goes out without it.
+ * Leads to a photo whose upload failed. The task can be published without it, but the customer
+ * should know that before.
  */
 export function useLostPhoto(routeMode: boolean): Gate | undefined {
   const rows = useRowsWithFailure(useTaskForm());

@@ -25,7 +25,7 @@ import {
 } from "./publishAttempt";
 import type { TaskRequest } from "./request";
 
-/** The sending of a draft goes on when its form is left, and a form opened anew goes on with it. */
+/** Sending continues after the form is left. A form that is opened again finds it by this key. */
 const sendingOf = (draftId: string) => ({ mutationKey: ["publish task", draftId] });
 
 /** The task that was made, with the bank's page when it has to be paid there. */
@@ -39,7 +39,7 @@ export function usePublishing() {
   const navigation = useStack<CustomerStackParams>();
   const replaceSelf = useReplaceSelf<CustomerStackParams>();
   const draftId = useCustCreateDraft((draft) => draft.draftId);
-  // A draft is gone once its task is there, and the form still has to lead on.
+  // The draft gets a new id once its task is made, but the form still waits for that sending.
   const [sentId, setSentId] = useState(draftId);
   const sending = useMutationState({
     filters: sendingOf(sentId),
@@ -56,7 +56,7 @@ export function usePublishing() {
   });
 
   const send = (task: Publication) => {
-    // A second tap may come before the button can show that the first one counts.
+    // A second tap may come before the button is drawn as busy.
     if (cache.isMutating(sendingOf(task.draftId)) > 0) return;
     setSentId(task.draftId);
     mutate(task);
@@ -90,9 +90,9 @@ export function usePublishing() {
     payment: published?.paymentUrl && {
       paymentUrl: published.paymentUrl,
       pollFinalize: () => fetchPaymentState(cache, published.taskId),
-      // However it ended, the task is there, and it can be paid from where it waits.
+      // Paid or not, the task exists: an unpaid one can be paid on its waiting screen.
       onClose: () => {
-        // Read ahead when it was made, the task still says that it isn't paid.
+        // The task was loaded before it was paid.
         refresh(cache, [taskKey(published.taskId), myTasksRoot]);
         replaceSelf("CustWaiting", { taskId: published.taskId });
       },
@@ -104,7 +104,7 @@ function useSending() {
   const cache = useQueryClient();
   const { mutateAsync } = useCreateTask();
 
-  /** The page of a new task. One that was sent before may be paid by now. */
+  /** The bank's page, unless an earlier try has made the task and it is paid by now. */
   const pageToPayOn = async (taskId: string, paymentUrl: string, isRepeated: boolean) => {
     const state = isRepeated
       ? await fetchPaymentState(cache, taskId).catch(() => "unknown")
@@ -129,7 +129,7 @@ function useSending() {
     if (isRepeated && (await hasReached(cache, created.taskId, "cancelled_by_customer"))) {
       return send(task);
     }
-    // Another task may have been begun meanwhile, also by another person.
+    // Meanwhile the customer, or the next person on this phone, may have begun another draft.
     if (currentDraft() === task.draftId) useCustCreateDraft.getState().reset();
     const { taskId, paymentStatus, paymentUrl } = created;
     if (paymentStatus !== "init" || !paymentUrl) return { taskId, paymentUrl: undefined };
@@ -138,7 +138,7 @@ function useSending() {
   return send;
 }
 
-/** On a slow network the customer may have gone on by now, and would take the task for published. */
+/** Tells a customer who has left the form that the task wasn't published. */
 function useWordToWhoeverLeft() {
   const userId = useAuthStore(({ user }) => user?.id);
   return (failure: unknown, { draftId }: Publication) => {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 
-/** What was typed, once the typing has rested: not every letter is worth a question. */
+/** The text as it is after a pause in typing, so that not every letter is sent to the server. */
 export function useRestedText(text: string, restMs = 350): string {
   const [rested, setRested] = useState(text);
   useEffect(() => {

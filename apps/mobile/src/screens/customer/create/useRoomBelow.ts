@@ -4,7 +4,7 @@ import type { TextInput, View } from "react-native";
 /** Scrolls the form until a field stands at its top. */
 export const BringUp = createContext<(field: View) => void>(() => {});
 
-/** For a field that offers something below it, where the keyboard would hide it from whoever types. */
+/** Scrolls a field up while it offers suggestions: the keyboard would hide them. */
 export function useRoomBelow(isOffering: boolean) {
   const bringUp = use(BringUp);
   const field = useRef<View>(null);

@@ -15,7 +15,7 @@ const REFUSED =
 
 type Options = {
   gates: () => Gate[];
-  /** Called when no gate stands. */
+  /** Called only when nothing is missing. */
   request: () => TaskRequest;
   goTo: (gate: Gate) => void;
 };
@@ -48,7 +48,7 @@ export function useWaybillPreview({ gates, request, goTo }: Options) {
     }
     try {
       const document = await mutateAsync(draft.data);
-      // Whoever has left the form meanwhile no longer asks for it.
+      // The customer may have left the form while the waybill was being made.
       if (navigation.isFocused()) viewer.open(document);
     } catch (failure) {
       if (!navigation.isFocused()) return;

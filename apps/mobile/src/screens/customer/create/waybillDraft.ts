@@ -6,7 +6,7 @@ import type { TaskRequest } from "./request";
 
 type Validation = { success: true; data: WaybillDraftRequest } | { success: false; gates: Gate[] };
 
-/** A task's waybill asks for more than the task itself: here is what it still lacks. */
+/** Checks what a waybill needs beyond the task itself. */
 export function validateWaybillDraft(body: TaskRequest): Validation {
   const read = WaybillDraftRequestSchema.safeParse(body);
   if (read.success) return { success: true, data: read.data };

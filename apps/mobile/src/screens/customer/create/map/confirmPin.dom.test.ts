@@ -37,7 +37,7 @@ test.each([
 test.each([
   ["a few steps away stays", { geoLat: 56.851, geoLon: 35.9 }, found.value],
   ["far away goes", { geoLat: 56.86, geoLon: 35.9 }, ""],
-])("where the map finds none, an address chosen %s", (_case, components, kept) => {
+])("a pin without an address: one that was chosen %s", (_case, components, kept) => {
   draft().set("selectedAddress", { ...found, components } as AddressSuggestion);
   draft().set("addressInput", found.value);
   confirmPin({}, point, null);

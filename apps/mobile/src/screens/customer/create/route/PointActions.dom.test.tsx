@@ -4,7 +4,7 @@ import { useCustCreateDraft } from "../draft";
 import { PointActions } from "./PointActions";
 import { makeRoutePoint } from "./routePoints";
 
-// Its drawing library can't be loaded outside a bundle.
+// The icons' drawing library can't be loaded outside a bundle.
 vi.mock("#/ui/kit/Icon", () => ({ Icon: () => null }));
 
 const Headers = () =>

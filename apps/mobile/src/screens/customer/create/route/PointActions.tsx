@@ -75,13 +75,13 @@ export function PointActions(props: Props) {
   );
 }
 
-/** So long a second tap may follow by mistake. */
+/** How soon a second tap may follow by mistake. */
 const secondTapMs = 500;
 let lastGone = Number.NEGATIVE_INFINITY;
 
 /**
- * Where a removed point stood, the next one stands at once: the second of two quick taps would take
- * that away, too, with all that was typed.
+ * The next point moves up into the place of a removed one, where the second of two quick taps would
+ * remove it, too. So nothing is removed for a moment after a card has gone.
  */
 function useRemoval(pointKey: string): () => void {
   useLayoutEffect(

@@ -31,10 +31,12 @@ type PointCardProps = {
   addressFields: ReactNode;
 };
 
-/** One stop of the route. What its fields hold outlives a collapse, and a move to another place. */
+/**
+ * One stop of the route. Its values live in the draft: collapsing or moving the card keeps them.
+ */
 export function PointCard(props: PointCardProps) {
   const { pointKey, index, isLast, isCollapsed, onToggle, onPick, anchor, addressFields } = props;
-  // As a form of its own, a browser looks through these fields alone for what it could fill in.
+  // As this is a form of its own, a browser looks only through its fields for something to fill in.
   return (
     <View ref={anchor(`point-${index}-work`)} role="form" style={laidOutApart}>
       <CardWithHeader

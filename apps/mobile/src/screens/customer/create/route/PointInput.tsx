@@ -10,13 +10,13 @@ type Texts = {
     : never;
 }[keyof RoutePointDraft];
 
-/** Texts that anything may be typed into. */
+/** The fields with free text: no keys and no choices. */
 type PointText = Exclude<Texts, "key" | "operation" | "loader" | "unloader">;
 
 type Props = Omit<ComponentProps<typeof Input>, "value" | "onChangeText"> & {
   pointKey: string;
   field: PointText;
-  /** What is kept of a typed text. */
+  /** Removes from a typed text what doesn't belong into the field. */
   clean?: (text: string) => string;
 };
 

@@ -11,7 +11,7 @@ import { routePointCompletion } from "./routeProgress";
 
 const texts = cargo_form.point_progress;
 
-/** How many of the point's obligatory answers are there. */
+/** How many of the point's required fields are filled in. */
 export function PointProgress({ index }: { index: number }) {
   const { colors } = useTheme();
   const missing = useCustCreateDraft((draft) => {

@@ -14,7 +14,7 @@ const sides = [
   ["cargoWidthM", labels.width],
 ] as const;
 
-/** The size of the largest place, and the volume of the whole batch. */
+/** The size of the largest package, and the volume of the whole batch. */
 export function PointSizes({ pointKey }: { pointKey: string }) {
   const { fontScale } = useWindowDimensions();
   const isLegacyShown = useRoutePoint(pointKey, (point) => Boolean(point.cargoDimensions));

@@ -15,14 +15,17 @@ import { PointCard } from "./PointCard";
 import { RoutePlanMap } from "./RoutePlanMap";
 
 type Props = {
-  /** The points that show their header alone. */
+  /** The collapsed points: only their headers are shown. */
   collapsedPointKeys: ReadonlySet<string>;
   onTogglePoint: (key: string) => void;
   /** The form's own address block, for the first point. */
   firstPointAddressFields: ReactNode;
   /** Opens the map for a point, at `start` when a place to begin at is known. */
   onPickPoint: (key: string, start: GeoPoint | null) => void;
-  /** An open card, higher than the screen as a rule, has gone to another place. */
+  /**
+   * An expanded card has been moved to `index`. It is mostly higher than the screen, so the form
+   * has to scroll there.
+   */
   onMoved: (index: number) => void;
   anchor: AnchorRef;
   /** Below the route's map. */

@@ -9,7 +9,7 @@ import { useCustCreateDraft } from "../draft";
 import { taskPoint } from "../place";
 import { operationAt, resolvedRoutePoint, routeTotalMeters } from "./routePoints";
 
-/** The points that have a place, once there are two. */
+/** The route on a map, once two of its points have a place. */
 export function RoutePlanMap() {
   const draft = useCustCreateDraft();
   const { routePoints } = draft;
@@ -33,7 +33,7 @@ export function RoutePlanMap() {
   );
 }
 
-/** Drawn anew when the route has changed, and not at every letter typed into one of its points. */
+/** Redrawn only when the route changes, not at every letter typed into a point. */
 const StillMap = memo(
   RouteMap,
   (was, is) =>

@@ -34,13 +34,13 @@ const requiredLabels: Record<RoutePointOperation, string> = {
   both: labels.window_point,
 };
 
-/** From when until when a point receives the vehicle. Whether that makes sense, the form tells. */
+/** The hours in which a point receives the vehicle. The form's gates check them. */
 export function RouteTimeWindowPicker(props: Props) {
   const { from, to, onChange, testID, required = false, operation } = props;
   const { colors } = useTheme();
   const { fontScale } = useWindowDimensions();
   const [asked, setAsked] = useState<Bound | null>(null);
-  // Room for a time and the cross beside it: large type puts one below the other.
+  // Wide enough for a time and the clear button. In large type the boxes wrap.
   const box = { flex: 1, minWidth: 112 * fontScale };
 
   const choose = (time: Date) =>
@@ -120,7 +120,7 @@ function TimeBox({ name, value, onPress, testID }: BoxProps) {
   );
 }
 
-/** Where the system's picker opens. */
+/** The time at which the system's picker opens. */
 function startOf(bound: Bound, value: string): Date {
   const usual = bound === "from" ? "09:00" : "18:00";
   const [hours = 0, minutes = 0] = (TIME_HHMM_RE.test(value) ? value : usual)

@@ -6,7 +6,7 @@ import {
   type RoutePointDraft,
 } from "./routePoints";
 
-/* Changes of the draft's route. Each starts from the route as it stands, not as it was last drawn. */
+/* Changes of the draft's route. Each starts from the stored route: the drawn one may be older. */
 
 function changeRoute(change: (points: RoutePointDraft[]) => RoutePointDraft[]): void {
   const { routePoints, set } = useCustCreateDraft.getState();

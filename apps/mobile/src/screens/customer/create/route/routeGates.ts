@@ -13,12 +13,12 @@ import { isTime } from "../schedule";
 import { pointCargo } from "./routeInput";
 import { operationAt, type RoutePointDraft, resolvedRoutePoint } from "./routePoints";
 
-/** What is to be mended at a point, counted from 0, or in the route as a whole. */
+/** What has to be corrected at a point, counted from 0, or in the route as a whole. */
 export type RouteGate = { message: string } & (
   | {
       index: number;
       part: PointPart;
-      /** The point whose card holds the field, where that is another one. */
+      /** The point whose card holds the field, if that is another one. */
       mendedAt?: number;
     }
   | { index: null }
@@ -33,7 +33,8 @@ export const cargoRoute = (points: readonly RoutePointDraft[]): CargoRoutePoint[
   }));
 
 /**
- * What keeps a route from being ordered. `rootCargo` is a cargo whose vehicle nobody has chosen yet.
+ * What keeps a route from being ordered. `rootCargo` means that no subcategory, and so no vehicle,
+ * is chosen.
  */
 export function computeRouteGates(
   points: readonly RoutePointDraft[],
@@ -79,7 +80,7 @@ function nextUnloading(points: readonly RoutePointDraft[], from: number): number
   return at < 0 ? undefined : at;
 }
 
-/** Judges the points' time windows one after another: each must be reachable from those before it. */
+/** Checks the time windows in order: a point must not close before an earlier one opens. */
 function windowsInOrder() {
   let earliest = "";
   return (

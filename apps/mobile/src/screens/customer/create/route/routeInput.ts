@@ -87,7 +87,7 @@ export function toRouteInput(
   });
 }
 
-/** Only the texts that say something. */
+/** Leaves out empty texts. */
 function given<Name extends string>(texts: Record<Name, string>): Partial<Record<Name, string>> {
   const filled: Partial<Record<Name, string>> = {};
   for (const name in texts) {

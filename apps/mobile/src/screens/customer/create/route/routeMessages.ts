@@ -20,7 +20,7 @@ type Route = {
 type RouteReading = {
   /** Everything that is wrong with the route and its cargo. */
   gates: Gate[];
-  /** When the carriage starts and how long it takes; null until the windows and the day say so. */
+  /** When the carriage starts and how long it takes. Null until day and windows are set. */
   schedule: ResolvedRouteSchedule | null;
 };
 
@@ -38,7 +38,7 @@ export function readRoute({ draft, cargo, date, now }: Route): RouteReading {
     schedule = read.value ?? null;
     const over = schedule !== null && schedule.deliveryWindowEnd <= now;
     const problem = over ? "Интервал доставки уже закончился" : read.problem;
-    // The points' own gates tell the same more exactly.
+    // The gates of single points say the same more exactly.
     if (problem && gates.length === 0) add(problem, `point-${draft.routePoints.length - 1}-work`);
   }
 
@@ -55,7 +55,7 @@ export function readRoute({ draft, cargo, date, now }: Route): RouteReading {
       add(problem, `point-${Math.max(0, lacking)}-cargo`);
     }
   }
-  // The parties stand at the section's top.
+  // They need no place: the parties are at the top of the route section.
   for (const message of cargoFormIssues(cargo)) add(message);
   return { gates, schedule };
 }
@@ -69,7 +69,7 @@ const worded = (gate: RouteGate): Gate =>
         place: `point-${gate.mendedAt ?? gate.index}-${gate.part}`,
       };
 
-/** The contract's rules throw the text that tells the customer what to mend. */
+/** The contract's rules throw errors whose texts tell the customer what to correct. */
 function attempt<Value>(otherwise: string, read: () => Value): { value?: Value; problem?: string } {
   try {
     return { value: read() };

@@ -9,7 +9,7 @@ import { type GeoPoint, haversineMeters } from "#/ui/geo/distance";
 
 /**
  * A stop of a cargo route as the customer composes it, texts and numbers as typed. The first point
- * is where the task itself is, and always a loading point, whatever it says.
+ * is the place of the task itself. It always loads, whatever its `operation` says.
  */
 export type RoutePointDraft = {
   key: string;
@@ -72,7 +72,7 @@ export function seedRoute(): RoutePointDraft[] {
 export const canAddRoutePoint = (points: readonly RoutePointDraft[]): boolean =>
   points.length < ROUTE_MAX_POINTS;
 
-/** What really happens at a point. */
+/** What happens at a point: the first one always loads. */
 export const operationAt = (point: RoutePointDraft, index: number): RoutePointOperation =>
   index === 0 ? "pickup" : point.operation;
 
@@ -89,7 +89,7 @@ export const resolvedRouteGeometry = (
 ): GeoPoint[] =>
   points.flatMap((point, index) => resolvedRoutePoint(point, index, taskPoint) ?? []);
 
-/** Along straight lines. */
+/** The length of the route in straight lines. */
 export function routeTotalMeters(
   points: readonly RoutePointDraft[],
   taskPoint: GeoPoint | null,

@@ -10,7 +10,7 @@ const fits = (text: string | null | undefined, max: number): boolean => {
   return length > 0 && length <= max;
 };
 
-/** How many of a point's obligatory answers are there. */
+/** How many of a point's required fields are filled in. */
 export function routePointCompletion(
   point: RoutePointDraft,
   index: number,

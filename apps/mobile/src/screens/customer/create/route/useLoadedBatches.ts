@@ -7,7 +7,7 @@ type Batch = { key: string; n: number; title: string };
 
 /** What was loaded before a point, with the number of each loading point. */
 export function useLoadedBatches(key: string): Batch[] {
-  // Lists of texts can be compared: another point's address doesn't change them.
+  // `useShallow` can compare lists of strings, so typing into other fields redraws nothing here.
   const keys = useCustCreateDraft(
     useShallow(({ routePoints }) => before(key, routePoints).map((point) => point.key)),
   );

@@ -2,7 +2,7 @@ import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { useCustCreateDraft } from "../draft";
 import { operationAt } from "./routePoints";
 
-/** What really happens at the point. */
+/** What happens at the point: the first one always loads. */
 export const usePointOperation = (key: string): RoutePointOperation =>
   useCustCreateDraft(({ routePoints }) => {
     const index = routePoints.findIndex((point) => point.key === key);

@@ -3,8 +3,8 @@ import { useCustCreateDraft } from "../draft";
 import type { RoutePointDraft } from "./routePoints";
 
 /**
- * What a part of a point's card shows. It is drawn anew when this changes, and not at every letter
- * typed elsewhere. Undefined in the moment in which the point goes.
+ * Selects what a part of a point's card shows, which is then redrawn only when this changes.
+ * Undefined while the point is being removed.
  */
 export const useRoutePoint = <Value>(
   key: string,

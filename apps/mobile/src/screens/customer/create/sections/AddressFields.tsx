@@ -14,7 +14,7 @@ import { DraftInput } from "./DraftInput";
 import { PlaceNote, WarningNote } from "./PlaceNote";
 
 type Props = {
-  /** Of the field that tells how to find the place: the points of a cargo route have their own. */
+  /** For the field on how to find the place, which a cargo route leaves out. */
   detailsRef?: Ref<View>;
 };
 

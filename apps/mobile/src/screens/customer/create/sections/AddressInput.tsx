@@ -22,7 +22,7 @@ export function AddressInput() {
   const typed = useCustCreateDraft((draft) => draft.addressInput);
   const selected = useCustCreateDraft((draft) => draft.selectedAddress);
   const pinned = useCustCreateDraft((draft) => draft.pinnedPoint !== null);
-  // Then there is nothing to look for.
+  // Once the address is found, no suggestions are shown.
   const isFound = useCustCreateDraft((draft) => Boolean(draft.selectedAddress ?? draft.pinAddress));
 
   const text = typed.trim();

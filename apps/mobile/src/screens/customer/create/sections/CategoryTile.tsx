@@ -14,7 +14,7 @@ type Props = {
   testID: string;
 };
 
-/** The form's first question: found by its picture, hit without aiming. */
+/** A category to choose: a large tile with a picture. */
 export function CategoryTile({ code, name, selected, onPress, testID }: Props) {
   const { colors } = useTheme();
   const { fontScale } = useWindowDimensions();
@@ -51,7 +51,7 @@ export function CategoryTile({ code, name, selected, onPress, testID }: Props) {
   );
 }
 
-/** Of a tile with "Грузоперевозки" on one line. */
+/** Fits "Грузоперевозки" on one line. */
 const leastWidth = 104;
 const largestType = 1.3;
 

@@ -4,7 +4,7 @@ import { CheckboxRow } from "#/ui/kit/CheckboxRow";
 import { Text } from "#/ui/kit/Text";
 import { useCustCreateDraft } from "../draft";
 
-/** A task that fell through has left the customer one without commission. */
+/** A customer whose task was cancelled may publish another one without commission. */
 export function CreditRow() {
   const set = useCustCreateDraft((draft) => draft.set);
   const checked = useCustCreateDraft((draft) => draft.useCredit);

@@ -8,7 +8,7 @@ type TextField = {
 
 type Props = Omit<ComponentProps<typeof Input>, "value" | "onChangeText"> & { field: TextField };
 
-/** A text of the draft. Typing into it draws nothing else anew. */
+/** A text of the draft. Typing into it redraws only this field. */
 export function DraftInput({ field, ...rest }: Props) {
   const value = useCustCreateDraft((draft) => draft[field]);
   const set = useCustCreateDraft((draft) => draft.set);

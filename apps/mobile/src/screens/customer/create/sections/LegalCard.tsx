@@ -4,7 +4,7 @@ import { Card } from "#/ui/kit/Card";
 import { space } from "#/ui/metrics";
 import { InfoBanner } from "#/ui/notices/InfoBanner";
 
-/** Notes that everybody has to be shown, in one card that is easy to pass by. */
+/** The notes that every customer has to be shown, in one unobtrusive card. */
 export function LegalCard({ children }: { children: ReactNode }) {
   if (Children.toArray(children).length === 0) return null;
   return <Card style={styles.card}>{children}</Card>;

@@ -10,7 +10,7 @@ type Name = "disclosures" | "storedCard" | "cargoLiability" | "prohibitedCargo";
 export const useFormLegalSheets = () => useLegalSheet<Name>();
 export type FormLegalSheets = ReturnType<typeof useFormLegalSheets>;
 
-/** Stand at the screen's root, over all of it. */
+/** Belongs at the screen's root: the sheets cover all of it. */
 export function LegalSheets({ sheets }: { sheets: FormLegalSheets }) {
   const { disclosuresSheet, storedCardSheet } = useDisclosures();
   const { sheet, onOpenAbout, onOpenOffer, onOpenRules } = sheets;

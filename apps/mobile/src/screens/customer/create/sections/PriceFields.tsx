@@ -72,7 +72,7 @@ function AllowedRange({ kind }: { kind: TaskKind }) {
   );
 }
 
-/** An empty field breaks no rule yet. */
+/** An empty field isn't out of range yet. */
 function isOutOfRange(draft: CustCreateDraft, kind: TaskKind): boolean {
   const { bounded, belowFloor, aboveCeiling } = readPrice(draft, kind);
   return bounded >= 1 && (belowFloor || aboveCeiling);

@@ -22,7 +22,7 @@ type Props = {
   scrollTo: ScrollTo;
 };
 
-/** Who sends what from where to where. */
+/** A cargo task's parties, points and declared value. */
 export function RouteFields({ business, collapsed, onCollapse, anchor, scrollTo }: Props) {
   const navigation = useStack<CustomerStackParams>();
 

@@ -20,7 +20,7 @@ import {
 import type { TaskKind } from "../taskKind";
 import { PickField } from "./PickField";
 
-/** The day, and the time where no route decides it. */
+/** The day, and the time. In a cargo task the route's time windows decide the time. */
 export function ScheduleFields({ kind }: { kind: TaskKind }) {
   const set = useCustCreateDraft((draft) => draft.set);
   const scheduledDate = useCustCreateDraft((draft) => draft.scheduledDate);
@@ -107,7 +107,7 @@ function DayDialog({ date, maxDaysAhead, onChosen, onClose }: DayDialogProps) {
   return (
     <DateTimeDialog
       mode="date"
-      // Late in the evening the next start lies in tomorrow.
+      // The default start is an hour ahead: late in the evening that is tomorrow.
       value={date ? localMoment(date, "12:00") : getDefaultStartTime(today)}
       earliest={today}
       latest={daysAhead(today, maxDaysAhead)}
