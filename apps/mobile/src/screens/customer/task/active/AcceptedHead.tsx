@@ -17,7 +17,7 @@ type Props = {
   cancelLoading: boolean;
 };
 
-/** When the performer comes; once they are late, the customer may leave at no cost. */
+/** When the performer comes. If they are late, the customer can cancel free of charge. */
 export function AcceptedHead({ task, isTransport, onCancel, cancelLoading }: Props) {
   const now = useNow(30_000);
   const minutes = minutesLate(task, now);

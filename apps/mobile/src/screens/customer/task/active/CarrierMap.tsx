@@ -7,7 +7,7 @@ import { ROUTE_MAP_HEIGHT, RouteOverview } from "#/screens/shared/task/route/Rou
 /** Where the carrier is on the route. */
 export function CarrierMap({ task }: { task: TaskCustomerView }) {
   const { data: route, isPending } = useTaskRoute(task.id);
-  // What stands below mustn't slide away from under a finger when the map comes.
+  // Keeps the map's place free, so that nothing below moves when the map appears.
   if (isPending) return <View style={styles.place} />;
   if (!route?.points.length) return null;
   const next = nextStop(route, [], task.id);

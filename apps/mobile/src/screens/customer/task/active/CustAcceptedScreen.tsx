@@ -14,7 +14,8 @@ export function CustAcceptedScreen() {
   return (
     <>
       {task ? (
-        // What the customer was asked about one performer isn't meant for the next.
+        // With another performer the screen starts anew, as open questions are about the one
+        // before.
         <AcceptedTask key={task.performer?.id} task={task} onRequestPayment={payment.open} />
       ) : (
         <ScreenChrome title={accepted.title} taskId={taskId} missing={query} />

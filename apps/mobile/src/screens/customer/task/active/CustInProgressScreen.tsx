@@ -72,7 +72,7 @@ function RunningTask({ task }: { task: TaskCustomerView }) {
   );
 }
 
-/** For how long the work has been under way, above all, and that a cargo is late. */
+/** How long the work has lasted, and whether a cargo is late. */
 function RunningHead({ task, isTransport }: { task: TaskCustomerView; isTransport: boolean }) {
   const now = useNow(30_000);
   const deliveryDelay = useDeliveryDelay(task, now);

@@ -5,7 +5,7 @@ import { space } from "#/ui/metrics";
 
 type Props = { taskId: string; children?: ReactNode };
 
-/** What went wrong, right under the state of the task, and maybe who helps. */
+/** A reported incident, shown under the task's state. The children offer help with it. */
 export const IncidentBand = ({ taskId, children }: Props) => (
   <TaskIncidentCard taskId={taskId} style={styles.band}>
     {children}

@@ -6,7 +6,7 @@ import { useTheme } from "#/ui/theme";
 /** A series and number, then the region: "А214КМ" and "69". */
 const RUSSIAN = /^(\p{L}\d{3}\p{L}{2})(\d{2,3})$/u;
 
-/** By which a vehicle is known from afar, drawn as it looks on the vehicle. */
+/** A vehicle's number, drawn like its number plate. */
 export function NumberPlate({ plate }: { plate: string }) {
   const { colors } = useTheme();
   const [, number = plate, region] = RUSSIAN.exec(plate.replace(/\s/g, "")) ?? [];

@@ -4,7 +4,7 @@ import { useStack } from "#/navigation/useStack";
 import { InfoBanner } from "#/ui/notices/InfoBanner";
 import { useDisclosures } from "../../legal/useDisclosures";
 
-/** Whom the contract is with. */
+/** Tells with whom the customer has the contract. */
 export function OperatorNote() {
   const navigation = useStack<CustomerStackParams>();
   const { operatorRole } = useDisclosures();

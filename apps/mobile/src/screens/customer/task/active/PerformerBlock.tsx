@@ -19,7 +19,7 @@ import { useTheme } from "#/ui/theme";
 import { NumberPlate } from "./NumberPlate";
 import { OperatorNote } from "./OperatorNote";
 
-/** Who comes, and in what; under it, whom the contract is with. */
+/** The performer with their vehicle, and a note on whom the contract is with. */
 export function PerformerBlock({ task }: { task: TaskCustomerView }) {
   const { performer } = task;
   if (!performer) return null;

@@ -41,7 +41,7 @@ export function PerformerMap({ task }: { task: TaskCustomerView }) {
   );
 }
 
-/** How far the performer still is, on the map where they are seen to come. */
+/** How far the performer still has to go. It lies over the map. */
 function WayLeft({ metres }: { metres: number }) {
   const { colors } = useTheme();
   return (

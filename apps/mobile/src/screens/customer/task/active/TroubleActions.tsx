@@ -15,12 +15,15 @@ import { Rows } from "#/ui/kit/Row";
 import { Text } from "#/ui/kit/Text";
 import { space } from "#/ui/metrics";
 
-/** What the customer can do when the work goes wrong: support first, a dispute when it stays silent. */
+/**
+ * What the customer can do when the work goes wrong: write to support, and open a dispute if
+ * support doesn't answer.
+ */
 export function TroubleActions({ task }: { task: TaskCustomerView }) {
   const taskId = task.id;
   const navigation = useStack<CustomerStackParams>();
   const ticket = useSupportTicketByTask(taskId).data;
-  // Then support stands with what went wrong.
+  // The card of an incident has a support button of its own.
   const hasIncident = Boolean(useTaskIncidents(taskId).data?.incidents.length);
   const hasComplained = Boolean(ticket?.ticketId) && ticket?.source === "performer_complaint";
 

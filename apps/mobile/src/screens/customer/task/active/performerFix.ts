@@ -8,11 +8,14 @@ import type { GeoPoint } from "#/ui/geo/distance";
 
 type Fix = GeoPoint & { updatedAt: string };
 
-/** What came live holds until the next, also over a newer answer; a cargo's map takes the newer one. */
+/**
+ * A live position stays until the next one, even if the server's answer to a request is newer. The
+ * map of a cargo takes the newer one.
+ */
 export const lastFix = (live: Fix | null, asked: PerformerLocationResponse | undefined) =>
   live ?? (asked?.available ? asked : null);
 
-/** How far the position can be trusted, or why there is none; nothing for a fresh one. */
+/** A note on how old the position is, or why there is none. Null for a fresh position. */
 export function positionNote(
   fix: Fix | null,
   asked: PerformerLocationResponse | undefined,
@@ -23,7 +26,7 @@ export function positionNote(
     if (!(age >= PERFORMER_LOCATION_FRESH_WINDOW_MS)) return null;
     return fill(accepted.eta_stale_note, { minutes: Math.floor(age / 60_000) });
   }
-  // Nobody is said to refuse before the marketplace has answered.
+  // Until the server answers, it isn't known whether the performer refuses to share their position.
   if (!asked || asked.available || asked.reason === "never_shared") {
     return accepted.eta_unavailable_pending;
   }

@@ -9,7 +9,7 @@ const { useOfferPayment } = await import("./useOfferPayment");
 
 const [old, agreed] = [100_000, 120_000];
 
-/** The task costs `prices` at one look after the other; after them there is no network. */
+/** `prices` are the task's price at each reading. After the last one the network is gone. */
 function pay(prices: number[]) {
   const refetch = async () => {
     if (prices.length === 0) throw new NetworkError();
@@ -23,7 +23,7 @@ function pay(prices: number[]) {
 
 it.each([
   ["confirmed", [agreed], "ready"],
-  ["confirmed between the questions for the task and for the offer", [old, agreed], "ready"],
+  ["confirmed after the task was read and before the offer was", [old, agreed], "ready"],
   ["refused", [old, old], "failed"],
 ])("tells that the bank has %s", async (_, prices, outcome) => {
   const offer = { offer: null, lastOutcome: null, canPropose: false, cannotProposeReason: null };
@@ -32,9 +32,9 @@ it.each([
 });
 
 it.each([
-  ["without a network nothing", [], 0],
-  ["that the price has stayed", [old], 1],
-])("whoever closes the bank's page hears %s", async (_, prices, count) => {
+  ["nothing without a network", [], 0],
+  ["that the price hasn't changed", [old], 1],
+])("a customer who closes the bank's page is told %s", async (_, prices, count) => {
   const alert = vi.spyOn(AppDialog, "alert").mockReset();
   const payment = pay(prices);
   await act(async () => payment.close("cancel"));

@@ -13,7 +13,7 @@ const texts = shared.price_offer;
 
 type Payment = { url: string; pricePerformerKop: number };
 
-/** Pays for a new price on the bank's page. It is paid once the task costs what was offered. */
+/** Pays for a new price on the bank's page. The payment is done once the task has that price. */
 export function useOfferPayment(taskId: string, { refetch }: ReturnType<typeof useTask>) {
   const cache = useQueryClient();
   const [payment, setPayment] = useState<Payment | null>(null);
@@ -27,13 +27,13 @@ export function useOfferPayment(taskId: string, { refetch }: ReturnType<typeof u
     const query = { ...taskPriceOfferQuery(taskId), ...READ_NOW };
     const { offer } = await cache.fetchQuery(query);
     if (offer) return "pending";
-    // The bank may have confirmed between the two questions: the offer is gone then as well.
+    // The offer also disappears when the bank confirms between the two requests.
     return (await hasNewPrice()) ? "ready" : "failed";
   };
   const close = async (outcome: PaymentOutcome) => {
     setPayment(null);
     refresh(cache, [taskPriceOfferKey(taskId)]);
-    // Without an answer nobody knows; the offer stays where it can be paid.
+    // Without an answer it isn't known whether the price is paid. The offer stays, with its button.
     const isPaid = await hasNewPrice().catch(() => undefined);
     if (outcome === "success" || isPaid !== false) return;
     AppDialog.alert(texts.payment_not_confirmed_title, texts.payment_not_confirmed_body);

@@ -10,14 +10,14 @@ import { showFailure } from "#/ui/dialog/showFailure";
 import { useOneRun } from "#/ui/form/useOneRun";
 import { useAnswerInTime } from "../stage/useAnswerInTime";
 
-/** Sends the performer away and searches for another one, after a question. */
+/** Asks the customer, then takes the task from its performer and searches for another one. */
 export function useReplaceWithSearch(taskId: string) {
   const cache = useQueryClient();
   const { mutateAsync } = useReplacePerformer(taskId);
-  // Lasts until it is known how a change without an answer ended.
+  // Busy until the outcome is known, also after a request without an answer.
   const { busy, run } = useOneRun();
   const replaceSelf = useReplaceSelf<CustomerStackParams>();
-  // The next performer must not be sent away in the place of one who has left by then.
+  // By the time of the answer the task may have another performer, who must not be replaced.
   const inTime = useAnswerInTime();
   const showSearch = () => replaceSelf("CustWaiting", { taskId });
   const replace = () =>

@@ -17,7 +17,7 @@ import { space } from "#/ui/metrics";
 type Props = {
   task: TaskCustomerView;
   showMap?: boolean;
-  /** The screen itself shows the performer on a map, their vehicle and what went wrong. */
+  /** The screen itself shows the performer on a map, their vehicle and incidents. */
   isFollowed?: boolean;
 };
 

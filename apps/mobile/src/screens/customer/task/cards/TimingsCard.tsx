@@ -9,10 +9,10 @@ import { useTheme } from "#/ui/theme";
 import { useNow } from "#/ui/useNow";
 import { useDeliveryDelay } from "./useDeliveryDelay";
 
-/** A start counts as late only beyond it. */
+/** A start counts as late only after this delay. */
 const PUNCTUAL_MS = 5 * 60_000;
 
-/** What was planned, what came of it, and how late that was. */
+/** The planned and the actual times, and by how much they were missed. */
 export function TimingsCard({ task }: { task: TaskCustomerView }) {
   const isTransport = useCategoryRequiresIp(task.category, task.subcategoryId);
   const now = useNow(30_000);

@@ -6,9 +6,14 @@ const END = "2026-05-01T11:50:00Z";
 const minutes = (n: number) => n * 60_000;
 
 test.each([
-  ["overdue only while under way", [{ seq: 1, arrivedAt: null }], true, minutes(10)],
-  ["not once it is over", [{ seq: 1, arrivedAt: null }], false, 0],
-  ["late for good", [{ seq: 2, arrivedAt: "2026-05-01T13:20:00Z" }], false, minutes(90)],
+  ["overdue while the task is in progress", [{ seq: 1, arrivedAt: null }], true, minutes(10)],
+  ["not overdue after the task", [{ seq: 1, arrivedAt: null }], false, 0],
+  [
+    "late if its arrival was late, also after the task",
+    [{ seq: 2, arrivedAt: "2026-05-01T13:20:00Z" }],
+    false,
+    minutes(90),
+  ],
   [
     "judged by the last point",
     [

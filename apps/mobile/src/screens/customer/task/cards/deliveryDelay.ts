@@ -3,8 +3,8 @@ import type { RoutePointView } from "@quorvel/contract/route";
 type Stop = Pick<RoutePointView, "seq" | "arrivedAt">;
 
 /**
- * How late the carrier reached the last point, or is by now. A missing arrival counts only while the
- * task is in progress; one that was marked counts for good.
+ * How late the carrier reached the last point, or how late they are now. Without an arrival there
+ * is a delay only while the task is in progress.
  */
 export function cargoDeliveryDelay(
   deliveryWindowEnd: string | null | undefined,

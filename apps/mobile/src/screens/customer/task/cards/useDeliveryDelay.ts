@@ -6,7 +6,7 @@ import { task_route } from "#/i18n/ru/task_route";
 import { formatDurationMs } from "#/i18n/schedule";
 import { cargoDeliveryDelay } from "./deliveryDelay";
 
-/** That a cargo comes, or came, after the time it was promised for. */
+/** A text for a cargo that arrives, or arrived, after its time window. */
 export function useDeliveryDelay(task: TaskCustomerView, now: number): string | undefined {
   const isTransport = useCategoryRequiresIp(task.category, task.subcategoryId);
   const route = useTaskRoute(task.id, { enabled: isTransport }).data;

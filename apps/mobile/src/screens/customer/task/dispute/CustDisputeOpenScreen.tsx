@@ -31,7 +31,7 @@ import { useDisputeOpening } from "./useDisputeOpening";
 const LONGEST_DESCRIPTION = 500;
 const MOST_PHOTOS = 5;
 
-/** Contests the result of a task, or stops one that runs. Works also while the task can't be read. */
+/** Opens a dispute about a finished or a running task. Works even if the task can't be loaded. */
 export function CustDisputeOpenScreen() {
   const { taskId, task } = useScreenTask();
   const complaint = task?.abortComplaintReasonCode ?? null;

@@ -24,12 +24,12 @@ import { OfferCard } from "./OfferCard";
 import { PerformerResponseCard } from "./PerformerResponseCard";
 import { ResolutionCard } from "./ResolutionCard";
 
-/** A dispute from its opening to its decision, which stays on screen. */
+/** A dispute, from its opening to its decision and after. */
 export function CustDisputeViewScreen() {
   const { taskId, query, task } = useScreenTask();
   useTaskLive(taskId);
   if (task?.dispute) return <Dispute task={task} dispute={task.dispute} />;
-  // What the device holds may be older than the dispute that a notification tells of.
+  // The stored task may be older than the notification about its dispute.
   const isSure = task && !query.isFetching && !query.isError;
   return (
     <ScreenChrome title={dispute_view.title} taskId={taskId} missing={isSure ? undefined : query}>

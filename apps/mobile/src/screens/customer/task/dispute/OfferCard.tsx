@@ -23,7 +23,7 @@ type Props = {
   isActive: boolean;
 };
 
-/** The performer would settle for a part of the price. */
+/** The performer's offer to settle for a part of the price. */
 export function OfferCard({ task, offer, isActive }: Props) {
   const { share, deadline, rejectedAt } = offer;
   const refund = formatRubExact(customerRefundForShareKop({ ...task, share }));
@@ -59,7 +59,7 @@ export function OfferCard({ task, offer, isActive }: Props) {
           {dispute_view.offer_inactive_hint}
         </Text>
       )}
-      {/* A refusal of the offer may have arrived although its answer was lost. */}
+      {/* The server may have received the customer's refusal although its answer was lost. */}
       {answer.error !== null && rejectedAt === null && (
         <Text color="danger" role="alert">
           {answer.error}
@@ -87,7 +87,10 @@ function useOfferAnswer(taskId: string) {
   };
   return {
     send: (accept: boolean) => inTime(() => void send(accept)),
-    /** Until the task has been read again, it would ask for the same answer once more. */
+    /**
+     * After a success the task is still to be read again. Until then its old state asks for an
+     * answer.
+     */
     isBusy: isPending || isSuccess,
     error,
   };

@@ -19,7 +19,7 @@ const titles = {
 
 type Props = { task: TaskCustomerView; dispute: TaskViewDispute };
 
-/** How a dispute ended; nothing while it goes on. */
+/** How a dispute ended. Renders nothing before its decision. */
 export function ResolutionCard({ task, dispute }: Props) {
   const { colors } = useTheme();
   const { resolution, payoutShare: share, resolutionComment, resolvedAt } = dispute;

@@ -6,7 +6,7 @@ import { formatScheduledHuman } from "#/i18n/schedule";
 import { answerDeadline, decisionDeadline } from "#/screens/shared/task/disputeDeadlines";
 import { customerRefundForShareKop } from "#/screens/shared/task/settlement";
 
-/** The performer's offer can still be answered. */
+/** Whether the performer's offer can still be answered. */
 export const isOfferActive = ({ partialOffer: offer }: TaskViewDispute, now: number): boolean =>
   offer !== null && offer.rejectedAt === null && Date.parse(offer.deadline) > now;
 
@@ -25,7 +25,7 @@ export function disputeStatus(dispute: TaskViewDispute, now: number): string {
     : dispute_view.status_open;
 }
 
-/** By when the next step is due; nothing once the dispute is decided. */
+/** When the next step is due; undefined once the dispute is decided. */
 export function disputeDeadline(dispute: TaskViewDispute, now: number): string | undefined {
   if (dispute.resolution) return undefined;
   const response = dispute.performerResponse;
@@ -37,7 +37,7 @@ export function disputeDeadline(dispute: TaskViewDispute, now: number): string |
 
 type Price = Pick<TaskCustomerView, "pricePerformerKop" | "commissionRate">;
 
-/** What a decision gives back to the customer; nothing while there is none. */
+/** What the customer gets back after the decision; 0 before it. */
 export function refundKop(task: Price, { resolution, payoutShare }: TaskViewDispute): number {
   if (resolution === "resolved_for_customer")
     return customerRefundForShareKop({ ...task, share: 0 });

@@ -1,18 +1,21 @@
 import type { DisputeReason } from "@quorvel/contract/disputes";
 import { createTaskDraftStore } from "#/screens/shared/task/taskDrafts";
 
-/** What the customer has entered about one task, until it is sent. */
+/** What the customer has entered for one task's dispute, until it is sent. */
 export type DisputeDraft = {
   reason: DisputeReason | null;
   description: string;
-  /** Storage keys in order, and the device's file behind each. */
+  /** The uploaded photos' keys in order, and the file on the phone that shows each of them. */
   photos: string[];
   photoUris: Record<string, string>;
-  /** The form was emptied since. Should that have been a slip, this comes back with the next opening. */
+  /**
+   * The customer has emptied the form since. These values come back when it opens again, in case
+   * that was a mistake.
+   */
   isPutAside?: boolean;
 };
 
-/** The claim's name among the forms that wait for their photos. */
+/** The name of the dispute's form among those that wait for their photos. */
 export const claimPhotos = (taskId: string): string => `claim ${taskId}`;
 
 export const useCustDisputeDraftStore = createTaskDraftStore<DisputeDraft>("cust-dispute-draft");

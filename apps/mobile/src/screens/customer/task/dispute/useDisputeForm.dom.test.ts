@@ -13,7 +13,7 @@ const open = (followsComplaint = false) =>
 const type = (form: ReturnType<typeof open>, description: string) =>
   act(() => form.current.change(() => ({ description })));
 
-test("an emptied form stays empty, and its last words come back with the next opening", () => {
+test("an emptied form stays empty, and its last text comes back with the next opening", () => {
   const form = open();
   type(form, "Забор");
   type(form, "");
@@ -23,7 +23,7 @@ test("an emptied form stays empty, and its last words come back with the next op
   expect(open().current.form.description).toBe("Калитка");
 });
 
-test("a photo that arrives after the form was left is there in the next one", () => {
+test("a photo whose upload ends after the form was left is there when it opens again", () => {
   const { result: left, unmount } = renderHook(() => useDisputeForm("1", false));
   unmount();
   const form = open();
@@ -31,7 +31,7 @@ test("a photo that arrives after the form was left is there in the next one", ()
   expect(form.current.form.photos).toEqual(["late"]);
 });
 
-test("a draft is forgotten after a day, but not the reason that a complaint brings", () => {
+test("a draft expires after a day, and a complaint then presets the reason again", () => {
   vi.useFakeTimers({ now: 0 });
   type(open(), "Забор");
   vi.setSystemTime(25 * 3_600_000);

@@ -11,7 +11,7 @@ const isEmpty = ({ reason, description, photos, photoUris }: DisputeDraft): bool
   photos.length === 0 &&
   Object.keys(photoUris).length === 0;
 
-/** What the form shows of the draft that is kept. */
+/** What the form shows of the stored draft. */
 const shown = (kept: DisputeDraft | null): DisputeDraft =>
   kept && !kept.isPutAside ? kept : EMPTY;
 
@@ -27,8 +27,9 @@ function firstGate({ reason, description }: DisputeDraft): DisputeGate | undefin
 }
 
 /**
- * What is entered survives the screen and the application, and a photo finds its way there after the
- * screen was left. A complaint brings its reason along.
+ * The form's values, kept in a draft that outlives the screen and the application. A photo whose
+ * upload ends after the screen was left gets into it, too. A complaint to support presets the
+ * reason.
  */
 export function useDisputeForm(taskId: string, followsComplaint: boolean) {
   const { getDraft, setDraft } = useCustDisputeDraftStore.getState();
@@ -39,11 +40,12 @@ export function useDisputeForm(taskId: string, followsComplaint: boolean) {
     const before = shown(kept);
     const after = { ...before, ...edit(before) };
     if (!isEmpty(after)) setDraft(taskId, after);
-    // A photo is taken away on purpose, after a question: only words come back.
+    // Only texts come back: photos are removed on purpose, after a question.
     else if (kept) setDraft(taskId, { ...kept, photos: [], photoUris: {}, isPutAside: true });
   };
 
-  // Each opening begins the draft's day anew. Before the first frame: what was put aside is back.
+  // Opening the form renews the draft's 24 hours, and brings back what was emptied last time. This
+  // happens before the first frame, so that the form doesn't flash up empty.
   useLayoutEffect(() => {
     const draft = getDraft(taskId) ?? EMPTY;
     const reason = draft.reason ?? (followsComplaint ? "other" : null);

@@ -10,7 +10,7 @@ import { AppDialog } from "#/ui/dialog/dialogStore";
 import { useFormError } from "#/ui/form/useFormError";
 import { claimPhotos, type DisputeDraft, useCustDisputeDraftStore } from "./draft";
 
-/** Opens the dispute after a last question, and shows it. */
+/** Asks for a confirmation, opens the dispute and shows it. */
 export function useDisputeOpening(taskId: string, isDisputed: boolean) {
   const { mutateAsync, isPending, isError } = useOpenDispute(taskId);
   const replaceSelf = useReplaceSelf<CustomerStackParams>();
@@ -21,7 +21,7 @@ export function useDisputeOpening(taskId: string, isDisputed: boolean) {
     dropFormPhotos(claimPhotos(taskId));
     replaceSelf("CustDisputeView", { taskId });
   };
-  // The claim went in, only the answer was lost: another try would be refused.
+  // The dispute was opened and only the answer was lost: the server would refuse a second try.
   const wentIn = isError && isDisputed;
   const onWentIn = useEffectEvent(showDispute);
   useEffect(() => {

@@ -22,10 +22,10 @@ import { MyReviewCard } from "./MyReviewCard";
 import { outcomeLook, statusBodyFor, statusTitleFor } from "./outcome";
 import { useRepeatTask } from "./useRepeatTask";
 
-/** How the task ended, and its record. */
+/** How the task ended, with all that is known of it. */
 export function CustDoneScreen() {
   const { taskId, query, task } = useConfirmedTask("CustDone");
-  // Only the payment is still to come; after it the channel is closed.
+  // After the payment nothing changes any more, and the live channel is closed.
   useTaskLive(task?.status === "confirming" ? taskId : undefined);
   return task ? (
     <EndedTask task={task} />
@@ -79,7 +79,7 @@ function EndedTask({ task }: { task: TaskCustomerView }) {
   );
 }
 
-/** The performer writes the receipt for money that has arrived. */
+/** The performer issues the receipt only after the payout. */
 const awaitsPayout: ReadonlySet<TaskStatus> = new Set(["confirming", "completed"]);
 
 function ReceiptButton({ taskId }: { taskId: string }) {

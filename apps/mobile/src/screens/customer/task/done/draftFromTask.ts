@@ -6,7 +6,7 @@ type CopiedPhotos = DuplicateBriefPhotosResponse["items"];
 
 const rubles = (kopecks: number): string => String(Math.round(kopecks / 100));
 
-/** The same order once more, for another time. The route of a transport task isn't taken over. */
+/** A draft of the same task for another time. It doesn't copy the route of a transport task. */
 export function draftFromTask(
   task: TaskCustomerView,
   photos: CopiedPhotos,

@@ -12,7 +12,7 @@ const titles: Partial<Record<TaskCustomerView["status"], string>> = {
   cancelled_by_customer: done.status_cancelled_by_customer,
 };
 
-/** How the task ended. A decided dispute says more than the status that it led to. */
+/** How the task ended. A dispute's decision says more than the task's status. */
 export function statusTitleFor({ status, dispute }: Ended): string {
   switch (dispute?.resolution) {
     case "resolved_for_performer":
@@ -25,14 +25,14 @@ export function statusTitleFor({ status, dispute }: Ended): string {
   return titles[status] ?? done.title;
 }
 
-/** Where the money goes, if any was held. */
+/** What happens to the money, if any was held. */
 export function statusBodyFor({ status, paymentStatus }: Ended): string | undefined {
   if (paymentStatus !== "authorized") return undefined;
   if (status === "expired") return done.status_expired_body;
   return status === "cancelled_by_customer" ? done.status_cancelled_body : undefined;
 }
 
-/** The look of the end: well, undone, or after a dispute. */
+/** Colour and icon for the way in which the task ended. */
 export function outcomeLook({ status, dispute }: Ended) {
   if (dispute?.resolution) {
     const isLost = dispute.resolution === "resolved_for_performer";

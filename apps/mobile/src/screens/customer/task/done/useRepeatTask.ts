@@ -10,12 +10,12 @@ import { AppDialog } from "#/ui/dialog/dialogStore";
 import { isCustCreateDraftBegun, useCustCreateDraft } from "../../create/draft";
 import { draftFromTask } from "./draftFromTask";
 
-/** What stands with the points of a route isn't taken over. */
+/** Only the first point's address is copied from a route. */
 const CARGO_CONFIRM =
   "Адрес первой точки и цена скопируются. Остальной маршрут, груз и время укажете заново.";
 const REPLACES_DRAFT = "Задача, которую вы уже начали заполнять, заменится этой.";
 
-/** Fills the form of a new task with what this one was about. */
+/** Copies this task into the form of a new one. */
 export function useRepeatTask(task: TaskCustomerView) {
   const navigation = useStack<CustomerStackParams>();
   const { mutate, isPending } = useDuplicateBriefPhotos();
@@ -30,7 +30,7 @@ export function useRepeatTask(task: TaskCustomerView) {
     mutate(
       { keys: task.briefPhotos },
       {
-        // Whoever has gone on meanwhile may be writing another task.
+        // If the customer has left this screen, they may be filling in another task by now.
         onSuccess: ({ items }) => navigation.isFocused() && openForm(items),
         onError: (error) =>
           AppDialog.alert(done.repeat_error_title, apiErrorMessage(error), [

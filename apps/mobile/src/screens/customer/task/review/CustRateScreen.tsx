@@ -25,7 +25,7 @@ import { useConfirmedTask } from "../stage/useConfirmedTask";
 
 const LONGEST_COMMENT = 300;
 
-/** The work is confirmed, and whoever did it can be rated. */
+/** Rates the performer after the work was confirmed. */
 export function CustRateScreen() {
   const { taskId, query, task } = useConfirmedTask("CustRate");
   const [rating, setRating] = useState(0);
@@ -34,8 +34,8 @@ export function CustRateScreen() {
   const review = useReview(taskId);
   useLeaveWhenRated(taskId, Boolean(task?.review));
 
-  // Lists lead here also when the task was rated already. `useLeaveWhenRated` then goes on, and the
-  // form must not flash up.
+  // Lists also open this screen for a task that is rated already. `useLeaveWhenRated` then leaves
+  // it, and the form must not flash up.
   if (!task || task.review) {
     return <ScreenChrome title={rate.title} taskId={taskId} missing={query} />;
   }
@@ -86,7 +86,10 @@ export function CustRateScreen() {
   );
 }
 
-/** Sent or saved, the review stands in the task's own record, which makes the screen leave. */
+/**
+ * A review that was sent, or saved in the outbox, is written into the stored task, and
+ * `useLeaveWhenRated` then leaves the screen.
+ */
 function useReview(taskId: string) {
   const { mutate, isPending } = useReviewTask(taskId);
   const [failure, setFailure] = useState<string | null>(null);

@@ -29,7 +29,9 @@ import { useStageTask } from "../stage/useStageTask";
 import { autoConfirmText } from "./autoConfirm";
 import { ResultReport } from "./ResultReport";
 
-/** The performer says that the work is done; the customer's word pays for it. */
+/**
+ * The performer has reported the work as done. The customer checks it, and pays by confirming it.
+ */
 export function CustReviewScreen() {
   const { taskId, query, task } = useStageTask("CustReview");
   useTaskLive(taskId);
@@ -99,12 +101,13 @@ function FinishedTask({ task }: { task: TaskCustomerView }) {
   );
 }
 
-/** What a screen takes to come into view. */
+/** How long a new screen takes to slide in. */
 const COMING_MS = 350;
 
 /**
- * This stage comes by itself, and its button lies where the last one had the chat: a thumb on its way
- * there must not pay for the work.
+ * The screen opens by itself when the work is reported, and this button lies where the chat's
+ * button was. For a moment it takes no taps, so that a tap meant for the chat doesn't pay for the
+ * work.
  */
 function PaymentBar({ children }: { children: ReactNode }) {
   const takesTaps = useTakesTaps(COMING_MS);
@@ -133,7 +136,7 @@ function useConfirmation(taskId: string) {
   const rate = () => replaceSelf("CustRate", { taskId });
   const confirm = () =>
     void mutateAsync({}).then(rate, (failure) =>
-      // Saved on the device, it is as good as sent.
+      // A confirmation in the outbox is sent later, so the customer can go on.
       failure instanceof OfflineQueuedError ? rate() : showFailure(failure),
     );
   return { confirm, isPending };

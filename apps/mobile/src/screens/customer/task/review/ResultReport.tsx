@@ -12,7 +12,10 @@ import { space } from "#/ui/metrics";
 
 type Props = { task: TaskCustomerView; onPhotoPress: (url: string) => void };
 
-/** What the customer pays for, as large as the screen allows. The next photo peeks in from the side. */
+/**
+ * The photos of the finished work, as wide as the screen. The edge of the next one shows that there
+ * are more.
+ */
 export function ResultReport({ task, onPhotoPress }: Props) {
   const { completionComment: comment } = task;
   const photos = usePhotosByKey(task.completionPhotos, task.completionPhotosUrls);

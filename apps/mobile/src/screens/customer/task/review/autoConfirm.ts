@@ -1,7 +1,9 @@
 import { fill } from "#/i18n/fill";
 import { review } from "#/i18n/ru/mode/customer/review";
 
-/** In how many hours the work counts as confirmed by itself; nothing when that is close or past. */
+/**
+ * In how many hours the work is confirmed automatically; null when less than half an hour is left.
+ */
 export function autoConfirmText(autoConfirmAt: string | null, now: number): string | null {
   if (autoConfirmAt === null) return null;
   const hours = Math.round((Date.parse(autoConfirmAt) - now) / 3_600_000);

@@ -3,7 +3,7 @@ import type { CustomerStackParams } from "#/navigation/params";
 import { useStack } from "#/navigation/useStack";
 import { PerformerBanner } from "./PerformerBanner";
 
-/** Who did the task, with the way to their profile. */
+/** The performer, with a link to their profile. */
 export function PinnedPerformer({ task }: { task: TaskCustomerView | undefined }) {
   const navigation = useStack<CustomerStackParams>();
   if (!task?.performer) return null;

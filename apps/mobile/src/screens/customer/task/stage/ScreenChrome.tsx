@@ -17,14 +17,14 @@ type Props = {
   pinned?: ReactNode;
   /** The state of the task, from one side of the screen to the other. */
   head?: ReactNode;
-  /** What the customer can do now; it stays below what scrolls. */
+  /** The main buttons. They stay below what scrolls. */
   bar?: ReactNode;
-  /** The task's query while there is nothing to show of it. */
+  /** The task's query, while there is no task to show. */
   missing?: Reading;
   children?: ReactNode;
 };
 
-/** The frame of the screens that follow a task. Their way back is the list of tasks. */
+/** The frame of the screens that follow a task. Back leads to the list of tasks. */
 export function ScreenChrome({ title, taskId, pinned, head, bar, missing, children }: Props) {
   const navigation = useStack<CustomerStackParams>();
   const task = useTask(taskId);

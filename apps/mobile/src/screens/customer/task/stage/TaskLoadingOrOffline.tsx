@@ -6,7 +6,7 @@ import { NotLoaded } from "#/ui/loaded/NotLoaded";
 import type { Reading } from "#/ui/loaded/reading";
 import { space } from "#/ui/metrics";
 
-/** In the place of a task that isn't there yet. */
+/** Stands in for a task that isn't loaded yet. */
 export function TaskLoadingOrOffline({ query }: { query: Reading }) {
   const online = useIsOnline();
   if (online || query.data) return <NotLoaded query={query} />;

@@ -2,8 +2,8 @@ import { useEffect, useRef } from "react";
 import { AppDialog } from "#/ui/dialog/dialogStore";
 
 /**
- * For what the customer answers to a question about the task as it was when they were asked. Once the
- * task has moved on, other things follow from the answer: nothing is done then, and they are told so.
+ * For an answer to a question about the task. If the task has moved to another stage meanwhile, the
+ * answer would mean something else: it isn't sent, and the customer is told so.
  */
 export function useAnswerInTime() {
   const isShown = useRef(false);

@@ -12,7 +12,7 @@ type Reason = Omit<Parameters<ReturnType<typeof useCancelTaskByCustomer>["mutate
 
 const mutationKey = (taskId: string) => ["cancel and leave", taskId];
 
-/** Cancels the task and goes back to the list. A refusal is told wherever the customer is by then. */
+/** Cancels the task and returns to the list. A failure is shown on whichever screen is open. */
 export function useCancelTask(taskId: string) {
   const cache = useQueryClient();
   const { mutateAsync: send } = useCancelTaskByCustomer(taskId);
@@ -39,6 +39,9 @@ export function useCancelTask(taskId: string) {
   return { cancel, isPending };
 }
 
-/** The news that the task is cancelled may come before the answer, which leads elsewhere. */
+/**
+ * Whether a cancellation is being sent. Its live event may come before the answer, and must not
+ * open the screen of the task's new stage.
+ */
 export const useIsCancelling = (taskId: string): boolean =>
   useIsMutating({ mutationKey: mutationKey(taskId) }) > 0;

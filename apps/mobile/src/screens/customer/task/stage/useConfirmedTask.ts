@@ -6,9 +6,9 @@ import { type StageRoute, stageOf } from "../../taskStage";
 import { useScreenTask } from "./useScreenTask";
 
 /**
- * The task of a screen that follows the customer's confirmation. It isn't asked whether the server
- * knows of that yet: it may still wait in the outbox. Once the server has refused it, the screen gives
- * way to the one of the task's real stage.
+ * The task of a screen that comes after the customer's confirmation. The confirmation may still
+ * wait in the outbox, so the task's own status doesn't count. If the server refuses the
+ * confirmation, the screen of the task's real stage takes over.
  */
 export function useConfirmedTask(stage: StageRoute) {
   const { taskId, query, task } = useScreenTask();

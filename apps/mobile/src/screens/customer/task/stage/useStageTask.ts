@@ -11,8 +11,8 @@ import { useIsCancelling } from "./useCancelTask";
 import { useScreenTask } from "./useScreenTask";
 
 /**
- * The task of a screen that shows one stage. As soon as the task has moved on, the screen of its new
- * stage takes this one's place; until then there is no task to show, so nothing outdated is claimed.
+ * The task of a screen that shows one stage. Once the task has moved on, the screen of its new
+ * stage takes over. Until then `task` is undefined, so that nothing outdated is shown.
  */
 export function useStageTask(stage: StageRoute) {
   const { taskId, query, task } = useScreenTask();
@@ -21,10 +21,10 @@ export function useStageTask(stage: StageRoute) {
   const replaceSelf = useReplaceSelf<CustomerStackParams>();
   const next = task && stageOf(task);
 
-  // What the device holds may be older than the push that opened this screen, so a running request
-  // is waited for. Without a network there is nothing to wait for.
+  // The stored task may be older than the notification that opened this screen. So the screen waits
+  // for a running request, unless there is no network.
   const isSure = !query.isFetching || query.failureCount > 0 || !online;
-  // Without a network a list may be newer than what is held of the task.
+  // Only a task that was just read updates the lists: a stored one may be older than they are.
   const isRead = query.isFetchedAfterMount && query.isSuccess;
   useEffect(() => {
     if (task && isRead) showInLists(cache, task);

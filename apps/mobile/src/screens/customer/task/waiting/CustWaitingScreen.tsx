@@ -7,7 +7,7 @@ import { SearchTask } from "./SearchTask";
 import { UnpaidTask } from "./UnpaidTask";
 import { useTaskPayment } from "./useTaskPayment";
 
-/** The task has no performer: it waits for its payment, or somebody is searched for. */
+/** A task without a performer: it has to be paid, or the search is on. */
 export function CustWaitingScreen() {
   const { taskId, query, task } = useStageTask("CustWaiting");
   const payment = useTaskPayment(taskId, query);
@@ -20,7 +20,7 @@ export function CustWaitingScreen() {
         ) : (
           <SearchTask {...{ task }} />
         ))}
-      {/* It stays while the payment turns one of them into the other. */}
+      {/* Stands outside of both, as the payment replaces one by the other while the page is open. */}
       <PaymentWebView
         visible={payment.page !== null}
         paymentUrl={payment.page ?? ""}
@@ -32,6 +32,6 @@ export function CustWaitingScreen() {
   );
 }
 
-/** A refused card leaves the task as unpaid as it was. */
+/** A task whose card was refused still has to be paid. */
 const awaitsPayment = ({ status, paymentStatus }: TaskCustomerView): boolean =>
   paymentStatus === "init" || (status === "published" && paymentStatus === "failed");

@@ -8,7 +8,7 @@ import { clockText, nextStep } from "./search";
 
 const SOON_MS = 10 * 60_000;
 
-/** The time left until the search changes by itself. */
+/** The time left until the search widens or ends. */
 export function ExpiryCountdown({ task }: { task: TaskCustomerView }) {
   const now = useNow(1_000);
   const { at, label } = nextStep(task);

@@ -17,14 +17,14 @@ type Props = {
   subcategoryCode: string | null;
 };
 
-/** Where the search runs. The map itself can't be moved. */
+/** The area of the search. The map can't be moved. */
 export function WaitingMap({ place, radiusM, category, subcategoryCode }: Props) {
   const { scheme } = useTheme();
   const zoom = radiusZoom(radiusM);
   return (
     <View style={styles.area}>
       <ConfiguredMap
-        // A map takes its camera only once; a wider search begins a new one.
+        // A map reads `initialRegion` only once, so a wider search needs a new map.
         key={zoom}
         style={styles.map}
         nightMode={scheme === "dark"}

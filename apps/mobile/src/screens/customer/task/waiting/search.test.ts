@@ -20,7 +20,7 @@ it.each([
     "До истечения задачи",
     "15:00",
   ],
-] as const)("counts down to what comes next: %o", (change, label, time) => {
+] as const)("counts down to the next step of the search: %o", (change, label, time) => {
   const step = nextStep({ ...plan, ...change });
   expect([step.label, new Date(step.at).toISOString().slice(11, 16)]).toEqual([label, time]);
 });
@@ -38,6 +38,6 @@ it("reassures more the longer the search lasts", () => {
   expect(after(20)).toMatch("Делаем всё возможное");
 });
 
-it("steps back from the map as the search widens", () => {
+it("zooms out as the search widens", () => {
   expect([3_000, 3_001, 20_000, 20_001].map(radiusZoom)).toEqual([13, 12, 10, 9]);
 });

@@ -4,7 +4,7 @@ import { pluralRu } from "#/i18n/pluralCount";
 import { waiting } from "#/i18n/ru/mode/customer/waiting";
 import { parseScheduledAtUtc } from "#/i18n/schedule";
 
-/* What the customer reads while a performer is searched for. */
+/* Texts for the customer during the search for a performer. */
 
 export function pluralizeNearby(count: number): string {
   if (count === 0) return waiting.counter_zero;
@@ -23,7 +23,7 @@ const phases = [
   [20, waiting.hint_phase_2],
 ] as const;
 
-/** The longer the search lasts, the more it reassures. */
+/** A text that reassures more, the longer the search lasts. */
 export function searchHint(publishedAt: string | null, now: number): string {
   const minutes = publishedAt === null ? 0 : (now - Date.parse(publishedAt)) / 60_000;
   return phases.find(([end]) => minutes < end)?.[1] ?? waiting.hint_phase_3;
@@ -39,7 +39,10 @@ type Escalation = Pick<
   | "scheduledTime"
 >;
 
-/** The next thing that happens to the search by itself. Without a plan it ends when the work should begin. */
+/**
+ * The next automatic step of the search. Without a planned one the search ends at the start of the
+ * work, or of a delivery at the end of its time window.
+ */
 export function nextStep(task: Escalation): { at: number; label: string } {
   const { nextEscalationAt, nextEscalationKind: kind, nextEscalationRadiusM: radius } = task;
   if (nextEscalationAt === null) {
@@ -73,6 +76,6 @@ const zooms = [
   [20_000, 10],
 ] as const;
 
-/** The wider the search, the farther away the map is seen from. */
+/** The wider the search, the smaller the map's scale. */
 export const radiusZoom = (metres: number): number =>
   zooms.find(([widest]) => metres <= widest)?.[1] ?? 9;

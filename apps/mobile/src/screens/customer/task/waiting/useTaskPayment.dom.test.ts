@@ -5,7 +5,7 @@ import { answer, ok, render } from "#/testing/hooks";
 
 const { useTaskPayment } = await import("./useTaskPayment");
 
-it("a payment isn't called failed because of the one before it", async () => {
+it("a payment isn't shown as failed because of the one before it", async () => {
   const paymentUrl = "https://bank.example/";
   const taskId = "0b0e2f30-0000-4000-8000-000000000001";
   const link = { taskId, paymentStatus: "init", paymentUrl, priceTotalKop: 100_000 };
@@ -17,7 +17,7 @@ it("a payment isn't called failed because of the one before it", async () => {
   );
 
   act(() => payment.current.close("cancel"));
-  // The next one begins before anybody has told how the first one ended.
+  // The next payment begins before the task is read after the first one.
   act(() => payment.current.pay());
   await vi.waitFor(() => expect(payment.current.page).toBe(paymentUrl));
   await act(async () => looks[0]?.({}));

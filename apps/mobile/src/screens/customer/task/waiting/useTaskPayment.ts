@@ -6,10 +6,10 @@ import { waiting } from "#/i18n/ru/mode/customer/waiting";
 import { useOneRun } from "#/ui/form/useOneRun";
 import type { PaymentOutcome } from "../../payments/bank/PaymentWebView";
 
-/** Pays for a task on the bank's page. Only the marketplace says whether the money is held. */
+/** Pays for a task on the bank's page. Only the server knows whether the money is held. */
 export function useTaskPayment(taskId: string, { refetch }: ReturnType<typeof useTask>) {
   const { mutateAsync: fetchLink } = useTaskPaymentLink(taskId);
-  // A quick second tap would ask the bank for a second page.
+  // Ignores a quick second tap, which would ask the bank for another page.
   const { busy, run } = useOneRun();
   const [page, setPage] = useState<string | null>(null);
   const [failure, setFailure] = useState<string | null>(null);
@@ -32,10 +32,10 @@ export function useTaskPayment(taskId: string, { refetch }: ReturnType<typeof us
   };
   const close = async (outcome: PaymentOutcome) => {
     setPage(null);
-    // How an earlier payment ended may have been told only while this one was open.
+    // Removes the failure of an earlier payment, which may have been set while this one was open.
     setFailure(null);
     const { error } = await refetch();
-    // Without an answer nobody knows: the money may be held.
+    // Without an answer the money may be held, so this isn't called a failure.
     if (outcome !== "success" && !error) setFailure(create.payment_failed);
   };
   return {
