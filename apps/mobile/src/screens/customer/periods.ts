@@ -1,6 +1,6 @@
 import { payments } from "#/i18n/ru/mode/customer/payments";
 
-/** How far back a customer's list may go. */
+/** The periods by which a customer can filter a list. */
 export const periods = [
   { key: "all", label: payments.filter_period_all },
   { key: "7d", label: payments.filter_period_7d },

@@ -33,13 +33,13 @@ const stages: Record<TaskStatus, StageRoute> = {
   resolved_for_customer: "CustDone",
 };
 
-/** Where a task is shown. Who has rated it needn't be asked again. */
+/** The screen that shows a task. After the rating it is the last one. */
 export function stageOf({ status, review }: { status: TaskStatus; review?: unknown }): StageRoute {
   const stage = stages[status];
   return stage === "CustRate" && review ? "CustDone" : stage;
 }
 
-/** Opens a task from a list. The list doesn't know about a review; the rating screen does. */
+/** Opens a task from a list, which doesn't know whether it is rated: the rating screen does. */
 export function routeToCustomerTask(
   navigation: Pick<NativeStackNavigationProp<CustomerStackParams>, "navigate">,
   taskId: string,

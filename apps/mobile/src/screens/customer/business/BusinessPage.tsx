@@ -11,7 +11,7 @@ type Props = {
   title: string;
   head: ComponentProps<typeof StateHead>;
   onBack?: () => void;
-  /** What went wrong with the last thing that was done: in sight wherever the screen is scrolled to. */
+  /** The last action's failure. It stands in the bar, where it is always in sight. */
   error?: string | undefined;
   bar?: ReactNode;
   children: ReactNode;
@@ -22,7 +22,7 @@ export const BusinessPage = ({ reveal, title, head, onBack, error, bar, children
     <ScreenScroll
       reveal={reveal}
       head={
-        // Whoever has changed it stands at the end of the page.
+        // Scrolls up when the state changes: the button that changed it is at the page's end.
         <InPlace stage={head.title}>
           <StateHead {...head} />
         </InPlace>

@@ -9,7 +9,7 @@ import { ConnectedBusiness } from "./connected/ConnectedBusiness";
 import { NotLoadedPage } from "./NotLoadedPage";
 import { useBusinessRefresh } from "./useBusinessRefresh";
 
-/** The organisation or the entrepreneur for whom a customer orders: connecting it, and what it stands at. */
+/** Connects the business for which a customer orders, and shows its state. */
 export function CustomerBusinessScreen() {
   const { setParams } = useStack<CustomerStackParams>();
   const isProving = useParams("CustomerBusiness")?.verifyRepresentative ?? false;
@@ -20,7 +20,7 @@ export function CustomerBusinessScreen() {
   const hasNone = profile.data === null;
   const forgetProof = useEffectEvent(() => prove(false));
   useEffect(() => {
-    // Or the question would come up by itself once there is a business.
+    // Otherwise the passport form would open by itself once a business is connected.
     if (hasNone && isProving) forgetProof();
   }, [hasNone, isProving]);
 

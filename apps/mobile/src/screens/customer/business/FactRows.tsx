@@ -2,7 +2,7 @@ import { Row, Rows } from "#/ui/kit/Row";
 
 export type Fact = [label: string, value: string | null | undefined];
 
-/** What is known of a business or a person, to be read and copied. */
+/** Facts about a business or a person, which can be selected and copied. */
 export const FactRows = ({ facts }: { facts: readonly Fact[] }) => (
   <Rows bare>
     {facts.map(([label, value]) =>

@@ -4,7 +4,7 @@ import { InnerScreen } from "#/ui/kit/InnerScreen";
 
 type Props = { query: { error: unknown }; onRefresh: () => void };
 
-/** In the place of a screen that can't say anything yet. */
+/** Stands in for a screen whose data isn't loaded. */
 export const NotLoadedPage = ({ query: { error }, onRefresh }: Props) => (
   <InnerScreen title={texts.title}>
     <StatusMissing

@@ -9,7 +9,7 @@ type Props = {
   onRefresh: () => void;
 };
 
-/** What is shown may be out of date. */
+/** Tells that the screen's data couldn't be read again and may be out of date. */
 export const RefreshFailed = ({ queries, text, onRefresh }: Props) =>
   queries.some(({ isError }) => isError) && (
     <InlineNotice

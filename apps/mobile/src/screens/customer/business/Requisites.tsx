@@ -11,7 +11,7 @@ type Props = {
     };
 };
 
-/** What the state register says of a business. */
+/** A business's entry in the state register. */
 export const Requisites = ({ party }: Props) => (
   <Section
     title={texts.requisites}
@@ -30,5 +30,5 @@ export const Requisites = ({ party }: Props) => (
   </Section>
 );
 
-/** An entrepreneur's number in the register has a name of its own. */
+/** An entrepreneur's registration number has another name than an organisation's. */
 export const ogrnLabel = (kind: "ip" | "org" | undefined) => (kind === "ip" ? "ОГРНИП" : "ОГРН");

@@ -20,10 +20,7 @@ const states = [
   businessEmailKey,
 ];
 
-/**
- * Reads anew what the screen stands on, as far as it needs it now: whenever the person comes back to
- * it, and when they ask for it.
- */
+/** Reads the screen's data again when the customer returns to it, and when they ask for it. */
 export function useBusinessRefresh(): () => void {
   const cache = useQueryClient();
   useOutdatedOnFocus(...states);

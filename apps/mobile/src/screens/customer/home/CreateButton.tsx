@@ -10,10 +10,10 @@ import { useTheme } from "#/ui/theme";
 const SIDE = 56;
 const ABOVE_EDGE = 24;
 
-/** What the button takes of the list's lower end: no task stays under it for good. */
+/** The room to leave below the list's last task, so that the button doesn't cover it. */
 export const CREATE_BUTTON_ROOM = ABOVE_EDGE + SIDE + space.block;
 
-/** Floats within reach of the thumb, whatever the list shows. */
+/** Creates a task. It floats above the list, within reach of the thumb. */
 export function CreateButton() {
   const navigation = useStack<CustomerStackParams>();
   const { colors } = useTheme();

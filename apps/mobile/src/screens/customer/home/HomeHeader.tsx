@@ -24,7 +24,7 @@ export function HomeHeader() {
   );
 }
 
-/** Red for a restricted account; the dot tells that the support has answered. */
+/** Red for a restricted account. The dot means that support has answered. */
 function ProfileButton() {
   const navigation = useStack<CustomerStackParams>();
   const { colors } = useTheme();

@@ -19,12 +19,12 @@ import { taskStatusBadgeStyle } from "./taskStatusBadgeStyle";
 
 type Props = {
   item: TasksMyActiveItem;
-  /** Carries cargo, so its status has words of its own. */
+  /** A cargo task: its statuses have other names. */
   isTransport: boolean;
   onOpen: (item: TasksMyActiveItem) => void;
 };
 
-/** A task in the list. It is drawn anew only when its own data has changed. */
+/** A task in the list. It is redrawn only when its own data changes. */
 export const TaskCard = memo(function TaskCard({ item, isTransport, onOpen }: Props) {
   return (
     <Touchable onPress={() => onOpen(item)} style={styles.touchable}>
@@ -59,7 +59,7 @@ export const TaskCard = memo(function TaskCard({ item, isTransport, onOpen }: Pr
   );
 });
 
-/** Keeps its own clock, so that time passing redraws nothing else. */
+/** Has its own clock, so that nothing else is redrawn as time passes. */
 function Elapsed({ item }: { item: TasksMyActiveItem }) {
   const label = renderElapsedLabel(item, useNow(30_000));
   return (

@@ -27,7 +27,7 @@ export function TaskList({ tab, filter }: Props) {
 
   const cache = useQueryClient();
   const open = ({ id, status }: TasksMyActiveItem) => {
-    // The list may know of a change that the task's own record lacks.
+    // The list may be newer than the stored task.
     refresh(cache, [taskKey(id)]);
     routeToCustomerTask(navigation, id, status);
   };
@@ -49,7 +49,7 @@ export function TaskList({ tab, filter }: Props) {
       refreshing={list.isRefetching}
       onRefresh={() => void list.refetch()}
       initialNumToRender={8}
-      // Few rows at a time: a slow phone draws them between two frames.
+      // Draws few rows at a time, so that a slow phone stays responsive.
       maxToRenderPerBatch={3}
       updateCellsBatchingPeriod={16}
       contentContainerStyle={{ paddingBottom: bottom + CREATE_BUTTON_ROOM }}

@@ -1,4 +1,4 @@
-/** A count as people say it, rounded down: "50+" for 57, "1200+" for 1299. Small ones stay exact. */
+/** A count rounded down to a round number: 50 for 57, 1200 for 1299. Below 20 it stays exact. */
 export function approxFloor(count: number): number {
   if (!Number.isFinite(count) || count <= 0) return 0;
   const whole = Math.floor(count);

@@ -10,7 +10,7 @@ it.each([
   [2 * 3_600_000, "В работе — 2 ч 0 мин"],
   // The phone's clock may be behind the server's.
   [-60_000, "В работе — 0 мин"],
-])("tells for how long a task runs: %i ms", (ms, label) => {
+])("says how long the work has lasted: %i ms", (ms, label) => {
   const startedAt = "2026-03-02T09:00:00Z";
   expect(renderElapsedLabel(item({ startedAt }), Date.parse(startedAt) + ms)).toBe(label);
 });

@@ -9,11 +9,11 @@ import { earliestDeparture } from "../task/active/arrival";
 
 type Item = TasksMyActiveItem;
 
-/** The server calls a task published from the start, but nobody sees it until it is paid for. */
+/** An unpaid task already has the status "published", but performers don't see it. */
 export const awaitsPayment = ({ status, isPublished }: Item): boolean =>
   status === "published" && !isPublished;
 
-/** To be paid, or to be confirmed. */
+/** The customer has to pay for the task, or to confirm the work. */
 export const waitsForCustomer = (item: Item): boolean =>
   awaitsPayment(item) || item.status === "pending_review";
 
@@ -25,7 +25,7 @@ export function statusText(item: Item, isTransport: boolean, now: number): strin
   return statuses[item.status];
 }
 
-/** For how long a task has been under way. */
+/** How long the work has lasted. */
 export function renderElapsedLabel({ status, startedAt }: Item, now: number): string | null {
   const started = status === "in_progress" && startedAt ? Date.parse(startedAt) : Number.NaN;
   if (Number.isNaN(started)) return null;

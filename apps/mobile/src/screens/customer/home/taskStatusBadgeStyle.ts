@@ -7,7 +7,7 @@ const faint = (color: string): string => {
   return `rgba(${red}, ${green}, ${blue}, 0.15)`;
 };
 
-/** The colours of a task's state: they tell the same on every card and screen. */
+/** The colours of a task's status, the same on every card and screen. */
 export function taskStatusBadgeStyle(
   status: TaskStatus,
   colors: ColorTokens,

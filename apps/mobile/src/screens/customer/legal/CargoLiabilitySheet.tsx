@@ -10,7 +10,7 @@ type Props = {
   onOpenAbout: () => void;
 };
 
-/** Who answers for damaged or lost cargo. */
+/** Who is liable for damaged or lost cargo. */
 export const CargoLiabilitySheet = ({ visible, onClose, ...targets }: Props) => (
   <LegalSheet
     visible={visible}

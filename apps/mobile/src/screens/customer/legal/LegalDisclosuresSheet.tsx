@@ -10,11 +10,11 @@ type Props = {
   onClose: () => void;
   onOpenOffer: () => void;
   onOpenAbout: () => void;
-  /** The bank keeps the card and the platform may hold money on it by itself. */
+  /** The bank stores the card, and the platform may hold money on it without asking each time. */
   showStoredCard: boolean;
 };
 
-/** What the platform is, how the payment goes and where the receipt comes. */
+/** The platform's role, how payment works, and where the receipt is sent. */
 export const LegalDisclosuresSheet = ({ visible, onClose, showStoredCard, ...targets }: Props) => (
   <LegalSheet
     visible={visible}

@@ -10,7 +10,7 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   title: string;
-  /** The text scrolls beyond this. */
+  /** A higher text scrolls. */
   maxHeight?: number;
   /** Links to the documents behind the text. */
   footer: ReactNode;
@@ -18,7 +18,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** A legal explanation in full. */
+/** A sheet with a legal explanation. */
 export function LegalSheet(props: Props) {
   const { visible, onClose, title, maxHeight = 320, footer, testID, children } = props;
   return (

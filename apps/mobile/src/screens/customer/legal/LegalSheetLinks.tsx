@@ -9,7 +9,7 @@ import { useTheme } from "#/ui/theme";
 
 type Props = { onOpenAbout: () => void; onOpenOffer: () => void; testID: string };
 
-/** What stands behind most legal sheets: the page about the platform and the customer's offer. */
+/** The links of most legal sheets: to the page about the platform, and to the customer's offer. */
 export const LegalSheetLinks = ({ onOpenAbout, onOpenOffer, testID }: Props) => (
   <SheetFooter>
     <AboutLink onPress={onOpenAbout} testID={`${testID}-about`} />

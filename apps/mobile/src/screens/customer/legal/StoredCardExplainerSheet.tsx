@@ -10,11 +10,11 @@ type Props = {
   onOpenOffer: () => void;
   /** The platform holds a task's price on the card when the task is created. */
   showChargeSavedCard: boolean;
-  /** It also holds a new price, and renews a hold that runs out. */
+  /** The platform also holds a changed price, and renews a hold that expires. */
   showHoldRenewal: boolean;
 };
 
-/** What happens with a card that the bank keeps. */
+/** What the platform may do with a card that the bank has stored. */
 export function StoredCardExplainerSheet(props: Props) {
   const { visible, onClose, onOpenOffer, showChargeSavedCard, showHoldRenewal } = props;
   const operations = [

@@ -1,6 +1,6 @@
 import { useAuthStore } from "#/session/session";
 
-/** Which legal notes the server wants to stand open for this customer; the others hide in a sheet. */
+/** The legal notes that this customer has to see at once. The others are in a sheet. */
 export function useDisclosures() {
   const told = useAuthStore(({ user }) => user?.disclosures);
   const chargesSavedCard = told?.storedCardChargeSavedCard ?? false;
@@ -10,7 +10,7 @@ export function useDisclosures() {
     paymentHowItWorks: told?.paymentHowItWorks ?? true,
     fiscalReceipt: told?.fiscalReceipt ?? true,
     storedCard: told?.storedCard ?? false,
-    /** What the sheets say about a card that the bank keeps. */
+    /** What the sheets say about a stored card. */
     disclosuresSheet: { showStoredCard: chargesSavedCard || renewsHold },
     storedCardSheet: { showChargeSavedCard: chargesSavedCard, showHoldRenewal: renewsHold },
   };

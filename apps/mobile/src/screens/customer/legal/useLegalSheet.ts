@@ -19,7 +19,7 @@ export function useLegalSheet<Name extends string>() {
       Keyboard.dismiss();
       setShown(name);
     },
-    /** Makes a sheet the one of this name. */
+    /** The props of the sheet with this name. */
     sheet: (name: Name) => ({ visible: shown === name, onClose: close }),
     onOpenAbout: leave(() => navigation.navigate("AboutQuorvel")),
     onOpenOffer: leave(() => navigation.navigate("PolicyDoc", { docType: "customer_offer" })),

@@ -6,7 +6,7 @@ import { AppDialog } from "#/ui/dialog/dialogStore";
 export const isSafeLink = (address: string | null | undefined): address is string =>
   address?.startsWith("https://") ?? false;
 
-/** The tax service's and the cash register's pages lie outside the application. */
+/** Opens a receipt on the site of the tax service or the cash register. */
 export const openReceipt = (address: string): void =>
   void openInOtherApp(address).catch(tellFailure);
 

@@ -28,7 +28,7 @@ import { QuorvelScanButton } from "#/ui/notices/QuorvelScanButton";
 import { SupportRow } from "#/ui/notices/SupportRow";
 import { zoneBadge } from "./zone";
 
-/** Who the customer is, how they stand, and the way to their money and papers. */
+/** The customer's profile: name, account status, and links to payments and papers. */
 export function CustomerProfileScreen() {
   const { navigate } = useStack<CustomerStackParams>();
   const hasAnswers = (useSupportUnreadCount().data?.count ?? 0) > 0;
@@ -88,7 +88,7 @@ function Statistics() {
 function MoneyAndPapers() {
   const { navigate } = useStack<CustomerStackParams>();
   const config = useBusinessConfig();
-  // Keeps its place until it is known: the rows below must not slip from under a finger.
+  // The row is shown until the answer says otherwise, so that the rows below don't move.
   const isBusinessOpen = config.data?.enabled ?? config.isPending;
   const business = useBusinessProfile().data?.business;
   const acts = useServiceActs(undefined, 1, { role: "customer" }).data?.acts ?? [];

@@ -14,7 +14,7 @@ const SAMPLE = `${ENV.webOrigin}/business/poa`;
 
 type Props = { form: Connecting; party: BusinessPartyLookupResponse; onProve: () => void };
 
-/** On what ground the customer may act for the business. The marketplace decides it. */
+/** Why the customer may act for the business, or what they still have to prove. */
 export function AuthoritySection({ form, party, onProve }: Props) {
   const { actions, paper } = form;
   switch (party.authority) {

@@ -13,9 +13,9 @@ type Props = {
   onGate: (place: GatePlace) => void;
 };
 
-/** Connects the business, or leads to what it still lacks. */
+/** Connects the business, or leads to what is still missing. */
 export function ConnectBar({ form: { actions, gate, connect }, party, onGate }: Props) {
-  // Nobody is scolded for what they haven't come to yet.
+  // What is missing is shown as a warning only after the first tap.
   const [hasAsked, setAsked] = useState(false);
   return (
     <>

@@ -12,7 +12,7 @@ import { standingOf } from "./standing";
 
 type Props = { profile: ReadState; onRefresh: () => void };
 
-/** Connects a business, once it is known who connects it. */
+/** Connects a business. The customer proves their own identity first. */
 export function ConnectBusiness({ profile, onRefresh }: Props) {
   const config = useBusinessConfig();
   const isOpen = config.data?.enabled ?? false;

@@ -24,7 +24,7 @@ import { useConnecting } from "./useConnecting";
 
 type Props = { standing: Standing; queries: readonly ReadState[]; onRefresh: () => void };
 
-/** From a taxpayer number to a connected business. */
+/** The form that connects a business, beginning with its taxpayer number. */
 export function ConnectForm({ standing, queries, onRefresh }: Props) {
   const form = useConnecting(standing);
   const { actions, inn, party, email } = form;
@@ -45,7 +45,8 @@ export function ConnectForm({ standing, queries, onRefresh }: Props) {
         verifyCustomer={verifyBusinessIdentity}
         onInnResolved={async () => {
           if (!form.isLatest()) return;
-          // Should the register be out of reach now, nobody has to show their passport twice.
+          // Closes the passport form first: if the register fails now, the passport needn't be
+          // entered again.
           setProving(false);
           form.findAfterProof();
         }}
@@ -84,7 +85,7 @@ export function ConnectForm({ standing, queries, onRefresh }: Props) {
         />
       )}
       {!party && (
-        // At the field: at the lower edge it would lie behind the keyboard.
+        // Stands by the field, as the keyboard would cover the screen's lower edge.
         <Button
           label={
             actions.running === "lookup"

@@ -19,7 +19,7 @@ type Props = {
   onRefresh: () => void;
 };
 
-/** Two ways to prove who one is, or what the chosen one waits for. */
+/** Two ways for the customer to prove their identity, or the state of the chosen one. */
 export function IdentityNeeded({ standing, selfieCheck, queries, onRefresh }: Props) {
   const { navigate } = useStack<CustomerStackParams>();
   const { waitsFor, hasSelfieCheck } = standing;
@@ -45,7 +45,7 @@ export function IdentityNeeded({ standing, selfieCheck, queries, onRefresh }: Pr
           body: waitsFor === "selfie" ? texts.selfie_pending_hint : business_identity.pending_hint,
         }}
         bar={
-          // A failure's own notice offers it as well.
+          // `RefreshFailed` has the same button.
           !queries.some(({ isError }) => isError) && (
             <Button label={texts.refresh} variant="secondary" onPress={onRefresh} />
           )

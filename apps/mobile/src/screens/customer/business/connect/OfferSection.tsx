@@ -11,7 +11,7 @@ import type { Connecting } from "./useConnecting";
 
 type Props = { form: Connecting; kind: CustomerPartyKind; onRefresh: () => void };
 
-/** On what terms a business orders. */
+/** The terms on which a business orders. */
 export function OfferSection({ form, kind, onRefresh }: Props) {
   const { navigate } = useStack<CustomerStackParams>();
   const version = form.offer.data?.version;

@@ -15,7 +15,7 @@ type Form = {
   hasOffer: boolean;
 };
 
-/** The first thing that a business still lacks before it can be connected. */
+/** The first thing that is missing before the business can be connected. */
 export function firstGate(form: Form): Gate | undefined {
   const gates: [isMissing: boolean, place: GatePlace, message: string][] = [
     [form.authority === "identity_required", "authority", texts.gate_identity],

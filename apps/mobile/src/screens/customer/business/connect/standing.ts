@@ -1,16 +1,16 @@
 import type { BusinessIdentityStatus } from "@quorvel/contract/business-identity";
 import type { IdentityVerificationStatusResponse } from "@quorvel/contract/identity-verification";
 
-/** Who a customer has proven to be, which comes before any business. */
+/** How far a customer has proven their identity. Connecting a business requires it. */
 export type Standing = {
   isProven: boolean;
-  /** The business that a moderator has confirmed them for. */
+  /** The taxpayer number of the business for which a moderator has approved the customer. */
   businessInn: string | undefined;
-  /** They may connect that one alone: they have shown no selfie. */
+  /** Without a checked selfie the customer may connect only that business. */
   isBusinessFixed: boolean;
-  /** Who looks at what they have sent. */
+  /** The check that is still going on. */
   waitsFor: "selfie" | "moderator" | undefined;
-  /** They have shown a selfie before, whatever came of it. */
+  /** The customer has sent a selfie before, whatever the result. */
   hasSelfieCheck: boolean;
 };
 

@@ -26,7 +26,7 @@ const denials: Partial<Record<Authority, string>> = {
     "Паспорт проверен, но руководителем в ЕГРЮЛ указаны не вы. Понадобится доверенность.",
 };
 
-/** What is typed, found and agreed to on the way to a connected business. */
+/** The state and the actions of the form that connects a business. */
 export function useConnecting({ businessInn = "", isBusinessFixed }: Standing) {
   const cache = useQueryClient();
   const actions = useActions<"lookup" | "paper" | "sample" | "save">(() => business_customer.title);
@@ -42,11 +42,11 @@ export function useConnecting({ businessInn = "", isBusinessFixed }: Standing) {
 
   const inn = isBusinessFixed ? businessInn : (typed ?? businessInn);
   const latestInn = useRef<string>(undefined);
-  /** An answer may come when the number has been corrected: it is about another business. */
+  /** The customer may have changed the number since: the answer is then about another business. */
   const isLatest = () => (latestInn.current ?? inn) === inn;
   const party = found?.inn === inn ? found.party : undefined;
   const version = offer.data?.version;
-  // A new edition has to be read first.
+  // A consent counts only for the offer's current version.
   const isOfferAccepted = accepted !== undefined && (accepted.version ?? version) === version;
 
   const look = (hasShownPassport: boolean) => {
@@ -77,7 +77,7 @@ export function useConnecting({ businessInn = "", isBusinessFixed }: Standing) {
     try {
       await sendOnce(body, (idempotencyKey) => save.mutateAsync({ ...body, idempotencyKey }));
     } catch (error) {
-      // The offer may have changed since it was read.
+      // The server also refuses an offer that has changed since it was loaded.
       if (mayBeOutdated(error)) refresh(cache, [legalDocumentKey("customer_offer")]);
       throw error;
     }
@@ -98,7 +98,7 @@ export function useConnecting({ businessInn = "", isBusinessFixed }: Standing) {
     party,
     isLatest,
     find: () => look(false),
-    /** The same after the passport form: what is still missing then isn't to be had by it. */
+    /** Repeats the search after the passport form, and says if the passport wasn't enough. */
     findAfterProof: () => look(true),
     isFormerStated,
     toggleFormer: () => setFormerStated(!isFormerStated),

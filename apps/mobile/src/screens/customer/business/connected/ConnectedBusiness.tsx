@@ -25,7 +25,7 @@ type Props = {
   onRefresh: () => void;
 };
 
-/** A business that is connected, or waits to be: how it stands, and what can be done about it. */
+/** A business that is connected or being checked: its state, and what the customer can do. */
 export function ConnectedBusiness({ profile, query, onProve, onRefresh }: Props) {
   const { navigate } = useStack<CustomerStackParams>();
   const { business } = profile;
@@ -40,7 +40,7 @@ export function ConnectedBusiness({ profile, query, onProve, onRefresh }: Props)
     viewer.show,
   );
   const { busy, running } = actions;
-  // Papers can only be sent anew for a business that is connected anew.
+  // A rejected business has to be disconnected before new papers can be sent.
   const mustLeave = business.status === "rejected" && !isHeld;
 
   return (

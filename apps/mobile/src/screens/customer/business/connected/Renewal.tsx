@@ -6,7 +6,7 @@ import { Section } from "#/ui/kit/Section";
 import { AuthorityPaperField } from "../paper/AuthorityPaperField";
 import type { ProfileActions } from "./useProfileActions";
 
-/** A new power of attorney in the place of one that runs out. */
+/** Sends a new power of attorney before the old one expires. */
 export function Renewal({ renewal, actions }: Pick<ProfileActions, "renewal" | "actions">) {
   const { paper, send, cancel } = renewal;
   const { busy, running, prepare } = actions;

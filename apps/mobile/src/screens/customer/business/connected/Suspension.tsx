@@ -6,7 +6,7 @@ import type { CustomerStackParams } from "#/navigation/params";
 import { useStack } from "#/navigation/useStack";
 import { InlineNotice } from "#/ui/notices/InlineNotice";
 
-/** Why nothing can be ordered for the business, and who can change that. */
+/** Why the business can't order at the moment, and who can change that. */
 export function Suspension({ suspension }: { suspension: BusinessSuspension }) {
   const { navigate } = useStack<CustomerStackParams>();
   const { reason, message, at } = suspension;

@@ -5,7 +5,7 @@ import type { StateHead } from "#/ui/kit/StateHead";
 
 type Head = ComponentProps<typeof StateHead>;
 
-/** What a connected business stands at. A suspension comes before everything else. */
+/** The state of a business. A suspension matters more than the status. */
 export function headOf({ status, kind, suspension }: CustomerBusinessProfile): Head {
   if (suspension) {
     return {

@@ -14,10 +14,10 @@ import { AppDialog } from "#/ui/dialog/dialogStore";
 import { useActions } from "#/ui/form/useActions";
 import { useAuthorityPaper } from "../paper/useAuthorityPaper";
 
-/** The register, asked anew, has said nothing that would change the profile. */
+/** Outcomes of a check in which the register gave no usable answer. */
 const unanswered = ["unavailable", "incomplete", "not_found", "registration_changed"];
 
-/** What a customer does with a business that is connected. */
+/** What a customer can do with a connected business. */
 export function useProfileActions(
   { applicationId, status, documentKey }: CustomerBusinessProfile,
   readProfile: () => Promise<unknown>,
@@ -47,14 +47,14 @@ export function useProfileActions(
       endRenewal();
       setChecked(undefined);
     } finally {
-      // Also after a failure: the answer alone may have been lost.
+      // Also after a failure, as only the answer may have been lost.
       await readProfile();
     }
   };
 
   return {
     actions,
-    /** What came of asking the register. */
+    /** The result of the last check in the register. */
     checked,
     recheck: () =>
       actions.prepare("recheck", async () => {
@@ -69,11 +69,11 @@ export function useProfileActions(
         if (url?.startsWith("https://")) showPaper(url, documentKey?.endsWith(".pdf") ?? false);
       }),
     renewal: {
-      // Once there is a new application, the old one's renewal is over.
+      // A renewal makes a new application, which closes this form.
       isOpen: renewed === applicationId,
       paper,
       open(): void {
-        // One that was sent already may still be there: its answer got lost.
+        // Removes a paper that may be left from a renewal whose answer was lost.
         paper.discard();
         setRenewed(applicationId);
       },

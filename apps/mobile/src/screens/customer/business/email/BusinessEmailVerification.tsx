@@ -15,25 +15,26 @@ import { CODE_LENGTH, useEmailConfirmation } from "./useEmailConfirmation";
 
 type Props = {
   email: string;
-  /** Another address, to which the documents go until this one is confirmed. */
+  /** The address to which the documents go until the new one is confirmed. */
   usedEmail: string | undefined;
   onChange: (email: string) => void;
-  /** What the marketplace knows of the address; none while that isn't loaded. */
+  /** The server's state of the address; undefined until it is loaded. */
   state: BusinessEmailStatus | undefined;
   loading: boolean;
   failed: boolean;
   onRetry: () => void;
 };
 
-/** The address that the closing documents go to, confirmed by a code from a letter. */
+/** The address for the closing documents. The customer confirms it by a code from a letter. */
 export function BusinessEmailVerification(props: Props) {
   const { email, usedEmail, onChange, state, loading, failed, onRetry } = props;
   const confirmation = useEmailConfirmation(email, state);
   const { challenge, isExpired, isVerified, secondsLeft, busy, code, error } = confirmation;
-  // A change ends with the next address that is confirmed, also when nobody heard the answer.
+  // Holds the confirmed address that is being changed. Once another one is confirmed, the change is
+  // over, even if that answer was lost.
   const [changed, setChanged] = useState<string | null>();
   const isChanging = changed !== undefined && changed === state?.verifiedEmail;
-  // Above the buttons: what is below them may lie behind the keyboard.
+  // Stands above the buttons: the keyboard may cover what is below them.
   const failure = error && (
     <InlineNotice tone="error" title={texts.action_error_title} body={error} />
   );
@@ -77,7 +78,7 @@ export function BusinessEmailVerification(props: Props) {
               <Input
                 label={texts.email_code_label}
                 value={code}
-                // Not cut by the field: a code that is pasted may have a space or a hyphen.
+                // No `maxLength`: a pasted code may have a space or a hyphen.
                 onChangeText={confirmation.changeCode}
                 editable={!busy && !isExpired}
                 keyboardType="number-pad"

@@ -1,6 +1,6 @@
 import { BusinessEmailSchema, type BusinessEmailStatus } from "@quorvel/contract/business";
 
-/** As the marketplace keeps it. */
+/** The address as the server stores it. */
 export const emailAddress = (typed: string): string => typed.trim().toLowerCase();
 
 export const isEmail = (typed: string): boolean => BusinessEmailSchema.safeParse(typed).success;

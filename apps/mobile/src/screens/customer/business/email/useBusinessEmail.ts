@@ -3,14 +3,14 @@ import { useBusinessEmailStatus } from "#/api/business";
 import { emailAddress, isVerifiedEmail } from "./address";
 
 /**
- * The address for the closing documents. Until somebody types, it is what the marketplace has.
- * `contactEmail` is where they go already.
+ * The address for the closing documents. Until the customer types, it is the one that the server
+ * has. The documents go to `contactEmail` at present.
  */
 export function useBusinessEmail(contactEmail?: string) {
   const status = useBusinessEmailStatus();
   const [typed, setTyped] = useState<string>();
   const { data: state } = status;
-  // Also one whose letter has run out: whoever comes late with its code has to read why it fails.
+  // Also an address whose code has expired: a customer who enters it late has to see why it fails.
   const email = typed ?? state?.pending?.email ?? contactEmail ?? state?.verifiedEmail ?? "";
   const address = emailAddress(email);
   return {

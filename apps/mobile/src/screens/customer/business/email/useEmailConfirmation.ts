@@ -10,7 +10,7 @@ export const CODE_LENGTH = 6;
 
 const timeOf = (at: string | null | undefined): number => Date.parse(at ?? "") || 0;
 
-/** How far an address is confirmed: by a letter with a code, which holds for a while. */
+/** Confirms an address by a code from a letter. The code expires after a while. */
 export function useEmailConfirmation(email: string, state: BusinessEmailStatus | undefined) {
   const send = useBusinessEmailSend();
   const confirm = useBusinessEmailConfirm();
@@ -21,7 +21,7 @@ export function useEmailConfirmation(email: string, state: BusinessEmailStatus |
   const expiresAt = timeOf(challenge?.expiresAt);
   const now = useNow(1_000, Math.max(resendAt, expiresAt));
 
-  // The code and a failure belong to one address and one letter.
+  // A typed code and a failure belong to one address and one letter.
   const about = `${email} ${challenge?.challengeId}`;
   const [entry, setEntry] = useState<{ about: string; code: string; error?: string }>();
   const { code, error } = entry?.about === about ? entry : { code: "", error: undefined };
@@ -31,7 +31,7 @@ export function useEmailConfirmation(email: string, state: BusinessEmailStatus |
     challenge,
     isExpired: challenge !== null && expiresAt <= now,
     isVerified: isVerifiedEmail(state, email),
-    /** Until another letter may be asked for. */
+    /** Seconds until another letter can be sent. */
     secondsLeft: Math.max(0, Math.ceil((resendAt - now) / 1000)),
     isSending: send.isPending,
     isConfirming: confirm.isPending,

@@ -18,12 +18,12 @@ import { type ProofAction, useProofs } from "./useProofs";
 type Props = {
   application: Application;
   query: IdentityQuery;
-  /** Another application, after one that came to nothing. */
+  /** Starts a new application after a rejected or withdrawn one. */
   onAgain: () => void;
   onBack: () => void;
 };
 
-/** How far a moderator is with somebody's application, and what it still lacks. */
+/** The state of an application to a moderator, and what is still missing from it. */
 export function ApplicationView({ application, query, onAgain, onBack }: Props) {
   const { navigate } = useStack<SupportParams>();
   const { id, status, reason, ticketId } = application;

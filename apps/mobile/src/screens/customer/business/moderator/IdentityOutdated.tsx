@@ -5,7 +5,7 @@ import type { ReadState } from "../RefreshFailed";
 
 export type IdentityQuery = ReadState & { refetch: () => Promise<unknown> };
 
-/** The application on the screen may have been decided meanwhile. */
+/** Tells that the application couldn't be read again: it may be decided by now. */
 export const IdentityOutdated = ({ query }: { query: IdentityQuery }) =>
   query.isError && (
     <InlineNotice

@@ -10,11 +10,11 @@ import { useGoBack } from "#/ui/kit/useGoBack";
 import { ApplicationView } from "./ApplicationView";
 import { StartForm } from "./StartForm";
 
-/** Proves who connects a business without a selfie: a moderator looks at papers. */
+/** Proves the customer's identity without a selfie: a moderator checks papers. */
 export function ManualBusinessIdentityScreen({ onBack }: { onBack: () => void }) {
   const query = useBusinessIdentity();
   useOutdatedOnFocus(businessIdentityKey);
-  /** The application that a new one is to take the place of. */
+  /** The id of the application that the customer is replacing by a new one. */
   const [former, setFormer] = useState<string>();
 
   if (!query.data) {
@@ -42,7 +42,7 @@ export function ManualBusinessIdentityScreen({ onBack }: { onBack: () => void })
   }
   return (
     <ApplicationView
-      // What was uploaded belongs to one application.
+      // Uploaded files belong to one application.
       key={application.id}
       application={application}
       query={query}

@@ -7,7 +7,7 @@ import type { useProofs } from "./useProofs";
 
 type Props = {
   proofs: ReturnType<typeof useProofs>;
-  /** Only who stands in the register can sign for the business. */
+  /** Only a person named in the register can sign for the business. */
   isSignable: boolean;
   busy: boolean;
   running: string | undefined;

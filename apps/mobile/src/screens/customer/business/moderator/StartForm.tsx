@@ -12,14 +12,14 @@ import { IdentityOutdated, type IdentityQuery } from "./IdentityOutdated";
 
 type Props = {
   query: IdentityQuery;
-  /** Of the application that came to nothing. */
+  /** The taxpayer number of the rejected or withdrawn application. */
   formerInn?: string;
-  /** There is a draft. */
+  /** Called when the new application exists as a draft. */
   onPrepared?: () => void;
   onBack: () => void;
 };
 
-/** For which business, and then whose passport. */
+/** Asks for the business's taxpayer number, then for the customer's passport. */
 export function StartForm({ query, formerInn, onPrepared, onBack }: Props) {
   const change = useBusinessIdentityChange();
   const [inn, setInn] = useState(formerInn ?? "");
@@ -59,7 +59,7 @@ export function StartForm({ query, formerInn, onPrepared, onBack }: Props) {
           testID="business-identity-inn"
         />
       </Section>
-      {/* At the field: at the lower edge it would lie behind the keyboard. */}
+      {/* Stands by the field, as the keyboard would cover the screen's lower edge. */}
       <Button
         label={texts.enter_passport}
         disabled={!isValidInn(inn)}

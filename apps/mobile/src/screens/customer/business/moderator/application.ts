@@ -30,7 +30,7 @@ export const heads: Record<Application["status"], ComponentProps<typeof StateHea
   },
 };
 
-/** The business and the person, as the moderator sees them. */
+/** What the moderator sees of the business and the customer. */
 export function factsOf(application: Application): Fact[] {
   const { businessDetails: business, accountPhone } = application;
   const { managerPosition, managerName } = business ?? {};

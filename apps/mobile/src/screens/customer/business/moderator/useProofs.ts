@@ -25,7 +25,7 @@ const wishes = {
 
 const failureText = fileFailureText(texts.file_error);
 
-/** What goes with a draft: a statement with its signature, or nothing, for support to ask for papers. */
+/** Sends an application with a signed statement, or without one: support then asks for papers. */
 export function useProofs(
   { id }: Application,
   actions: Pick<ReturnType<typeof useActions<ProofAction>>, "change" | "prepare">,

@@ -5,14 +5,14 @@ import { usePaperViewer } from "./usePaperViewer";
 
 type Props = {
   paper: ReturnType<typeof useAuthorityPaper>;
-  /** Of the button that chooses one. */
+  /** The label of the button that chooses a paper. */
   label: string;
   busy: boolean;
   loading: boolean;
   onSelect: () => void;
 };
 
-/** A power of attorney, or the way to attach one. */
+/** The attached power of attorney, or a button to attach one. */
 export function AuthorityPaperField({ paper, label, busy, loading, onSelect }: Props) {
   const { show, lightbox } = usePaperViewer();
   const { paper: attached } = paper;

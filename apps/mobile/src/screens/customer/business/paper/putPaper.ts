@@ -7,11 +7,11 @@ type Slot = {
   key: string;
   uploadUrl: string;
   headers: Record<string, string>;
-  /** What the server wants it to be sent as, where it says so. */
+  /** The content type that the upload has to have, if the server names one. */
   mimeType?: string;
 };
 
-/** Uploads a picked document and gives its key there. */
+/** Uploads a picked document and returns its storage key. */
 export const putPaper = (
   { uri, mimeType }: PickedDocument,
   maxBytes: number,
@@ -22,7 +22,10 @@ export const putPaper = (
     return { s3Key: key, uploadUrl, uploadHeaders: headers, contentType };
   });
 
-/** What neither the server nor the network has refused is the file's own fault: `rule` says which fit. */
+/**
+ * If neither the server nor the network has failed, the file itself is wrong: `rule` says which
+ * files are allowed.
+ */
 export const fileFailureText =
   (rule: string) =>
   (failure: unknown): string =>

@@ -7,12 +7,12 @@ import { discardFile } from "#/platform/storage/discardFile";
 import { pickDocument } from "#/session/pickedDocument";
 import { fileFailureText, putPaper } from "./putPaper";
 
-/** A power of attorney that has been uploaded; `uri` is this phone's copy, to look at. */
+/** An uploaded power of attorney. `uri` is the copy on this phone, for the preview. */
 type AuthorityPaper = { key: string; uri: string; isPdf: boolean };
 
 const MAX_BYTES = 10 * 1024 * 1024;
 
-/** The power of attorney that somebody attaches. Its copy goes with it, and with the screen. */
+/** Attaches a power of attorney. The phone's copy is deleted with it, or with the screen. */
 export function useAuthorityPaper() {
   const [paper, setPaper] = useState<AuthorityPaper>();
   const uri = paper?.uri;

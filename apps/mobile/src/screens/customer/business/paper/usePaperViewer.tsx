@@ -4,13 +4,13 @@ import type { CustomerStackParams } from "#/navigation/params";
 import { useStack } from "#/navigation/useStack";
 import { PhotoLightbox } from "#/ui/media/PhotoLightbox";
 
-/** Shows a power of attorney, whether it is a document or a photo of one. */
+/** Shows a power of attorney, as a document or as a photo. */
 export function usePaperViewer() {
   const navigation = useStack<CustomerStackParams>();
   const [photo, setPhoto] = useState<string>();
   return {
     show(uri: string, isPdf: boolean): void {
-      // Its address may have come late.
+      // The customer may have left the screen while the address was loading.
       if (!navigation.isFocused()) return;
       Keyboard.dismiss();
       if (isPdf) navigation.navigate("BusinessDocument", { uri });

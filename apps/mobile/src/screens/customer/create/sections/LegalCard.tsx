@@ -16,7 +16,7 @@ export const LegalNote = (props: Omit<ComponentProps<typeof InfoBanner>, "style"
 
 const styles = StyleSheet.create({
   card: { gap: space.block },
-  // The card is its box.
+  // Inside the card a note needs no box of its own.
   note: {
     paddingVertical: 0,
     paddingHorizontal: 0,

@@ -32,7 +32,7 @@ export function PickField({ icon, value, placeholder, onPress, testID }: Props) 
 }
 
 const styles = StyleSheet.create({
-  // Two share a row, as long as their letters leave room.
+  // Two fields share a row if their texts leave room.
   field: {
     flexGrow: 1,
     minWidth: "45%",

@@ -9,10 +9,10 @@ vi.mock("react-native-safe-area-context", () => ({
   useSafeAreaInsets: () => ({ top: 0, right: 0, bottom: 0, left: 0 }),
 }));
 
-// The same navigation without the parts that draw, which only a bundler can load.
+// The navigation without its drawing parts, which only a bundler can load.
 vi.mock("@react-navigation/native", () => import("@react-navigation/core"));
 
-// Its drawing library can't be loaded outside a bundle.
+// The icons' drawing library can't be loaded outside a bundle.
 vi.mock("#/ui/kit/Icon", () => ({ Icon: () => null }));
 
 let page: WebPageProps | undefined;
@@ -26,7 +26,7 @@ vi.mock("#/platform/web/webPage", () => ({
 const ends: string[] = [];
 let polls = 0;
 
-/** Answers the polls one after the other; the last answer holds for all that follow. */
+/** Answers the polls in this order. The last answer is repeated. */
 function show(answers: (PaymentState | Error)[], paymentUrl = "https://bank.example/pay") {
   const pollFinalize = async () => {
     const answer = answers[Math.min(polls, answers.length - 1)] ?? "pending";
@@ -67,10 +67,10 @@ afterEach(() => {
 const offline = new Error("offline");
 
 test.each<[string, (PaymentState | Error)[], string, number]>([
-  ["is seen through", ["pending", "ready"], "success", 2],
+  ["succeeds", ["pending", "ready"], "success", 2],
   ["fails", ["pending", "failed"], "fail", 2],
   [
-    "is seen through after a long time without a network",
+    "succeeds after a long time without a network",
     [...Array(59).fill(offline), "ready"],
     "success",
     60,
@@ -86,7 +86,7 @@ test.each<[string, (PaymentState | Error)[], string, number]>([
   expect(polls).toBe(count);
 });
 
-test("only encrypted pages are loaded, and a first one that isn't ends the payment at once", () => {
+test("only encrypted pages are loaded; if the first one isn't, the payment ends at once", () => {
   show(["pending"]);
   const isLoaded = (address: string) => page?.mayLoad(address);
   expect(["HTTPS://bank.example", "https://3ds.example:8443/x?y"].every(isLoaded)).toBe(true);
@@ -106,7 +106,7 @@ test("only encrypted pages are loaded, and a first one that isn't ends the payme
   expect(page).toBeUndefined();
 });
 
-test("a payment that comes through while the customer hesitates counts, and only once", async () => {
+test("a payment that succeeds while the customer is asked about leaving counts once", async () => {
   show(["ready"]);
   fireEvent.keyDown(document.body, { key: "Escape" });
   expect(screen.getByText("Отменить оплату?")).toBeTruthy();
@@ -116,7 +116,7 @@ test("a payment that comes through while the customer hesitates counts, and only
   expect(ends).toEqual(["success"]);
 });
 
-test("the question whether to give up goes with the page", async () => {
+test("the question about leaving closes with the page", async () => {
   const { takeAway } = show(["pending"]);
   fireEvent.keyDown(document.body, { key: "Escape" });
   takeAway();

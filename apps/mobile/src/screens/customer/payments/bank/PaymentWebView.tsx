@@ -19,18 +19,18 @@ export type PaymentOutcome = "success" | "fail" | "cancel";
 type Props = {
   visible: boolean;
   paymentUrl: string;
-  /** Asks the marketplace how the payment went: the bank's page itself tells nothing. */
+  /** Asks the server how the payment went, as the bank's page doesn't tell. */
   pollFinalize: () => Promise<PaymentState>;
   pollMs?: number;
   maxPolls?: number;
-  /** Called once; the caller then takes the page away. */
+  /** Called once. The caller then removes the page. */
   onClose: (outcome: PaymentOutcome) => void;
   testID?: string;
 };
 
 /**
- * The bank's page over the whole screen. Stand it last at the screen's root. It is no modal of the
- * system's: those would lie above the application's dialogs.
+ * The bank's page over the whole screen. Render it last at the screen's root. It isn't a system
+ * modal, which would cover the application's dialogs.
  */
 export const PaymentWebView = ({ visible, ...rest }: Props) =>
   visible ? <Payment key={rest.paymentUrl} {...rest} /> : null;
@@ -43,7 +43,7 @@ function Payment(props: Omit<Props, "visible">) {
   useFocusScope(panel);
 
   const settle = useOnce((outcome: PaymentOutcome) => {
-    // The bank may have kept the card. The account then says what the customer has to be told of it.
+    // The bank may have stored the card, which changes the legal notes in the user's record.
     void useAuthStore.getState().refreshMe();
     onClose(outcome);
   });
@@ -85,7 +85,7 @@ function Payment(props: Omit<Props, "visible">) {
   );
 }
 
-/** Lets the first call through, and none once the page is gone. */
+/** Lets only the first call through, and none after the page is removed. */
 function useOnce<Value>(call: (value: Value) => void): (value: Value) => void {
   const isOver = useRef(false);
   useEffect(() => {
@@ -101,7 +101,7 @@ function useOnce<Value>(call: (value: Value) => void): (value: Value) => void {
   };
 }
 
-/** The money may be on its way already, so nobody leaves by a slip of the thumb. */
+/** Asks before leaving, as the money may already be on its way. */
 function useCancelQuestion(onCancel: () => void): () => void {
   const askToLeave = useLeaveDialog();
   const ask = () => askToLeave(CANCEL, onCancel);

@@ -1,2 +1,2 @@
-/** The bank's pages come over an encrypted line only, the first as well as those it leads to. */
+/** Only encrypted pages are allowed: the bank's first one, and all that follow. */
 export const isAllowedPaymentUrl = (url: string): boolean => /^https:\/\//i.test(url);

@@ -3,16 +3,16 @@ import { useEffect, useEffectEvent } from "react";
 export type PaymentState = "ready" | "pending" | "failed";
 
 type Poll = {
-  /** Asks the marketplace. A failure means that nothing is known yet. */
+  /** Asks the server. A failure means that nothing is known yet. */
   ask: () => Promise<PaymentState>;
-  /** The pause before each question. */
+  /** The pause before each request. */
   pollMs: number;
-  /** A payment that is still pending after so many answers has failed. */
+  /** A payment that is still pending after so many requests counts as failed. */
   maxPolls: number;
   onEnd: (end: "success" | "fail") => void;
 };
 
-/** Asks again and again how a payment went, one question at a time, until it is over. */
+/** Asks how a payment went, one request at a time, until it is over. */
 export function usePaymentPoll({ ask, pollMs, maxPolls, onEnd }: Poll): void {
   const askNow = useEffectEvent(ask);
   const end = useEffectEvent(onEnd);

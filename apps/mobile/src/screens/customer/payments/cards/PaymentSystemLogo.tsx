@@ -7,13 +7,13 @@ import { type PaymentSystem, paymentSystemOf } from "./savedCard";
 
 type Props = { brand: string | null; height?: number };
 
-/** The sign of the card's payment system, in the system's own colours. */
+/** The logo of the card's payment system, in its own colours. */
 export function PaymentSystemLogo({ brand, height = 26 }: Props) {
   const { scheme, colors } = useTheme();
   const system = paymentSystemOf(brand);
   if (!system) return <View />;
   const { ratio, viewBox, drawing } = LOGOS[system];
-  // Dark letters need a light ground.
+  // The logos' dark letters need a light ground.
   const ground = scheme === "dark" && [styles.ground, { backgroundColor: colors.white }];
   return (
     <View style={ground} accessible role="img" aria-label={system}>

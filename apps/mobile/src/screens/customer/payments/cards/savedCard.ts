@@ -1,4 +1,4 @@
-/* How a saved card is shown. Its texts come from the bank as the bank writes them. */
+/* How a saved card is shown. The bank decides how its texts are written. */
 
 /** "220070******1234" as "2200 70** **** 1234". */
 export function groupPan(panMasked: string): string {
@@ -19,7 +19,7 @@ const MARKS: Record<PaymentSystem, RegExp> = {
   mir: /мир|\bmir\b/,
 };
 
-/** Null when the text names none, or several. */
+/** Null when the text names no payment system, or several. */
 export function paymentSystemOf(brand: string | null): PaymentSystem | null {
   const text = brand?.toLowerCase() ?? "";
   const named = (Object.keys(MARKS) as PaymentSystem[]).filter((each) => MARKS[each].test(text));

@@ -15,10 +15,10 @@ const failureOf = (reason: Reason): string => {
   return card_add.failed_generic;
 };
 
-/** The way of a card into the list: the bank's page, and the marketplace's word on how it ended. */
+/** Adds a card on the bank's page, and asks the server for the result. */
 export function useCardBinding(onBound: () => void) {
   const { mutateAsync: init } = useInitAddCard();
-  // A quick second tap would begin a second binding.
+  // Ignores a quick second tap, which would begin a second binding.
   const { busy, run } = useOneRun();
   const { mutateAsync: finalize } = useFinalizeCard();
   const [attempt, setAttempt] = useState<InitAddCardResponse | null>(null);
@@ -46,7 +46,8 @@ export function useCardBinding(onBound: () => void) {
     onClose: (outcome: PaymentOutcome) => {
       setAttempt(null);
       if (outcome === "success") onBound();
-      // Whoever closes the page right after the bank has agreed finds the card in the list.
+      // The bank may have accepted the card just before the page was closed: then it appears in the
+      // list.
       if (outcome === "cancel") void finalize(attempt.requestKey).catch(() => {});
       if (outcome === "fail") setFailure(failureOf(reason.current));
     },

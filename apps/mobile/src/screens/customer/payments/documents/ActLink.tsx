@@ -5,7 +5,7 @@ import { AttachedPaper } from "./PaperRow";
 
 type Props = { act: ServiceActSummary; onPress: () => void };
 
-/** The way to an act, which the customer reads and accepts there. */
+/** A link to an act, where the customer reads and accepts it. */
 export function ActLink({ act, onPress }: Props) {
   const { state, text } = actStatus(act, "customer");
   return (

@@ -18,7 +18,7 @@ const actions: Record<ClosingDocument["fileFormat"], string> = {
   zip: texts.download_zip,
 };
 
-/** What the marketplace drew up for a business about one month. */
+/** A monthly document that the platform has made for a business. */
 export function ClosingCard({ document, busy, onDownload, onDownloadSignature }: Props) {
   const { id, documentType, fileFormat, totalAmountKop, customerName, signatureAvailable } =
     document;

@@ -11,7 +11,7 @@ import type { Papers } from "./usePapers";
 
 type Props = { closing: Papers["closing"]; onMonth: (key: string) => void };
 
-/** A business's documents of one month. */
+/** The documents of a business for one month. */
 export function ClosingSection({ closing: { months, month, documents }, onMonth }: Props) {
   const { busyId, download, downloadSignature } = useClosingDownload();
   if (!month) return null;

@@ -22,14 +22,15 @@ import { type PaperFilter, PaperFilters } from "./PaperFilters";
 import { PaperSections } from "./PaperSections";
 import { type Papers, usePapers } from "./usePapers";
 
-/** Every receipt, act and monthly document of a customer, or those of one task. */
+/** All receipts, acts and monthly documents of a customer, or those of one task. */
 export function CustomerDocumentsScreen() {
   const taskId = useParams("CustomerDocuments")?.taskId;
   const [filter, setFilter] = useState<PaperFilter>({ period: "all", kind: "all" });
   const papers = usePapers({ taskId, ...filter });
   const isScoped = taskId !== undefined;
   const isFiltered = filter.period !== "all" || filter.kind !== "all";
-  // Before the first answer nobody knows what there is to choose from; later the choice stays.
+  // The filters appear with the first answer, which decides which of them there are. Later they
+  // stay.
   const isNew = papers.isLoading && !isFiltered;
   return (
     <InnerScreen title={texts.title} backTestID="cust-docs-back">
@@ -55,7 +56,7 @@ export function CustomerDocumentsScreen() {
   );
 }
 
-/** Which task the papers belong to, and the way to all others. */
+/** The task to which the papers belong, and a link to the papers of all tasks. */
 function TaskScope({ title }: { title: string }) {
   const { navigate } = useStack<CustomerStackParams>();
   return (

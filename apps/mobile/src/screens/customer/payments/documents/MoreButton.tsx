@@ -6,7 +6,7 @@ import type { Reading } from "#/ui/loaded/reading";
 
 type Props = { list: Pages & Reading; label: string; testID: string };
 
-/** Brings a list's next page, or says right there why it doesn't come. */
+/** Loads a list's next page, and shows a failure above the button. */
 export const MoreButton = ({ list, label, testID }: Props) => (
   <>
     {list.isFetchNextPageError && (

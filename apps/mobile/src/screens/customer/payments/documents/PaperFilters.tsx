@@ -12,7 +12,7 @@ export type PaperFilter = { period: CustomerDocumentsPeriod; kind: PaperKind };
 type Props = {
   value: PaperFilter;
   onChange: (filter: PaperFilter) => void;
-  /** The documents of a month have a choice of their own. */
+  /** There are monthly documents, which have a filter of their own. */
   hasClosing: boolean;
   offersClosing: boolean;
 };

@@ -10,17 +10,17 @@ type Props = {
   icon: IconName;
   title: string;
   amount?: string | undefined;
-  /** Money that came back. */
+  /** The money was returned. */
   isRefund?: boolean;
-  /** Small, one below the other. */
+  /** Lines of small print. */
   lines: readonly string[];
-  /** What a press does; the whole row takes it. */
+  /** What a tap on the row does. */
   action?: { label: string; onPress: () => void; busy?: boolean; testID: string } | undefined;
-  /** What belongs to the paper. */
+  /** Papers that belong to this one. */
   children?: ReactNode;
 };
 
-/** A paper as in a bank's history: what for and how much, when, and the way to open it. */
+/** A paper in a list: its title, amount and date, and an action that opens it. */
 export function PaperRow({ action, children, ...facts }: Props) {
   const close = Boolean(children) && styles.close;
   if (!action) {
@@ -102,7 +102,7 @@ type AttachedProps = {
   testID: string;
 };
 
-/** A second paper that hangs on the first one. */
+/** A second paper that belongs to the one above. */
 export function AttachedPaper({ icon, title, state, disabled, onPress, testID }: AttachedProps) {
   const { colors } = useTheme();
   return (
@@ -127,7 +127,7 @@ export function AttachedPaper({ icon, title, state, disabled, onPress, testID }:
   );
 }
 
-/** Where less would be left beside the amount, as in large type, that goes below. */
+/** If less is left beside the amount, as in large type, the amount goes below the title. */
 const titleWidth = 140;
 
 const inset = space.card + size.icon + space.row;

@@ -13,7 +13,7 @@ import { PaperRow } from "./PaperRow";
 import { NpdReceiptCard, ReceiptCard } from "./ReceiptCard";
 import type { Papers } from "./usePapers";
 
-/** The papers by what they are. */
+/** The papers, with a section for each kind. */
 export function PaperSections({ papers }: { papers: Papers }) {
   const { navigate } = useStack<CustomerStackParams>();
   const { receipts, moreReceipts, npdReceipts, closing, acts } = papers;
@@ -27,7 +27,8 @@ export function PaperSections({ papers }: { papers: Papers }) {
               <ReceiptCard key={receipt.id} receipt={receipt} onOpenAct={openAct(receipt.taskId)} />
             ))}
           </Rows>
-          {/* Below all other papers a press would seem to do nothing. */}
+          {/* Stands in its own section: below the others, the rows that it loads would be out of
+              sight. */}
           {moreReceipts && (
             <MoreButton list={moreReceipts} label={texts.load_more} testID="cust-docs-load-more" />
           )}

@@ -12,7 +12,7 @@ import { PaperRow } from "./PaperRow";
 
 type Props = { receipt: CustomerFiscalReceipt; onOpenAct: () => void };
 
-/** The cash register's receipt, and the act of what was paid with it. */
+/** A cash register's receipt, with the act for the same payment. */
 export function ReceiptCard({ receipt, onOpenAct }: Props) {
   const { id, taskTitle, stage, amountKop, receiptUrl, punchedAt, createdAt, serviceAct } = receipt;
   const isRefund = isRefundFiscalStage(stage);
@@ -40,7 +40,7 @@ export function ReceiptCard({ receipt, onOpenAct }: Props) {
   );
 }
 
-/** What the performer wrote for the tax service. */
+/** The performer's receipt, issued through the tax service. */
 export const NpdReceiptCard = ({ receipt }: { receipt: CustomerNpdReceipt }) => (
   <PaperRow
     icon="file-text"

@@ -9,7 +9,7 @@ import { openInOtherApp } from "#/platform/system/openLink";
 import { AppDialog } from "#/ui/dialog/dialogStore";
 import { tellFailure } from "../openReceipt";
 
-/** Opens a month's document here, when it is a PDF, and outside otherwise. */
+/** Opens a monthly document: a PDF in the application, other files outside. */
 export function useClosingDownload() {
   const navigation = useStack<CustomerStackParams>();
   const { mutateAsync: askForLinks } = useDownloadClosingDocument();
@@ -20,7 +20,7 @@ export function useClosingDownload() {
     try {
       const { downloadUrl, signatureUrl } = await askForLinks(id);
       const address = isSignature ? signatureUrl : downloadUrl;
-      // Whoever has gone on meanwhile isn't taken away from there.
+      // Opens nothing if the customer has left the screen meanwhile.
       if (!navigation.isFocused()) return;
       if (address) await openInOtherApp(address);
       else AppDialog.alert(texts.title, texts.awaiting_operator_signature);

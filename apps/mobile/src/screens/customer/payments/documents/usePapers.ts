@@ -29,12 +29,12 @@ type Wish = {
   kind: PaperKind;
 };
 
-/** Everything that a customer may show a bookkeeper, from the four places where it lies. */
+/** All papers that a customer may need for bookkeeping, from four lists of the server. */
 export function usePapers({ taskId, period, kind }: Wish) {
   const showsReceipts = kind === "all" || kind === "income" || kind === "refund";
   const showsNpd = kind === "all" || kind === "npd";
   const showsActs = kind === "all" || kind === "closing";
-  // They are drawn up for a month, never for a task.
+  // Closing documents belong to a month, never to a task.
   const showsClosing = showsActs && taskId === undefined;
 
   const fiscalKind = kind === "income" || kind === "refund" ? kind : "all";
@@ -70,15 +70,15 @@ export function usePapers({ taskId, period, kind }: Wish) {
     npdReceipts: (showsNpd && heldData(npd)?.receipts) || [],
     closing: chosenMonth(showsClosing ? closingDocuments : [], month),
     chooseMonth: setMonth,
-    /** Those that don't hang on a receipt already. */
+    /** The acts that aren't shown with a receipt. */
     acts: showsActs ? allActs.filter(({ id }) => !attached.has(id)) : [],
     hasActs,
     hasClosing,
     isBusiness: profile?.business.status === "approved" || hasClosing || hasActs,
     isLoading: (showsReceipts && fiscal.isLoading) || (showsActs && actList.isLoading),
-    /** Until then nobody can say that there are none. */
+    /** Only then can the screen say that there are no papers. */
     areAllRead: !sources.some(({ query, isShown }) => isShown && !query.data && query.isFetching),
-    /** The button for more tells of its own failures. */
+    /** `MoreButton` shows the failures of further pages. */
     failed: sources.filter(
       ({ query, isShown }) => isShown && query.error && !query.isFetchNextPageError,
     ),

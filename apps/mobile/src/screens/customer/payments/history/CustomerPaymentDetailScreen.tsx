@@ -21,7 +21,7 @@ import { space } from "#/ui/metrics";
 import { routeToCustomerTask } from "../../taskStage";
 import { isSafeLink, openReceipt } from "../openReceipt";
 
-/** Where the money of one task is, and the papers that prove it. */
+/** What happened to the money for one task, with the papers about it. */
 export function CustomerPaymentDetailScreen() {
   const { payment } = useParams("PaymentDetail");
   const { status, taskTitle, refundedKop } = payment;
@@ -66,7 +66,7 @@ const looks: Record<
   refunded: { tone: "over", icon: "credit-card" },
 };
 
-/** The one that the state speaks of comes first. */
+/** The sum to which the payment's state refers comes first. */
 function sumsOf({ status, heldKop, chargedKop, refundedKop }: CustomerPaymentItem) {
   const held = { label: texts.detail_held, kopecks: heldKop };
   const charged = { label: texts.detail_charged, kopecks: chargedKop };
@@ -92,7 +92,7 @@ function Papers({ payment: { taskId, taskStatus } }: { payment: CustomerPaymentI
   const navigation = useStack<CustomerStackParams>();
   const npdReceipt = useCustomerNpdReceipts(taskId).data?.receipts[0];
   const openTask = () => {
-    // A stage that this version doesn't know yet: the first screen leads on to where the task is.
+    // This version may not know the status. The waiting screen then leads on to the right one.
     const status = TaskStatusSchema.safeParse(taskStatus).data ?? "published";
     routeToCustomerTask(navigation, taskId, status);
   };

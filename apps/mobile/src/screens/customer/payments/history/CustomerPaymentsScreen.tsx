@@ -30,7 +30,7 @@ const statuses = [
   { key: "refunded", label: texts.status.refunded },
 ] as const;
 
-/** What became of the money on the customer's cards: a payment a task. */
+/** The customer's payments, one for each task. */
 export function CustomerPaymentsScreen() {
   const { navigate } = useStack<CustomerStackParams>();
   const [filter, setFilter] = useState<Filter>({ period: "all", status: "all" });
@@ -72,7 +72,7 @@ export function CustomerPaymentsScreen() {
   );
 }
 
-/** One below the other: those of an office are too long to stand side by side. */
+/** The sums stand one below the other: a company's are too long to fit side by side. */
 function Summary({ summary }: { summary: CustomerPaymentsSummary | undefined }) {
   if (!summary) return null;
   return (

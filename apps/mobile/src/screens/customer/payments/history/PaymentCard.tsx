@@ -34,7 +34,7 @@ export const PaymentCard = memo(function PaymentCard({ payment, onOpen }: Props)
   );
 });
 
-/** What happened to the money last. */
+/** The last thing that happened to the money. */
 function latest({ status, refundedAt, chargedAt, heldAt }: CustomerPaymentItem): string {
   const tell = (text: string, at: string) => fill(text, { date: formatDayTime(new Date(at)) });
   if (status === "refunded" && refundedAt) return tell(texts.card_refunded_at, refundedAt);
