@@ -20,132 +20,145 @@ const inOwnPlace =
   (mode: Mode) =>
     paths.map((path) => ownPlace[mode ?? "customer"] + path);
 
-/** What a notification opens. An event that isn't listed opens nothing. */
-const eventPaths: { codes: EventCode[]; paths: Paths }[] = [
-  { codes: ["staff_alert"], paths: inOwnPlace("staff-notifications") },
-  {
-    codes: ["legal_document_changed"],
-    paths: inOwnPlace("legal/:docType?version=:version", "legal/:docType", "legal"),
-  },
-  {
-    codes: ["support_admin_replied", "support_ticket_status_changed"],
-    paths: inOwnPlace("support/tickets/:ticketId"),
-  },
-  {
-    codes: [
-      "identity_verification_approved",
-      "identity_verification_rejected",
-      "pdn_consent_renewal_required",
-      "identity_reverification_required",
-    ],
-    paths: (mode) => [mode === "customer" ? "business-profile" : "perf/identity/status"],
-  },
-  {
-    codes: [
-      "business_identity_approved",
-      "business_identity_rejected",
-      "business_profile_suspended",
-      "business_profile_resumed",
-      "business_profile_updated",
-      "business_profile_disconnected",
-      "business_profile_approved",
-      "business_profile_rejected",
-    ],
-    paths: ["business-profile"],
-  },
-  { codes: ["service_act_signed"], paths: ["service-acts?taskId=:taskId", "service-acts"] },
-  {
-    codes: ["service_act_signature_required", "service_act_accepted", "service_act_contested"],
-    paths: ["perf/service-acts?taskId=:taskId", "perf/service-acts"],
-  },
-  { codes: ["performer_vat_reset"], paths: ["perf/profile"] },
-  { codes: ["ip_status_lapsed"], paths: ["perf/ip-status"] },
-  {
-    codes: [
-      "performer_document_approved",
-      "performer_document_rejected",
-      "performer_document_expiring",
-      "performer_document_expired",
-    ],
-    paths: ["perf/documents/:subcategoryId/:kind", "perf/profile"],
-  },
-  {
-    codes: ["cargo_admission_approved", "cargo_admission_rejected"],
-    paths: ["perf/cargo-admission/:subcategoryId", "perf/profile"],
-  },
-  {
-    codes: ["selfie_check_requested", "selfie_check_retake_required"],
-    paths: ["perf/tasks/:taskId/selfie-check"],
-  },
-  { codes: ["selfie_check_passed"], paths: ["perf/tasks/:taskId/accepted"] },
-  { codes: ["selfie_check_failed"], paths: ["perf/identity/status"] },
-  { codes: ["task_performer_failed_check", "chat_message"], paths: ["chat/task/:taskId"] },
-  { codes: ["task_accepted"], paths: ["tasks/:taskId/accepted"] },
-  {
-    codes: [
-      "task_performer_arrived",
-      "task_cargo_milestone",
-      "task_incident",
-      "task_taking_longer",
-    ],
-    paths: ["tasks/:taskId/in-progress"],
-  },
-  { codes: ["task_completed", "review_received"], paths: ["tasks/:taskId/review"] },
-  { codes: ["task_finish_reminder"], paths: ["perf/tasks/:taskId/in-progress"] },
-  {
-    codes: [
-      "task_stuck_auto_disputed",
-      "dispute_under_moderation",
-      "dispute_resolved_customer_win",
-      "dispute_auto_resolved_customer",
-      "dispute_partial_offer",
-      "dispute_offer_expired",
-    ],
-    paths: ["tasks/:taskId/dispute"],
-  },
-  {
-    codes: [
-      "dispute_opened_to_performer",
-      "dispute_auto_resolved_performer",
-      "dispute_offer_declined",
-    ],
-    paths: ["perf/tasks/:taskId/dispute"],
-  },
-  { codes: ["task_question_asked"], paths: ["tasks/:taskId/waiting"] },
-  { codes: ["task_question_answered", "task_new_nearby"], paths: ["perf/tasks/:taskId"] },
-  {
-    codes: [
-      "task_price_offer_accepted",
-      "task_price_offer_declined",
-      "task_price_offer_expired",
-      "task_price_offer_received",
-      "task_price_payment_required",
-    ],
-    paths: (mode) => [
-      mode === "performer" ? "perf/tasks/:taskId/accepted" : "tasks/:taskId/accepted",
-    ],
-  },
-  {
-    codes: [
-      "task_payout_received",
-      "task_payout_initiated",
-      "task_payout_under_review",
-      "payout_chargeback_suspended",
-      "payout_chargeback_resolved",
-      "payout_hold",
-      "payout_delayed",
-      "npd_receipt_unavailable",
-      "npd_receipt_formed",
-      "npd_receipt_self_reminder",
-    ],
-    paths: ["perf/payouts/:payoutId", "perf/wallet"],
-  },
-  {
-    codes: ["risk_zone_changed"],
-    paths: (mode) =>
-      mode === "observer" ? [] : [mode === "performer" ? "perf/profile/status" : "profile/status"],
-  },
+const NOTHING: Paths = [];
+const supportTicket = inOwnPlace("support/tickets/:ticketId");
+const identity: Paths = (mode) => [
+  mode === "customer" ? "business-profile" : "perf/identity/status",
 ];
+const business = ["business-profile"];
+const performersActs = ["perf/service-acts?taskId=:taskId", "perf/service-acts"];
+const carriersPaper = ["perf/documents/:subcategoryId/:kind", "perf/profile"];
+const cargoAdmission = ["perf/cargo-admission/:subcategoryId", "perf/profile"];
+const selfieCheck = ["perf/tasks/:taskId/selfie-check"];
+const chat = ["chat/task/:taskId"];
+const inProgress = ["tasks/:taskId/in-progress"];
+const review = ["tasks/:taskId/review"];
+const dispute = ["tasks/:taskId/dispute"];
+const performersDispute = ["perf/tasks/:taskId/dispute"];
+const openTask = ["perf/tasks/:taskId"];
+const priceOffer: Paths = (mode) => [
+  mode === "performer" ? "perf/tasks/:taskId/accepted" : "tasks/:taskId/accepted",
+];
+const payout = ["perf/payouts/:payoutId", "perf/wallet"];
+
+/** What a notification opens. An announcement brings a link of its own. */
+const OPENED_BY: Readonly<Record<Exclude<EventCode, "platform_announcement">, Paths>> = {
+  task_accepted: ["tasks/:taskId/accepted"],
+  task_performer_arrived: inProgress,
+  task_cargo_milestone: inProgress,
+  task_incident: inProgress,
+  task_taking_longer: inProgress,
+  task_completed: review,
+  review_received: review,
+  task_finish_reminder: ["perf/tasks/:taskId/in-progress"],
+  task_performer_failed_check: chat,
+  chat_message: chat,
+  chat_rules_notice: NOTHING,
+
+  task_new_nearby: openTask,
+  task_question_asked: ["tasks/:taskId/waiting"],
+  task_question_answered: openTask,
+  task_price_offer_received: priceOffer,
+  task_price_offer_accepted: priceOffer,
+  task_price_offer_declined: priceOffer,
+  task_price_offer_expired: priceOffer,
+  task_price_payment_required: priceOffer,
+
+  task_search_30m: NOTHING,
+  task_search_60m: NOTHING,
+  task_search_final: NOTHING,
+  task_expired: NOTHING,
+  task_expired_with_credit: NOTHING,
+  task_expired_from_feed: NOTHING,
+  task_accepted_by_other: NOTHING,
+  task_performer_replaced: NOTHING,
+  task_no_show: NOTHING,
+  task_cancelled: NOTHING,
+  task_cancelled_early: NOTHING,
+  task_cancelled_late: NOTHING,
+  task_cancelled_by_customer: NOTHING,
+  task_cancellation_recorded: NOTHING,
+  performer_arrived: NOTHING,
+  performer_location_changed: NOTHING,
+  performer_reminder_t_minus_15: NOTHING,
+  performer_reminder_t_plus_10: NOTHING,
+  performer_reminder_t_plus_30: NOTHING,
+
+  dispute_opened: NOTHING,
+  task_stuck_auto_disputed: dispute,
+  dispute_under_moderation: dispute,
+  dispute_resolved_customer_win: dispute,
+  dispute_auto_resolved_customer: dispute,
+  dispute_partial_offer: dispute,
+  dispute_offer_expired: dispute,
+  dispute_opened_to_performer: performersDispute,
+  dispute_auto_resolved_performer: performersDispute,
+  dispute_offer_declined: performersDispute,
+
+  task_payout_received: payout,
+  task_payout_initiated: payout,
+  task_payout_under_review: payout,
+  payout_hold: payout,
+  payout_delayed: payout,
+  payout_chargeback_suspended: payout,
+  payout_chargeback_resolved: payout,
+  npd_receipt_unavailable: payout,
+  npd_receipt_formed: payout,
+  npd_receipt_self_reminder: payout,
+  npd_income_limit_warning: NOTHING,
+  replacement_credit_expiring: NOTHING,
+  replacement_credit_expired: NOTHING,
+  replacement_credit_support: NOTHING,
+  replacement_used: NOTHING,
+
+  selfie_check_requested: selfieCheck,
+  selfie_check_retake_required: selfieCheck,
+  selfie_check_passed: ["perf/tasks/:taskId/accepted"],
+  selfie_check_failed: ["perf/identity/status"],
+  identity_verification_approved: identity,
+  identity_verification_rejected: identity,
+  identity_reverification_required: identity,
+  pdn_consent_renewal_required: identity,
+
+  business_identity_approved: business,
+  business_identity_rejected: business,
+  business_profile_suspended: business,
+  business_profile_resumed: business,
+  business_profile_updated: business,
+  business_profile_disconnected: business,
+  business_profile_approved: business,
+  business_profile_rejected: business,
+  service_act_signed: ["service-acts?taskId=:taskId", "service-acts"],
+  service_act_signature_required: performersActs,
+  service_act_accepted: performersActs,
+  service_act_contested: performersActs,
+
+  performer_vat_reset: ["perf/profile"],
+  ip_status_lapsed: ["perf/ip-status"],
+  performer_document_approved: carriersPaper,
+  performer_document_rejected: carriersPaper,
+  performer_document_expiring: carriersPaper,
+  performer_document_expired: carriersPaper,
+  cargo_admission_approved: cargoAdmission,
+  cargo_admission_rejected: cargoAdmission,
+
+  risk_zone_changed: (mode) =>
+    mode === "observer" ? [] : [mode === "performer" ? "perf/profile/status" : "profile/status"],
+  fast_cycle_flagged: NOTHING,
+  customer_auto_blocked: NOTHING,
+  pair_hours_limit_performer: NOTHING,
+  pair_hours_warning_early: NOTHING,
+  pair_hours_warning_final: NOTHING,
+
+  support_admin_replied: supportTicket,
+  support_ticket_status_changed: supportTicket,
+  legal_document_changed: inOwnPlace("legal/:docType?version=:version", "legal/:docType", "legal"),
+  staff_alert: inOwnPlace("staff-notifications"),
+};
+
+/** A newer server's event opens nothing. "constructor" must not find the table's own members. */
+const pathsOf = (eventCode: string): Paths =>
+  Object.hasOwn(OPENED_BY, eventCode) ? OPENED_BY[eventCode as keyof typeof OPENED_BY] : NOTHING;
 
 /** A notification's code with whatever its context holds; values are checked here. */
 type EventLinkInput = { eventCode: string; [field: string]: unknown };
@@ -156,8 +169,7 @@ export function mapEventCodeToDeepLink(input: EventLinkInput, mode: Mode = null)
   if (eventCode === "platform_announcement") {
     return typeof deepLink === "string" && isOwnLink(deepLink) ? deepLink : null;
   }
-  const paths =
-    eventPaths.find(({ codes }) => codes.some((code) => code === eventCode))?.paths ?? [];
+  const paths = pathsOf(eventCode);
   for (const pattern of typeof paths === "function" ? paths(mode) : paths) {
     const path = fill(pattern, input);
     if (path !== null) return INSIDE_PREFIX + path;
