@@ -10,6 +10,7 @@ import {
 } from "@quorvel/contract/disputes";
 import { type QueryClient, useQueryClient } from "@tanstack/react-query";
 import { SenderGoneError } from "#/base/errors";
+import { READ_NOW } from "./freshness";
 import { myTasksRoot, taskKey } from "./keys";
 import { path } from "./request/path";
 import { checked, postAs } from "./request/requests";
@@ -46,10 +47,8 @@ function useDisputeStep<Body>(
   );
 }
 
-const NOW = { staleTime: 0, retry: false } as const;
-
 const readCustomerTask = async (cache: QueryClient, taskId: string) =>
-  (await cache.fetchQuery({ ...customerTaskQuery(taskId), ...NOW })).task;
+  (await cache.fetchQuery({ ...customerTaskQuery(taskId), ...READ_NOW })).task;
 
 export function useOpenDispute(taskId: string) {
   const post = usePostOnce();
@@ -71,7 +70,7 @@ export function useRespondDispute(taskId: string) {
       post(RespondToDisputeResponseSchema, path`/tasks/${taskId}/dispute/respond`, body),
     ),
     async (cache) => {
-      const read = await cache.fetchQuery({ ...performerTaskQuery(taskId), ...NOW });
+      const read = await cache.fetchQuery({ ...performerTaskQuery(taskId), ...READ_NOW });
       const dispute = read.role === "performer-accepted" ? read.task.dispute : null;
       return Boolean(dispute?.performerResponse || dispute?.resolution);
     },
