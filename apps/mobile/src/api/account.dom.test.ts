@@ -66,7 +66,7 @@ beforeEach(() => {
 
 const verify = () => run(useVerifyCode, { phone, code: "123456", acceptedTerms: true });
 
-test("a person whose record can't be read at once is signed in, and not for long as a new one", async () => {
+test("a person whose record can't be read at first is signed in, and the record follows", async () => {
   await session().logout();
   let reads = 0;
   const accessState = "waitlisted";
@@ -85,14 +85,14 @@ test("a person whose record can't be read at once is signed in, and not for long
   expect(session().profileFromCache).toBe(false);
 });
 
-test("a refused code signs nobody in and nobody out", async () => {
+test("a refused code changes nothing about who is signed in", async () => {
   answer({ "POST /auth/verify-code": { status: 401, body: { code: "UNAUTHORIZED" } } });
   await expect(verify()).rejects.toBeInstanceOf(ApiError);
   expect(asked()).toEqual(["POST /auth/verify-code"]);
   expect(session().tokens).toEqual(tokens);
 });
 
-test("only what a request changes reaches the held record: the rest may be older", async () => {
+test("an answer changes only the requested fields of the held record: its others may be older", async () => {
   answer({
     "PATCH /users/me/settings": ok({
       searchRadiusM: 500,
@@ -115,7 +115,7 @@ test("only what a request changes reaches the held record: the rest may be older
   expect(asked()).toHaveLength(1);
 });
 
-test("a change whose answer was lost is told by the record", async () => {
+test("after a lost answer, the record tells whether the change was made", async () => {
   const me = { ...record, defaultMode: "performer" };
   answer({ "PATCH /users/me/settings": "drop", "GET /users/me": ok(me) });
   await run(useUpdateSettings, { defaultMode: "performer" });
@@ -179,11 +179,11 @@ describe("the deletion of an account", () => {
   };
   const told = vi.fn();
   accountDeleted.add(told);
-  // Each account goes once.
+  // Each test deletes an account of its own, because a deletion is remembered.
   const person = { ...record, id: "" };
 
   beforeEach(async () => {
-    // The one before is still being signed out, with the same tokens.
+    // Wait until the former test's user is signed out: both have the same tokens.
     await reportSignOuts();
     wireAuthClientRefresher();
     told.mockClear();
@@ -193,7 +193,7 @@ describe("the deletion of an account", () => {
     useOutbox.getState().enqueue({ kind: "chat.text", taskId: "1", payload: message });
     localStorage.setItem("cust-create-draft/cust-create-draft", person.id);
   });
-  /** What the person wrote and didn't send. */
+  /** The entries on the phone that still hold the person's unsent texts. */
   const left = () =>
     Object.keys(localStorage).filter(
       (entry) => /draft|item/.test(entry) && localStorage[entry].includes(person.id),
@@ -235,7 +235,7 @@ describe("the deletion of an account", () => {
   });
 });
 
-test("a photo that is still going up when another person signs in doesn't become theirs", async () => {
+test("a photo that is still uploading when another person signs in doesn't become their avatar", async () => {
   const avatarUrl = `${origin}/store/face`;
   const slot = { uploadUrl: avatarUrl, s3Key: "face", expiresAt: "2030-01-01T10:00:00Z" };
   let meanwhile = async () => {};

@@ -32,7 +32,7 @@ import { useSendOnce } from "./request/useSendOnce";
  * repeated under the same idempotency key.
  */
 
-/** Then another code may be asked for. The first one may have run out, and no SMS would come. */
+/** After this time a repeated request means another code, so it gets a new idempotency key. */
 const NEXT_CODE_MS = 60_000;
 
 export function useSendCode() {
@@ -66,7 +66,7 @@ async function signIn({ user, accessToken, refreshToken }: AuthResponse): Promis
   const { login, refreshMe } = useAuthStore.getState();
   const tokens = { accessToken, refreshToken };
   setBearerToken(accessToken);
-  // Without it a known person would be led through the newcomers' steps for a while.
+  // Without the profile, a returning user would first see the onboarding.
   const profile = await askTwice(() => getAs(MeResponseSchema, "/users/me")).catch(() => null);
   try {
     await login(
@@ -79,7 +79,7 @@ async function signIn({ user, accessToken, refreshToken }: AuthResponse): Promis
     setBearerToken(null);
     throw error;
   }
-  // The session asks again anyway, but only after seconds in which the user would see onboarding.
+  // The session reads the profile later anyway, but the user would see the onboarding until then.
   if (!profile) void refreshMe();
 }
 
@@ -111,13 +111,13 @@ const provisional = ({ accessState, ...user }: AuthResponse["user"]): MeResponse
 
 export const useLogout = () => useAction(() => useAuthStore.getState().logout());
 
-/** The sign-out goes on by itself. */
+/** Also signs the user out. The screen doesn't wait for that. */
 export const useDeleteAccount = () =>
   useAction(
     checked(() => DeleteAccountRequestSchema)(async (body) => {
       const { user, refresh, refreshMe } = useAuthStore.getState();
-      // An expired token would be refused, so it is renewed first. After `openDeletion` that is too
-      // late: a 401 then means that the account is gone.
+      // An expired token would be refused. It must be renewed before `openDeletion`: after that, a
+      // 401 means that the account is gone.
       await refresh();
       openDeletion();
       try {
@@ -180,8 +180,8 @@ const has = (values: object) => (user: MeResponse) => {
 };
 
 /**
- * What a request has changed. The rest of its answer may be older than what the user has chosen
- * since, such as another mode.
+ * The fields that a request has changed. The answer's other fields may be outdated: the user may have
+ * chosen another mode meanwhile, for example.
  */
 function changedBy(
   request: object,
@@ -190,7 +190,7 @@ function changedBy(
   const asked = Object.entries(settings).filter(
     ([name, value]) => Object.hasOwn(request, name) && value !== null,
   );
-  // Choosing a mode for the first time activates its role, and a role stays active for ever.
+  // Choosing a mode for the first time activates its role. A role is never deactivated.
   const opened = {
     ...(customerActive && { customerActive }),
     ...(performerActive && { performerActive }),
@@ -207,7 +207,7 @@ export const useCompleteOnboarding = () =>
     changeHeldUser((user) => ({ ...user, onboardingCompletedAt }));
   });
 
-/** Writes a part of the record that the server is known to hold now. */
+/** Changes the user's record on this device to what the server now holds. */
 export function changeHeldUser(change: (user: MeResponse) => MeResponse): void {
   const { user, setUser } = useAuthStore.getState();
   if (user) setUser(change(user));

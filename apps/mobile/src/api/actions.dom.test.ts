@@ -16,7 +16,7 @@ const INN = "7707083893";
 const all = (value: unknown, names: string) =>
   Object.fromEntries(names.split(" ").map((name) => [name, value]));
 
-/** The fields of all answers. Each schema takes its own. */
+/** The fields of all answers together. Each schema picks its own. */
 const fields = {
   ...all(ID, "taskId disputeId performerId replacedPerformerId applicationId"),
   ...all(AT, "acceptedAt responseDeadline acceptedOfferAt registryCheckedAt"),
@@ -49,7 +49,7 @@ const fields = {
 };
 const profile = { business: { ...fields, status: "pending" } };
 
-/** One entry for each kind of data that an action may make out of date. */
+/** One cache entry for each kind of data that an action may outdate. */
 const CACHED = {
   task: ["tasks", "detail", ID, "customer"],
   otherTask: ["tasks", "detail", "2", "customer"],
@@ -68,7 +68,7 @@ const CACHED = {
 type Cached = keyof typeof CACHED;
 const names = Object.keys(CACHED) as Cached[];
 
-/** Passes for any of them. */
+/** Content that fits every entry of `CACHED`. */
 const OLD = { pages: [], task: {} };
 
 beforeEach(() => {
@@ -86,7 +86,7 @@ type Case = {
   sends?: object;
   gets?: object;
   outdated?: Cached[];
-  /** What the answer itself is written over. */
+  /** The entry that the answer itself replaces. */
   written?: Cached;
 };
 
@@ -264,7 +264,7 @@ it.each(Object.entries(cases))(
   },
 );
 
-it("keeps an accepted task at hand for the time without a network", async () => {
+it("loads the list of tasks after an acceptance, for reading without a network", async () => {
   const list = { items: [], nextCursor: null };
   answer({
     "GET /tasks/my-active": ok(list),
@@ -317,12 +317,15 @@ it.each([
   ["the answer was lost", "drop" as const, true],
   ["the server is in trouble", { status: 503 }, true],
   ["the server refuses it", { status: 422, body: { code: "TOO_LATE" } }, false],
-])("reads the task anew when it can't tell what was done: %s", async (_, reply, isOutdated) => {
-  answer({ [`POST ${task}/replace-performer`]: reply });
-  const replace = () => run(() => tasks.useReplacePerformer(ID), undefined);
-  await expect(replace()).rejects.toThrow();
-  expect(cache.getQueryState(CACHED.task)?.isInvalidated).toBe(isOutdated);
-});
+])(
+  "reads the task again when a failed change may have been made: %s",
+  async (_, reply, isOutdated) => {
+    answer({ [`POST ${task}/replace-performer`]: reply });
+    const replace = () => run(() => tasks.useReplacePerformer(ID), undefined);
+    await expect(replace()).rejects.toThrow();
+    expect(cache.getQueryState(CACHED.task)?.isInvalidated).toBe(isOutdated);
+  },
+);
 
 it.each([
   ["/payouts/active", ["payouts", "active"], payouts.usePayoutsActive],

@@ -13,12 +13,12 @@ import { useAction } from "./request/useAction";
 
 type Point = { lat: number; lng: number };
 
-/** A shorter text fits too many places to be looked up. */
+/** A shorter text would match too many addresses. */
 export const SHORTEST_ADDRESS_SEARCH = 3;
-/** The point can be taken without its address, but not before the answer. */
+/** The user may choose a point without an address, but has to wait for the answer first. */
 const LONGEST_LOOKUP_MS = 10_000;
 
-/** Addresses that fit what is typed so far. The caller waits for the typing to rest. */
+/** Addresses that match what is typed so far. The caller waits for a pause in the typing. */
 export function useSuggestAddresses(text: string, { enabled = true } = {}) {
   const q = text.trim();
   return useQuery({
@@ -47,7 +47,7 @@ const rounded = (degrees: number) => Number(degrees.toFixed(4));
 /** The addresses at a point of the map, the nearest first. */
 export const useReverseGeocode = () =>
   useAction(async (point: Written<typeof ReverseGeocodeRequestSchema>) => {
-    // Only checked: what the caller leaves out, the server decides.
+    // Checked, but sent as it is: the server has its own defaults for missing fields.
     ReverseGeocodeRequestSchema.parse(point);
     const answer = await postAs(ReverseGeocodeResponseSchema, "/addresses/reverse-geocode", point, {
       timeoutMs: LONGEST_LOOKUP_MS,

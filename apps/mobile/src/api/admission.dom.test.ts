@@ -30,7 +30,7 @@ const admission = {
   status: "not_applied",
 };
 
-it("shows what was sent while the list can't be read again", async () => {
+it("shows a document that was just sent, even if the list can't be read again", async () => {
   const list = "GET /users/me/performer/documents";
   const sent = { ...document, id: "0b0e2f30-0000-4000-8000-000000000002", status: "uploaded" };
   const changes = {

@@ -23,7 +23,7 @@ import { orWhatHolds } from "./request/unanswered";
 import { useAction } from "./request/useAction";
 import { useSendOnce } from "./request/useSendOnce";
 
-/* What a carrier shows and tells the marketplace to be let drive cargo. */
+/* The documents and the vehicle with which a performer applies to carry cargo. */
 
 const DOCUMENTS = "/users/me/performer/documents";
 
@@ -35,7 +35,7 @@ const documentsQuery = queryOptions({
 
 const isPending = ({ status }: { status?: string | undefined }) => status === "pending";
 
-/** The papers, and how far the admission to each class of vehicle has come. */
+/** The documents, and the state of the admission for each class of vehicle. */
 export function usePerformerDocuments() {
   const query = useQuery(documentsQuery);
   const { documents = [], admission = [] } = query.data ?? {};
@@ -43,7 +43,7 @@ export function usePerformerDocuments() {
   return query;
 }
 
-/** A document with the addresses of its files, which soon expire: they are asked for at every use. */
+/** A document with links to its files. The links soon expire, so each use asks for new ones. */
 export const usePerformerDocumentDetail = (id: string | undefined) =>
   useQuery({
     queryKey: [...performerDocumentsKey, "detail", id],
@@ -86,7 +86,6 @@ export function useSubmitDocument() {
   );
 }
 
-/** As they are right now. */
 const readDocuments = (cache: QueryClient) => cache.fetchQuery({ ...documentsQuery, ...READ_NOW });
 
 const changeDocuments = (
@@ -103,11 +102,11 @@ const cargoVehicleQuery = (subcategoryId: string) =>
     queryFn: () => getAs(CargoVehicleResponseSchema, vehiclePath(subcategoryId)),
   });
 
-/** What the performer last applied with for this class of vehicle. */
+/** The vehicle with which the performer last applied for this class. */
 export const useCargoVehicle = (subcategoryId: string) =>
   useQuery(cargoVehicleQuery(subcategoryId));
 
-/** Sends the vehicle and everything that was prepared for it to review. */
+/** Applies with a vehicle. Its uploaded documents go to review with it. */
 export function useApplyWithVehicle(subcategoryId: string) {
   const cache = useQueryClient();
   const sendOnce = useSendOnce();
@@ -128,7 +127,7 @@ export function useApplyWithVehicle(subcategoryId: string) {
   );
 }
 
-/** Prepared for an application that has yet to be sent. */
+/** Whether a document was uploaded for an application that hasn't been sent yet. */
 const isDraft = ({ status, ...document }: PerformerDocumentItem, subcategoryId: string) =>
   status === "uploaded" && serves(document, subcategoryId);
 
@@ -155,13 +154,13 @@ function underReview(
   };
 }
 
-/** The licence serves every class of vehicle, the other papers the one they were sent for. */
+/** The driving licence counts for every class of vehicle, any other document for its own. */
 export const serves = (
   { kind, subcategoryId }: Pick<PerformerDocumentItem, "kind" | "subcategoryId">,
   subcategory: string,
 ): boolean => kind === "driver_license" || subcategoryId === subcategory;
 
-/** The newest one of a kind that counts for a class of vehicle. */
+/** The newest document of a kind that counts for a class of vehicle. */
 export const findDocument = (
   documents: readonly PerformerDocumentItem[],
   kind: PerformerDocumentKind,

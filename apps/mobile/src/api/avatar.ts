@@ -9,7 +9,7 @@ import { uploadFile } from "./sending/uploads";
 
 type Photo = { uri: string; contentType: AvatarContentType };
 
-/** Whoever signs in meanwhile keeps their own face. */
+/** Ends without an effect when another user signs in meanwhile. */
 async function uploadAvatar({ uri, contentType }: Photo): Promise<string> {
   const line = openLine();
   const s3Key = await uploadFile(line, {
@@ -31,5 +31,5 @@ const mutationKey = ["avatar"];
 
 export const useUploadAvatar = () => useMutation({ mutationKey, mutationFn: uploadAvatar });
 
-/** Also when the screen that began it was left and opened again. */
+/** True also after the user has left the screen that began the upload and opened it again. */
 export const useIsAvatarUploading = (): boolean => useIsMutating({ mutationKey }) > 0;

@@ -44,7 +44,7 @@ export const useBusinessConfig = (enabled = true) =>
     enabled,
   });
 
-/** There is no business profile, or none any more. */
+/** The server answers 404 when there is no business profile. */
 function nullWhenMissing(error: unknown): null {
   if (error instanceof ApiError && error.status === 404) return null;
   throw error;
@@ -106,7 +106,7 @@ export const useSaveBusiness = () =>
 export const useDisconnectBusiness = () =>
   useProfileChange<void>(
     async () => {
-      // Disconnected on another device, say.
+      // The business may have been disconnected on another device already.
       await apiDelete(ADDRESS).catch(nullWhenMissing);
       return null;
     },
@@ -119,7 +119,7 @@ export const useBusinessEmailSend = () => {
     try {
       return await postAs(BusinessEmailStatusSchema, `${ADDRESS}/email/send`, { email });
     } catch (error) {
-      // A refusal may have changed what the next try has to wait for.
+      // A refused request may still have changed when a code can be asked for or tried again.
       refresh(cache, [businessEmailKey]);
       throw error;
     }

@@ -16,7 +16,10 @@ import { changeHeld, refresh } from "./request/refresh";
 import { getAs, postAs } from "./request/requests";
 import { mayBeOutdated, orWhatHolds } from "./request/unanswered";
 
-/* Who connects a business, confirmed by a moderator in the place of photos and selfies. */
+/*
+ * The identity of a person who connects a business. A moderator confirms it by a signed statement,
+ * so no photos and selfies are needed.
+ */
 
 const ADDRESS = "/users/me/business-identity";
 
@@ -32,7 +35,7 @@ const identityQuery = queryOptions({
 
 export const useBusinessIdentity = (enabled = true) => useQuery({ ...identityQuery, enabled });
 
-/** Makes a draft. The tax service may take a minute. */
+/** Creates a draft of the application. The tax service may take a minute to answer. */
 export const prepareBusinessIdentity = (inn: string, passport: PassportData) =>
   postAs(
     BusinessIdentityStatusSchema,
@@ -62,7 +65,7 @@ export const businessIdentityUpload = (
 export const businessIdentityDocument = (applicationId: string) =>
   getAs(BusinessDocumentUrlResponseSchema, `${ADDRESS}${path`/${applicationId}/document`}`);
 
-/** Every change of the application gives it another id or status. */
+/** Differs after every change of the application: each changes its id or its status. */
 const stageOf = (state: BusinessIdentityStatus | undefined) =>
   `${state?.application?.id} ${state?.application?.status}`;
 

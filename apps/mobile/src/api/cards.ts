@@ -24,11 +24,11 @@ export const useCards = () =>
     staleTime: FRESH_MS.daily,
   });
 
-/** Begins an addition, which the customer goes on with on the bank's page. */
+/** Begins to add a card. The customer enters its number on the bank's page. */
 export const useInitAddCard = () =>
   useAction(() => postAs(InitAddCardResponseSchema, "/cards/init-add", {}));
 
-/** Asks how an addition, named by its request key, has ended. */
+/** Asks whether the card was added. The request key comes from `useInitAddCard`. */
 export const useFinalizeCard = () =>
   useAction(
     (requestKey: string) =>
@@ -36,7 +36,7 @@ export const useFinalizeCard = () =>
     (card) => (card && card.status !== "ready" ? [] : [cardsKey]),
   );
 
-/** Counts as running until the list of cards has been read again. */
+/** A change of a card. It counts as running until the list of cards has been read again. */
 function useCardChange(send: (id: string) => Promise<unknown>) {
   const cache = useQueryClient();
   const readList = () => cache.invalidateQueries({ queryKey: cardsKey });
@@ -47,7 +47,7 @@ function useCardChange(send: (id: string) => Promise<unknown>) {
   });
 }
 
-/** Removed on another phone, for example. */
+/** Whether the card was removed already, on another phone for example. */
 const isGone = (error: unknown) => error instanceof ApiError && error.status === 404;
 
 export const useSetDefaultCard = () =>
@@ -56,6 +56,6 @@ export const useSetDefaultCard = () =>
 export const useDeleteCard = () =>
   useCardChange(async (id) => {
     await apiDelete(path`/cards/${id}`);
-    // The account says what the customer has to be told of saved cards.
+    // The user's record says which legal notes about saved cards the customer has to see.
     void useAuthStore.getState().refreshMe();
   });

@@ -22,14 +22,14 @@ export const useCategories = (city = "Тверь") =>
         ...KEEP_SESSION,
         noStore: true,
       }),
-    // Another town's catalogue is much the same: a form that it shapes stays until that one is there.
+    // The former city's catalogue is much the same, so a form keeps its fields until the new one loads.
     placeholderData: keepPreviousData,
     staleTime: FRESH_MS.settled,
     gcTime: OFFLINE_CACHE_GC_TIME,
     refetchOnMount: "always",
   });
 
-/** What categories and their parts are called. A code without a name is shown as it is. */
+/** Gives the name of a category or subcategory. An unknown code is shown as it is. */
 export function useCategoryNames(): (code: string) => string {
   const categories = useCategories().data?.items ?? [];
   const all = categories.flatMap((category) => [category, ...category.children]);
@@ -38,11 +38,11 @@ export function useCategoryNames(): (code: string) => string {
 
 type Code = string | null | undefined;
 
-/** Whether only entrepreneurs may do such a task. False until the catalogue is there. */
+/** Whether only entrepreneurs may do such a task. False until the catalogue has loaded. */
 export const useCategoryRequiresIp = (category: Code, subcategory: Code): boolean =>
   useRequiresIp()(category, subcategory);
 
-/** The same for a list: its rows needn't ask for the catalogue one by one. */
+/** The same for a list, which reads the catalogue once for all of its rows. */
 export function useRequiresIp(): (category: Code, subcategory: Code) => boolean {
   const catalogue = useCategories().data;
   return (category, subcategory) => requiresIp(catalogue, category, subcategory);

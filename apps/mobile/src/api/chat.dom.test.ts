@@ -56,11 +56,11 @@ beforeEach(() => {
 });
 
 describe("a text", () => {
-  it("is written down before it goes out, and then becomes the server's", async () => {
+  it("is saved before it goes out, and then gets the server's id", async () => {
     let meanwhile: unknown;
     const reply = () => {
       meanwhile = useOutbox.getState().items;
-      // The other party's receipt overtakes the answer.
+      // The other party reads the message before its sender gets the answer.
       _addPendingReadMark(TASK, SERVER_ID);
       return taken;
     };
@@ -102,7 +102,7 @@ describe("a text", () => {
     },
   );
 
-  it("doesn't pass for the whole chat when that couldn't be read before", async () => {
+  it("doesn't count as the whole chat when the chat couldn't be read before", async () => {
     const sent = { ...message(5, "2020-01-01T11:00:00Z"), senderId: ME };
     answer({ [`GET ${MESSAGES}`]: { status: 400, body: {} }, [`POST ${MESSAGES}`]: taken });
     const chat = render(() => useMessages(TASK));
@@ -119,7 +119,7 @@ describe("a text", () => {
     expect(useOutbox.getState().items).toMatchObject([{ payload: text, state: "queued" }]);
   });
 
-  it("brings no chat back that was forgotten meanwhile, as by a sign-out", async () => {
+  it("doesn't bring back a chat that has left the cache, after a sign-out for example", async () => {
     const reply = () => {
       cache.getQueryCache().clear();
       return taken;
@@ -129,7 +129,7 @@ describe("a text", () => {
     expect(shown()).toBeUndefined();
   });
 
-  it("is given back when the server refuses it", async () => {
+  it("fails and leaves the outbox when the server refuses it", async () => {
     const refusal = { status: 409, body: { code: "CHAT_CLOSED" } };
     answer({ [`GET ${MESSAGES}`]: page(earlier), [`POST ${MESSAGES}`]: refusal });
     await openChat();
@@ -138,7 +138,7 @@ describe("a text", () => {
   });
 });
 
-it("a photo that the server has stands in the chat, also when that can't be read anew", async () => {
+it("shows a photo that the server has, even if the chat can't be read again", async () => {
   const reads = [page(earlier), { status: 400, body: {} }];
   const slot = { uploadUrl: `${origin}/store`, s3Key: "key", expiresAt: "2030-01-01T10:00:00Z" };
   answer({
@@ -156,7 +156,7 @@ it("a photo that the server has stands in the chat, also when that can't be read
   expect(shown()).toMatchObject([earlier, { id: SERVER_ID, messageType: "photo", senderId: ME }]);
 });
 
-it("has a message that waited for the network where it was written", () => {
+it("sorts a message that waited for the network by the time it was written", () => {
   const said = (n: number) => message(n, `2020-01-01T10:0${n}:00Z`) as Message;
   const pages = [
     [5, 6],
@@ -184,7 +184,7 @@ it("reads older pages from the oldest message on", async () => {
   await waitFor(() => expect(chat.current.hasNextPage).toBe(false));
 });
 
-it("reads the news in one request, however far somebody has read back", async () => {
+it("reads new messages in one request, however many older pages are loaded", async () => {
   const said = (n: number) => message(n, `2020-01-01T10:0${n}:00Z`);
   const bodies: unknown[] = [
     { items: [said(3), said(4)], hasMore: true },

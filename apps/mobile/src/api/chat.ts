@@ -49,7 +49,7 @@ export function useMarkRead(taskId: string) {
 
 // Writing
 
-/** Until the server has it, a text stands in the outbox. */
+/** A text stays in the outbox until the server has it. */
 export function useSendText(taskId: string) {
   const perform = usePerform();
   const send = checked(() => SendTextMessageRequestSchema)((payload) =>
@@ -58,13 +58,13 @@ export function useSendText(taskId: string) {
   return useMutation({ mutationFn: send });
 }
 
-/** The same for a photo or a voice note, from a copy that outlasts the application. */
+/** The same for a photo or a voice note. Its file must be a copy that survives a restart. */
 export function useSendChatMedia(taskId: string) {
   const cache = useQueryClient();
   const perform = usePerform();
   return useMutation({
     mutationFn: (media: OutboxAction<"chat.photo" | "chat.voice">) => perform(media),
-    // The server tells where the file is for good.
+    // The chat then shows the file from the server, not the phone's copy.
     onSuccess: () => refresh(cache, [messagesKey(taskId)]),
   });
 }

@@ -35,7 +35,7 @@ async function offer() {
 
 type Hook<Body> = (taskId: string) => { mutateAsync: (body: Body) => Promise<unknown> };
 
-/** One step of a dispute as a screen takes it, with the first words and with others. */
+/** A step of a dispute as a screen takes it, with one text and then with another. */
 const step =
   <Body>(useStep: Hook<Body>, first: Body, other: Body) =>
   (taskId: string) => {

@@ -20,9 +20,9 @@ import { usePostOnce } from "./request/useSendOnce";
 import { customerTaskQuery, performerTaskQuery } from "./tasks";
 
 /**
- * "held": nothing new was recorded, as the step had been taken before. An answer to it got lost,
- * the same person took it on another phone, or the dispute was decided meanwhile. The task has been
- * read again by then, and may hold other words than those that were sent now.
+ * "held": the server recorded nothing new, because it had this step already. Its earlier answer got
+ * lost, the user took the step on another phone, or the dispute was decided meanwhile. The task has
+ * been read again, and may show another text than the one that was just sent.
  */
 type Outcome = "sent" | "held";
 

@@ -13,5 +13,5 @@ export const useAppFeatures = () =>
     gcTime: 60 * 60_000,
   });
 
-/** An account with which a shop reviews the application: it neither pays nor takes tasks. */
+/** An account with which an app store reviews the application: it neither pays nor takes tasks. */
 export const useStoreDemo = (): boolean => useAppFeatures().data?.storeDemo === true;

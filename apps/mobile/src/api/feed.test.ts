@@ -23,7 +23,7 @@ const feed = (...pages: TasksFeedItem[][]) => ({
   pageParams: pages.map(() => undefined),
 });
 
-test("a task that leaves the feed or changes leaves the records of all others as they were", () => {
+test("all tasks keep their objects when another one changes or leaves the feed", () => {
   const before = feed([item("a"), item("b")], [item("c"), item("d")]);
   const now = keepEqualItems(before, feed([item("b"), item("c", "new title")], [item("d")]));
   const [b, c, d] = feedItems(now);
@@ -37,7 +37,7 @@ test("an equal answer changes nothing", () => {
   expect(keepEqualItems(before, feed([item("a")], [item("b")]))).toBe(before);
 });
 
-test("a task that slipped to the next page between two answers is listed once", () => {
+test("a task that moved to the next page while the pages loaded is listed once", () => {
   expect(
     feedItems(feed([item("a"), item("b")], [item("b"), item("c")])).map(({ id }) => id),
   ).toEqual(["a", "b", "c"]);

@@ -26,7 +26,7 @@ const nearbyTasksQuery = (search: FeedSearch) =>
     queryKey: nearbyTasksKey(search),
     queryFn: async ({ pageParam: cursor }) => {
       const answer = await apiGet(`/tasks/feed${query({ ...ordered(search), cursor })}`);
-      // Named only now: the schema is built while nothing waits for it.
+      // Touch the schema only here: building it takes time, and the request is already on its way.
       return parseResponse(answer, TasksFeedResponseSchema);
     },
     initialPageParam: undefined as string | undefined,
@@ -35,13 +35,13 @@ const nearbyTasksQuery = (search: FeedSearch) =>
     structuralSharing: (before, now) => keepEqualItems(before as Pages | undefined, now as Pages),
   });
 
-/** Asks for the tasks that the feed opens with, before it is there. */
+/** Loads the feed's first tasks before its screen opens. */
 export const prefetchNearbyTasks = (cache: QueryClient): void =>
   void cache.prefetchInfiniteQuery(nearbyTasksQuery({}));
 
 /**
- * Tasks near a point. Another search shows the tasks of the one before until its own arrive; of the
- * same category they stay when those don't come: the point moves along with the performer.
+ * Tasks near a point. A new search shows the former one's tasks until its own have loaded. If loading
+ * fails, tasks of the same category stay: only the point has moved, along with the performer.
  */
 export function useNearbyTasks(search: FeedSearch) {
   const feed = useInfiniteQuery({
@@ -67,24 +67,24 @@ const ordered = ({ lat, lng, radiusM, originLat, originLng, category }: FeedSear
 });
 
 /**
- * Keeps the record of each task that hasn't changed, wherever it stands now: one that leaves the feed
- * moves all below it, and their cards needn't be drawn again.
+ * Keeps the same object for each task that hasn't changed, also at another place in the list. When a
+ * task leaves the feed, the cards below it move up and needn't be drawn again.
  */
 export function keepEqualItems(before: Pages | undefined, now: Pages): Pages {
-  // The library compares what it gave before with the same data again and again.
+  // The library often calls this with equal data: then the former object must come back.
   if (!before || replaceEqualDeep(before, now) === before) return before ?? now;
   const known = new Map(before.pages.flatMap(({ items }) => items).map((item) => [item.id, item]));
   const kept = (item: TasksFeedItem) => replaceEqualDeep(known.get(item.id), item);
   return { ...now, pages: now.pages.map((page) => ({ ...page, items: page.items.map(kept) })) };
 }
 
-/** The tasks of all pages. One that moved between two answers may stand in both. */
+/** The tasks of all pages, each once: one that moved while they loaded is on two of them. */
 export function feedItems(data: Pages | undefined): TasksFeedItem[] {
   const items = data?.pages.flatMap(({ items }) => items) ?? [];
   return [...new Map(items.map((item) => [item.id, item])).values()];
 }
 
-/** Takes a task off the lists of open ones before they are read again. */
+/** Removes a task from the feed before the feed is read again. */
 export function leaveFeed(cache: QueryClient, taskId: string): void {
   const without = (page: TasksFeedResponse) => ({
     ...page,
@@ -96,7 +96,7 @@ export function leaveFeed(cache: QueryClient, taskId: string): void {
   );
 }
 
-/** What the feed has told of a task: something to show until the task itself is there. */
+/** The task as the feed shows it. A screen can show this until the task itself has loaded. */
 export function useKnownFromFeed(taskId: string): TasksFeedItem | undefined {
   const feeds = useQueryClient().getQueriesData<Pages>({ queryKey: taskFeedRoot });
   return feeds.flatMap(([, data]) => feedItems(data)).find(({ id }) => id === taskId);

@@ -1,4 +1,4 @@
-/** The server isn't asked again for an answer that is younger than this. */
+/** For `staleTime`: a younger answer is shown without asking the server again. */
 export const FRESH_MS = {
   /** A chat, or a price that the user is just entering. */
   watched: 5_000,
@@ -12,7 +12,7 @@ export const FRESH_MS = {
   news: 30_000,
   /** What changes a few times a day at most: papers, cards, statistics, a task's route. */
   daily: 60_000,
-  /** What is kept for times without a network, when it is brought up to date. */
+  /** The copy of the user's active tasks for times without a network. */
   offlineCopy: 60_000,
   /** What hardly changes during a visit: categories, legal documents, limits, old messages. */
   settled: 5 * 60_000,
@@ -22,17 +22,17 @@ export const FRESH_MS = {
   serviceArea: 60 * 60_000,
 };
 
-/** How often a screen asks again by itself. The live channels tell most news sooner. */
+/** For `refetchInterval`: how often a screen asks again. The live channels bring most news sooner. */
 export const POLL_MS = {
   /** Cargo photos that were just sent, until the route shows them. */
   sentPhotos: 3_000,
-  /** A price that couldn't be had. */
+  /** A price that couldn't be loaded. */
   missingPrice: 5_000,
-  /** The observer's tasks, which no live channel tells of. */
+  /** The observer's tasks, which have no live channel. */
   observer: 20_000,
   /** What the marketplace's staff review, answer or decide. */
   staff: 30_000,
-  /** Everything else, in case its live channel is down. */
+  /** Everything else, in case the live channel is down. */
   usual: 60_000,
 };
 

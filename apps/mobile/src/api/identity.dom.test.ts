@@ -22,13 +22,13 @@ const reviewed = (status: string, reviewedAt: string | null) => ({
 });
 const STATUS = "GET /users/me/identity-verification";
 
-it("points to each decision of a review once", async () => {
+it("announces each decision of a review once", async () => {
   const decision = render(() => useUnseenIdentityDecision());
   const decide = async (status: string, reviewedAt: string | null) => {
     answer({ [STATUS]: ok(reviewed(status, reviewedAt)) });
     await act(async () => {
       await cache.refetchQueries();
-      // Screens hear of it a moment later.
+      // The cache tells its screens about the change a moment later.
       await new Promise((resolve) => setTimeout(resolve));
     });
     return decision.current;

@@ -35,15 +35,15 @@ function isUnderReview(entry: IdentityVerificationStatusResponse | undefined): b
   return status === "pending" || status === "under_review";
 }
 
-/** As far as it is known without asking. */
+/** Looks only into the cache: false when the status was never read. */
 export const isIdentityUnderReview = (cache: QueryClient): boolean =>
   isUnderReview(cache.getQueryData(identityStatusQuery.queryKey));
 
 export const useIdentityStatus = (enabled = true) => useQuery({ ...identityStatusQuery, enabled });
 
 /**
- * Brings what was just read into the user's record, by which other screens go. An answer that is out
- * of date may know less than the record does.
+ * Copies a freshly read verification time into the user's record, which other screens use. A stale
+ * answer is left out: the record may be newer.
  */
 export function useVerifiedTime({ data, isStale }: ReturnType<typeof useIdentityStatus>): void {
   const identityVerifiedAt = isStale ? undefined : data?.identityVerifiedAt;
@@ -81,7 +81,7 @@ export function useSubmitIdentity() {
           return verification && verification.submittedAt !== before ? verification : undefined;
         }),
       );
-      // The review shows, and is followed, at once; the server's own entry comes after.
+      // Show the review at once, which also starts the polling. The server's own entry follows.
       cache.setQueryData(identityStatusQuery.queryKey, (previous) => ({
         verification: {
           ...submitted,
@@ -101,7 +101,7 @@ export function useSubmitIdentity() {
 
 type DecisionSeen = { seenMarker: string | null; markSeen: (marker: string) => void };
 
-/** Which decision of a review the user has already been shown. Outlives a sign-out. */
+/** The last decision that the user has seen. It stays on the device after a sign-out. */
 export const useIdentityDecisionSeenStore = create<DecisionSeen>()(
   persist(
     (set) => ({
@@ -115,7 +115,7 @@ export const useIdentityDecisionSeenStore = create<DecisionSeen>()(
   ),
 );
 
-/** Names one decision of one review; null while there is none. */
+/** Identifies a decision of a review; null while there is none. */
 export function identityDecisionMarker(
   entry: IdentityVerificationStatusResponse | undefined,
 ): string | null {

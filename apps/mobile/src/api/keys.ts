@@ -39,7 +39,7 @@ export const taskQuestionsKey = (taskId: string) => [...taskQuestionsRoot, taskI
 export const taskPriceOffersRoot = ["tasks", "price-offer"] as const;
 export const taskPriceOfferKey = (taskId: string) => [...taskPriceOffersRoot, taskId] as const;
 
-/** What is left out is decided by the server: it searches around the performer's home, for instance. */
+/** The server decides what is left out: without a centre it searches around the performer's home. */
 export type FeedSearch = {
   /** The centre of the search. */
   lat?: number;
@@ -97,7 +97,7 @@ const cargoVehicleRoot = ["performer", "cargo-vehicle"] as const;
 export const cargoVehicleKey = (subcategoryId: string) =>
   [...cargoVehicleRoot, subcategoryId] as const;
 export const subcategoryAccessKey = ["subcategory-access", "me"] as const;
-/** Whatever a review of documents or of cargo work may have changed. */
+/** All data that a review of a carrier's documents or admission may change. */
 export const cargoReviewKeys = [
   performerDocumentsKey,
   cargoVehicleRoot,

@@ -5,7 +5,7 @@ import { answer, asked, render } from "#/testing/hooks";
 const { onUnauthorized } = await import("./request/client");
 const { useCurrentPolicies } = await import("./legalDocuments");
 
-it("a refused public text says nothing of the session", async () => {
+it("a 401 for a public document doesn't end the session", async () => {
   const signOut = vi.fn();
   onUnauthorized(signOut);
   answer({ "GET /policies": { status: 401 } });

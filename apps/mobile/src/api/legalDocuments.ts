@@ -21,7 +21,7 @@ import { getAs, known, postAs } from "./request/requests";
 import { askTwice } from "./request/unanswered";
 import { useAction } from "./request/useAction";
 
-/* Everybody may read the documents, also before signing in: a refusal says nothing of the session. */
+/** Everybody may read the documents, so a 401 here doesn't mean that the session has ended. */
 const OPEN = KEEP_SESSION;
 
 export const useCurrentPolicies = () =>
@@ -46,8 +46,8 @@ export const useLegalDocumentCurrent = (
 ) => useQuery({ ...currentQuery(docType), enabled, staleTime });
 
 /**
- * For what must not go on without a consent: gives the document as it is held, or reads it now. Null
- * means that the server has none; it fails when nobody can tell.
+ * For steps that need a consent: gives the cached document, or reads it now. Null means that the
+ * server has no such document; any other failure is thrown.
  */
 export function useReadLegalDocument() {
   const cache = useQueryClient();
@@ -83,7 +83,7 @@ export const useLegalDocumentVersions = (docType: LegalDocType, enabled = true) 
     enabled,
   });
 
-/** Only the server records what was accepted. */
+/** The server alone records the consent: nothing on this device changes. */
 export const useAcceptLegalDocument = () =>
   useAction(({ docType, version }: { docType: LegalDocType } & AcceptLegalDocumentRequest) =>
     askTwice(() =>
@@ -91,7 +91,7 @@ export const useAcceptLegalDocument = () =>
     ),
   );
 
-/** The server answers, but has no such document. */
+/** Whether the server has answered that there is no such document. */
 export const isMissing = (error: unknown): boolean =>
   error instanceof ApiError &&
   (error.code === "DOCUMENT_NOT_FOUND" || error.code === "DOC_TYPE_UNKNOWN");

@@ -29,7 +29,7 @@ const { payoutId } = await control.changePayout({
 });
 
 async function bind() {
-  // An SMS was sent all the same: its code has to fit.
+  // The answer gets lost, but the SMS was sent: its code must still work.
   await control.intercept({ path: `${CABINET}/bind/start`, drop: "after" });
   const { challengeToken } = await run(useLknpdBindStart, undefined);
   const code = { challengeToken, code: "123456", consentAccepted: true } as const;
@@ -38,7 +38,7 @@ async function bind() {
 
 const confirm = `/users/me/payouts/${payoutId}/npd-receipt/confirm-self`;
 
-// In this order: a receipt is the performer's own business only while the cabinet isn't bound.
+// The order matters: performers make receipts themselves only until `bind`.
 it.each([
   ["POST", confirm, () => run(() => useConfirmSelfReceipt(payoutId), {})],
   ["PATCH", "/payouts/sbp-bank", () => run(useSelectSbpBank, "100000000001")],
@@ -49,13 +49,13 @@ it.each([
   ],
   ["POST", `${CABINET}/bind/verify`, bind],
   ["POST", `${CABINET}/revoke`, () => run(useLknpdRevoke, undefined)],
-])("%s %s counts as done though both its answers got lost", async (method, path, act) => {
+])("%s %s counts as done although both answers got lost", async (method, path, act) => {
   await control.intercept({ method, path, drop: "after", times: 2 });
   await expect(act()).resolves.toBeDefined();
   await control.clearIntercepts();
 });
 
-it("a choice that never arrived counts as failed", async () => {
+it("a bank's choice that never reached the server counts as failed", async () => {
   await control.intercept({ path: "/payouts/sbp-bank", drop: "before", times: 2 });
   await expect(run(useSelectSbpBank, "100000000002")).rejects.toThrow();
 });

@@ -43,7 +43,7 @@ const markRead = (id: string) => apiPost(path`/users/me/notifications/${id}/read
 
 export const useMarkNotificationRead = () => useAction(markRead, [notificationsRoot]);
 
-/** Never fails: those that did get through are read, and the lists say which. */
+/** Never fails. If some requests do, the lists, read again, still show those as unread. */
 export const useMarkNotificationsRead = () =>
   useAction((ids: readonly string[]) => Promise.allSettled(ids.map(markRead)), [notificationsRoot]);
 

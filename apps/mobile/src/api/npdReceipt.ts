@@ -13,7 +13,7 @@ import { getAs, known } from "./request/requests";
 import { useAction } from "./request/useAction";
 import { usePostOnce } from "./request/useSendOnce";
 
-/* What the tax service has of a payout to a self-employed person. */
+/* The tax service's receipt for a payout to a self-employed performer. */
 
 const read = (payoutId: string) =>
   getAs(NpdReceiptForPayoutResponseSchema, path`/users/me/payouts/${payoutId}/npd-receipt`);
@@ -26,7 +26,7 @@ export const useNpdReceipt = (payoutId?: string) =>
     enabled: Boolean(payoutId),
   });
 
-/** Says that the performer has written the receipt in the tax service's own application. */
+/** Tells the server that the performer has made the receipt in the tax service's application. */
 export function useConfirmSelfReceipt(payoutId: string) {
   const cache = useQueryClient();
   const post = usePostOnce();

@@ -26,7 +26,7 @@ const renderFeed = () =>
       createElement(QueryClientProvider, { client: cache }, children),
   });
 
-test("a task that is still there in another box keeps its record, also when it is there twice", async () => {
+test("a task that the next box also holds keeps its object, even if it is listed twice", async () => {
   answer({ "GET /observer/feed": feed(task("01"), task("02"), task("02", 56.87)) });
   const { result, rerender } = renderFeed();
   await waitFor(() => expect(result.current.data?.tasks).toHaveLength(3));
@@ -41,7 +41,7 @@ test("a task that is still there in another box keeps its record, also when it i
   expect(result.current.data?.tasks[2]).toBe(third);
 });
 
-test("the tasks of the box before don't come back while one that failed is asked for again", async () => {
+test("the former box's tasks don't reappear while a failed box is asked for again", async () => {
   answer({ "GET /observer/feed": feed(task("01")) });
   const { result, rerender } = renderFeed();
   await waitFor(() => expect(result.current.data).toBeDefined());

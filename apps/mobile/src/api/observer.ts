@@ -11,7 +11,7 @@ import { observerFeedKey, observerZoneStatsKey, observerZonesKey } from "./keys"
 import { query } from "./request/path";
 import { getAs } from "./request/requests";
 
-/** The feed needs a zone, and its screen is never opened anew: without zones it asks again by itself. */
+/** The feed needs a zone, and its screen stays open all the time, so missing zones are polled. */
 export const useObserverZones = () =>
   useQuery({
     queryKey: observerZonesKey(),
@@ -22,7 +22,7 @@ export const useObserverZones = () =>
 
 type Options = { enabled?: boolean };
 
-/** The tasks within a box. Another one shows the tasks of the box before until its own arrive. */
+/** The tasks within a box of the map. A new box shows the former one's tasks until its own load. */
 export function useObserverFeed(
   { zoneCode, bbox, category }: ObserverFeedQuery,
   { enabled = true }: Options = {},
@@ -36,10 +36,10 @@ export function useObserverFeed(
     enabled,
     staleTime: FRESH_MS.openTasks,
     refetchInterval: POLL_MS.observer,
-    // Once its own have failed to arrive, the others would come and go with every try.
+    // After a failure, the former box's tasks would appear and disappear with every new try.
     placeholderData: (before: ObserverFeedResponse | undefined) =>
       cache.getQueryState(queryKey)?.errorUpdateCount ? undefined : before,
-    // With it the library also compares the answers of two boxes.
+    // With a `select`, the library also passes the former box's answer to `structuralSharing`.
     select: asItIs,
     structuralSharing: (before, now) =>
       keepEqualTasks(before as ObserverFeedResponse | undefined, now as ObserverFeedResponse),
@@ -49,8 +49,8 @@ export function useObserverFeed(
 const asItIs = (feed: ObserverFeedResponse) => feed;
 
 /**
- * Keeps the record of each task that hasn't changed, wherever it stands now, so that its pin and its
- * row aren't drawn again. An id may stand in the feed twice, with different places.
+ * Keeps the same object for each task that hasn't changed, so that its pin and its row aren't drawn
+ * again. Tasks are compared as a whole, as the feed may hold one id twice, at different places.
  */
 function keepEqualTasks(
   before: ObserverFeedResponse | undefined,

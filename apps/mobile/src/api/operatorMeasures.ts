@@ -4,7 +4,7 @@ import { FRESH_MS, POLL_MS } from "./freshness";
 import { operatorMeasuresKey } from "./keys";
 import { getAs } from "./request/requests";
 
-/** No event tells of a new measure or of the word on an appeal, so they are asked for. */
+/** Polled, as no event tells of a new measure or of a decision on an appeal. */
 export const useMyOperatorMeasures = () =>
   useQuery({
     queryKey: operatorMeasuresKey,

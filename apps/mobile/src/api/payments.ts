@@ -11,7 +11,7 @@ import { useIsShown } from "./request/screenShown";
 
 type Filters = Pick<CustomerPaymentsQuery, "period" | "status">;
 
-/** What was held, charged and given back on the customer's cards, a row a task. */
+/** What was held on the customer's cards, charged and refunded: one row for each task. */
 export const useCustomerPayments = (period: Filters["period"], status: Filters["status"]) =>
   useInfiniteQuery({
     queryKey: customerPaymentsKey(period, status),

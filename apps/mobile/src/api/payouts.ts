@@ -60,7 +60,7 @@ export const usePayoutStatus = () =>
     staleTime: FRESH_MS.daily,
   });
 
-/** The performer's withdrawals from tasks, which bear on the payouts. */
+/** The tasks that the performer has given up. */
 export const useMyCancellations = ({ limit }: PageSize = {}) =>
   useInfiniteQuery({
     queryKey: myCancellationsKey(limit),
@@ -72,7 +72,7 @@ export const useMyCancellations = ({ limit }: PageSize = {}) =>
     enabled: useIsShown(),
   });
 
-/** Each lets the customer order a task without commission, because one of theirs fell through. */
+/** Each lets a customer whose task fell through order another one without commission. */
 export const useReplacementCredits = () =>
   useQuery({
     queryKey: replacementCreditsKey,

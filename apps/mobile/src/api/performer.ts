@@ -33,7 +33,7 @@ import { askTwice } from "./request/unanswered";
 import { useAction, useReplacement } from "./request/useAction";
 import { usePostOnce } from "./request/useSendOnce";
 
-/** The answer is what the server holds now; the caller writes it into the user's record. */
+/** Gives the saved categories. The caller writes them into the user's record. */
 export const useUpdatePerformerCategories = () =>
   useAction(
     checked(() => PerformerCategoriesRequestSchema)((body) =>
@@ -43,7 +43,7 @@ export const useUpdatePerformerCategories = () =>
     ),
   );
 
-// Admission to subcategories that not everybody may work in
+// Access to subcategories that not every performer may work in
 
 const ACCESS = "/users/me/subcategory-access";
 
@@ -69,7 +69,7 @@ export function useRequestProAccess() {
         const held = rows.find(({ subcategoryId }) => subcategoryId === body.subcategoryId);
         return held?.revokedAt === null ? { access: held } : undefined;
       });
-      // Until the list is read again, the old one would deny what was done.
+      // Until the list is read again, the old one would still lack the new access.
       await cache.cancelQueries({ queryKey: accessQuery.queryKey });
       cache.setQueryData(accessQuery.queryKey, (rows = []) => [
         access,
@@ -90,7 +90,7 @@ const ipStatusQuery = queryOptions({
 
 export const usePerformerIpState = () => useQuery(ipStatusQuery);
 
-/** Asks the state register, which takes its time. */
+/** Has the server ask the state register, which may take a minute. */
 export function useCheckIpStatus() {
   const cache = useQueryClient();
   return useMutation({

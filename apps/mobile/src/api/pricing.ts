@@ -20,6 +20,6 @@ export const usePricingPreview = (body: PricingPreviewRequest | null, { enabled 
       ),
     enabled: enabled && body !== null,
     staleTime: FRESH_MS.watched,
-    // Whoever waits for the price shouldn't have to change it first.
+    // Otherwise only another price in the form would ask again.
     refetchInterval: ({ state }) => (state.status === "error" ? POLL_MS.missingPrice : false),
   });

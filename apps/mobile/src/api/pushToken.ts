@@ -13,7 +13,7 @@ export type PushProvider = RegisterPushTokenRequest["provider"];
 type PushRegistration = {
   deviceId: string | null;
   current: { token: string; provider: PushProvider; source: InstallSource } | null;
-  /** Keeps one token from being registered again and again for the same user. */
+  /** So that the same token isn't registered twice for the same user. */
   lastRegisteredToken: string | null;
 };
 
@@ -23,7 +23,7 @@ export const pushRegState: PushRegistration = {
   lastRegisteredToken: null,
 };
 
-/** The token belongs to nobody now: whoever signs in next registers it anew. */
+/** After a sign-out: the next user has to register the token again. */
 export function resetPushRegistrationState(): void {
   pushRegState.lastRegisteredToken = null;
 }
@@ -35,7 +35,7 @@ export async function registerPushToken(registration: RegisterPushTokenRequest):
 
 const DELETE_TIMEOUT_MS = 5_000;
 
-/** For the person whose access token it is: by then they have signed out here. */
+/** Takes the access token of the user who has just signed out, as this device has no session now. */
 export async function deletePushToken(deviceId: string, accessToken: string): Promise<void> {
   await apiDelete("/users/me/push-token", {
     accessToken,

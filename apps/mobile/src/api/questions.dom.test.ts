@@ -30,7 +30,7 @@ it.each([
   expect(cache.getQueryData(offerKey)).toMatchObject({ offer: shown });
 });
 
-it("an answer stands below its question before the questions are read again", async () => {
+it("shows an answer below its question before the questions are read again", async () => {
   const key = ["tasks", "questions", ID];
   const open = { answerText: null, answeredAt: null };
   const other = { id: "2", ...open };

@@ -22,9 +22,9 @@ import { useAction } from "./request/useAction";
 import { useSendOnce } from "./request/useSendOnce";
 
 /*
- * What customer and performer settle: questions and another price. An answer shows its effect before
- * the state is read again; until then it could be given once more. What was said although the
- * server's reply got lost is looked up, for saying it again would be refused.
+ * Questions about a task, and offers of another price. An answer shows at once, or the user could
+ * give it twice before the questions are read again. When the server's reply gets lost, the hooks
+ * look up whether the step was taken: taking it again would be refused.
  */
 
 const taskQuestionsQuery = (taskId: string) =>
@@ -51,7 +51,7 @@ const readQuestions = (cache: QueryClient, taskId: string) =>
 const readPriceOffer = (cache: QueryClient, taskId: string) =>
   cache.fetchQuery({ ...taskPriceOfferQuery(taskId), ...READ_NOW });
 
-/** Each question uses up one of a few. */
+/** A performer may ask only a few questions, so none may be sent twice. */
 export function useAskTaskQuestion(taskId: string) {
   const cache = useQueryClient();
   const sendOnce = useSendOnce();
@@ -144,7 +144,7 @@ export function useRespondToPriceOffer(taskId: string) {
   );
 }
 
-/** The answer as the task's offers tell it; nothing when they know of none. */
+/** The answer that the server holds for the price offer; undefined when it has none. */
 function answerIn(
   { offer, lastOutcome }: TaskPriceOfferResponse,
   accept: boolean,

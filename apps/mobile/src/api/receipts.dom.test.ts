@@ -5,7 +5,7 @@ const { useCustomerFiscalReceipts, useCustomerNpdReceipts } = await import("./re
 
 const taskId = "0b0e2f30-0000-4000-8000-000000000001";
 
-it("sends only filters that leave something out, and the cursor of the next page as it came", async () => {
+it('sends no filter that is set to "all", and the next page\'s cursor unchanged', async () => {
   answer({
     "GET /users/me/fiscal-receipts": ok({ receipts: [], nextCursor: "a+b=" }),
     "GET /users/me/npd-receipts/received": ok({ receipts: [] }),

@@ -20,9 +20,9 @@ import { getAs } from "./request/requests";
 import { useIsShown } from "./request/screenShown";
 import { useAction } from "./request/useAction";
 
-/* What a customer shows a bookkeeper or the tax service. */
+/* Documents that a customer needs for bookkeeping or for the tax service. */
 
-/** The query part of a path. A filter that lets everything pass isn't sent. */
+/** The query part of a path, without the filters that are set to "all". */
 export const buildQuery = (params: Record<string, string | undefined>): string =>
   query(Object.fromEntries(Object.entries(params).filter(([, value]) => value !== "all")));
 
@@ -32,7 +32,7 @@ type ReceiptFilters = {
   period?: CustomerDocumentsPeriod;
 };
 
-/** The cash register's receipts for what the customer paid by card and got back. */
+/** The cash register's receipts for the customer's card payments and refunds. */
 export const useCustomerFiscalReceipts = (filters: ReceiptFilters = {}) => {
   const { taskId, kind = "all", period = "all" } = filters;
   return useInfiniteQuery({
@@ -61,7 +61,7 @@ export const useCustomerNpdReceipts = (taskId?: string, period: CustomerDocument
     staleTime: FRESH_MS.daily,
   });
 
-/** What the marketplace draws up for a business each month. */
+/** The documents that the marketplace makes for a business each month. */
 export const useCustomerClosingDocuments = (enabled = true) =>
   useQuery({
     queryKey: customerClosingDocumentsKey,
@@ -70,7 +70,7 @@ export const useCustomerClosingDocuments = (enabled = true) =>
     enabled,
   });
 
-/** Where the document can be had. The address soon stops working, so each opening asks anew. */
+/** A link to the document. It soon expires, so ask for a new one each time. */
 export const downloadClosingDocument = async (id: string) =>
   getAs(DownloadClosingDocumentResponseSchema, path`/users/me/closing-documents/${id}/download`);
 

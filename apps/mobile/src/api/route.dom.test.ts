@@ -13,9 +13,14 @@ describe("the full route", () => {
   const seen = { summary, points: [{ seq: 1 }] };
 
   it.each([
-    ["starts from the shown one", seen, 10_000, []],
-    ["looks again when that is old", seen, 90_000, ["GET /tasks/1/route"]],
-    ["needs its points", { summary, points: [] }, 10_000, ["GET /tasks/1/route"]],
+    ["starts from the shown route", seen, 10_000, []],
+    ["is read when the shown route is old", seen, 90_000, ["GET /tasks/1/route"]],
+    [
+      "is read when the shown one lacks points",
+      { summary, points: [] },
+      10_000,
+      ["GET /tasks/1/route"],
+    ],
   ])("%s", async (_, shown, age, requests) => {
     cache.setQueryData(SHOWN, shown, { updatedAt: Date.now() - age });
     answer({ "GET /tasks/1/route": ok({ summary, points: [] }) });
@@ -49,12 +54,12 @@ it("opens the waybill from the device when there is no network", async () => {
   answer({ "GET /tasks/1/waybill": "drop" });
   expect(await open()).toEqual(opened);
 
-  // A newer edition counts once its file is there, too.
+  // A newer edition replaces the stored one only once its file has loaded.
   const newer = { ...waybill, edition: 2, downloadUrl: `${origin}/newer.pdf` };
   answer({ "GET /tasks/1/waybill": ok(newer), "GET /newer.pdf": "drop" });
   expect(await open()).toEqual(opened);
 
-  // A line that only just holds answers nothing for half a minute.
+  // On a very poor network, no answer comes for half a minute.
   let letGo = (_: Answer) => {};
   const held = new Promise<Answer>((resolve) => {
     letGo = resolve;

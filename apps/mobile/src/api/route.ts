@@ -29,7 +29,7 @@ const routeQuery = (queryKey: QueryKey, queryFn: () => Promise<RouteView>) =>
 const shownRouteQuery = (taskId: string) =>
   routeQuery(taskRouteKey(taskId), () => readRoute(taskId));
 
-/** The route with its points. Starts from the shown one when that already has them. */
+/** The route with its points. Starts from the shown route when that has them already. */
 const fullRouteQuery = (cache: QueryClient, taskId: string) => ({
   ...routeQuery(taskFullRouteKey(taskId), async () => {
     const route = await readRoute(taskId);
@@ -45,9 +45,9 @@ const fullRouteQuery = (cache: QueryClient, taskId: string) => ({
 
 type RouteOptions = {
   enabled?: boolean;
-  /** A route that hides its points from the viewer counts as a failure. */
+  /** Fail when the server hides the route's points from the viewer. */
   requireFull?: boolean;
-  /** How often to ask, given the route as it is known. */
+  /** How often to ask again, depending on the route as last read. */
   refetchInterval?: (route: RouteView | undefined) => number | false;
 };
 
@@ -64,7 +64,7 @@ export function useTaskRoute(taskId: string, options: RouteOptions = {}) {
 
 type Arrival = Pick<ArriveAtRoutePointRequest, "location"> & { seq: number; photos?: string[] };
 
-/** Online only. The screens send their arrivals through the outbox. */
+/** Works only with a network. The screens send arrivals through the outbox instead. */
 export const useArriveAtRoutePoint = (taskId: string) =>
   useAction(
     ({ seq, location, photos = [] }: Arrival) =>

@@ -37,7 +37,7 @@ async function read<T>(hook: () => { data: T; error: Error | null; isPending: bo
   return state.current.data;
 }
 
-it("every answer is understood, and what is kept of them also by another version", async () => {
+it("every answer fits its schema, and stored answers can be read again after an update", async () => {
   const { taskId } = await control.addTask({ customer: ANNA, performer: IGOR, withRoute: true });
   await signIn(IGOR);
   for (const hook of [
@@ -69,12 +69,12 @@ it("every answer is understood, and what is kept of them also by another version
   for (const [key, data] of kept) expect(readAnew(key, data)).toEqual(data);
 });
 
-it("a question uses up one of a few, however often its answer gets lost", async () => {
+it("a question is asked only once, however often its answer gets lost", async () => {
   const { taskId } = await control.addTask({ customer: ANNA });
   await signIn(IGOR);
   const path = "/tasks/:id/questions";
   await control.intercept({ method: "POST", path, drop: "after", times: 2 });
-  // Nor can it be read at first whether it was asked.
+  // Reading whether it was asked fails as well at first.
   await control.intercept({ method: "GET", path, drop: "before" });
   const { current } = render(() => questions.useAskTaskQuestion(taskId));
   const ask = () => act(() => current.mutateAsync("Есть ли лифт?"));
@@ -83,7 +83,7 @@ it("a question uses up one of a few, however often its answer gets lost", async 
   expect(await read(() => questions.useTaskQuestions(taskId))).toMatchObject({ remainingForMe: 2 });
 });
 
-it("giving a task up, tried again after its answer got lost, isn't refused", async () => {
+it("giving up a task succeeds when it is tried again after a lost answer", async () => {
   const { taskId } = await control.addTask({ customer: ANNA, performer: IGOR });
   await signIn(IGOR);
   await control.intercept({ path: "/tasks/:id/cancel", drop: "after" });

@@ -11,7 +11,7 @@ import { changeHeld, refresh } from "./request/refresh";
 import { getAs, patchAs } from "./request/requests";
 import { askTwice, orWhatHolds } from "./request/unanswered";
 
-/* The bank that payouts go to, by the performer's telephone number. */
+/* The bank to which payouts go, by the performer's phone number. */
 
 const read = () => getAs(SbpBanksResponseSchema, "/payouts/sbp-banks");
 
@@ -23,7 +23,7 @@ export const useSbpBanks = () =>
     retry: false,
   });
 
-/** Takes a bank's identifier. Whoever changes their mind has their choices sent one after the other. */
+/** Takes a bank's id. Quick choices are sent one after the other, so that the last one holds. */
 export function useSelectSbpBank() {
   const cache = useQueryClient();
   return useMutation({
@@ -46,7 +46,7 @@ export function useSelectSbpBank() {
         selected,
         selectedMissingFromList: false,
       }));
-      // Payouts that had nowhere to go are on their way now.
+      // Payouts that were waiting for a bank are on their way now.
       refresh(cache, [payoutStatusKey, activePayoutsKey, payoutDetailsRoot]);
     },
   });

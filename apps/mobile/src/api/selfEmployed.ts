@@ -17,8 +17,8 @@ import { mayBeOutdated } from "./request/unanswered";
 import { useAction } from "./request/useAction";
 
 /*
- * What the tax service says of a person. The user's record has the outcome, so each action ends when
- * the record was read again, or couldn't be.
+ * The user's status with the tax service. The outcome is in the user's record, so each action ends
+ * only after an attempt to read the record again.
  */
 
 const ADDRESS = "/users/me/self-employed";
@@ -29,12 +29,12 @@ type Told = Partial<Pick<SelfEmployedResolveInnResponse, "npdStatus" | "checkedA
 async function thenRecord<Answer extends Told>(answer: Promise<Answer>): Promise<Answer> {
   const { refreshMe } = useAuthStore.getState();
   const given = await answer.catch((error: unknown) => {
-    // Whether it was done without an answer, only the record tells.
+    // Without an answer, only the record tells whether the request was carried out.
     if (mayBeOutdated(error)) void refreshMe();
     throw error;
   });
   const { npdStatus, checkedAt = null } = given;
-  // Known already, whatever comes of reading the record on half a bar of signal.
+  // Written now, in case reading the record again fails on a poor network.
   if (npdStatus) changeHeldUser((user) => ({ ...user, npdStatus, npdCheckedAt: checkedAt }));
   await refreshMe();
   return given;
@@ -48,7 +48,7 @@ const resolveInn = checked(() => SelfEmployedResolveInnRequestSchema)((body) =>
   ),
 );
 
-/** Finds a person's taxpayer number by their passport, which no cache keeps. */
+/** Finds the user's taxpayer number by their passport. The passport's data isn't kept in memory. */
 export function useResolveInn() {
   const cache = useQueryClient();
   return useMutation({
@@ -56,7 +56,7 @@ export function useResolveInn() {
     gcTime: 0,
     onSuccess: () => refresh(cache, [performerWorkModeKey]),
     onError: (error) => {
-      // The number may have been proven all the same.
+      // The server may have found the number although its answer got lost.
       if (mayBeOutdated(error)) refresh(cache, [performerIpStatusKey, performerWorkModeKey]);
     },
   });

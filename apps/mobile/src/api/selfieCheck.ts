@@ -26,7 +26,7 @@ export const useSelfieCheckPresign = (taskId: string) =>
     ),
   );
 
-/** Does something with a task's check. When its answer got lost, the task tells whether it was done. */
+/** A step of a task's selfie check. If its answer gets lost, the task tells whether it was taken. */
 function useCheckStep<Input>(
   taskId: string,
   send: (input: Input) => Promise<unknown>,
@@ -56,7 +56,7 @@ export const useSubmitSelfieCheck = (taskId: string) =>
     (task) => task.activeSelfieCheckPending || task.selfieCheckPassedForThisTask,
   );
 
-/** Ends the check as not passed, so that the work can be handed in without it. */
+/** Ends the check as not passed. The performer can then send the report without a selfie. */
 export const useDeclineSelfieCheck = (taskId: string) =>
   useCheckStep(
     taskId,
@@ -65,7 +65,7 @@ export const useDeclineSelfieCheck = (taskId: string) =>
       !task.activeSelfieCheckAwaitingSubmission && task.activeSelfieCheckRetakeDeadlineAt === null,
   );
 
-/** What a refused report says about the selfie that it waits for; null for any other failure. */
+/** Which selfie a report still needs, when the server refused it for that; null otherwise. */
 export function selfieGateDetails(error: unknown): SelfieCheckPendingDetails | null {
   if (!(error instanceof ApiError) || error.code !== "SELFIE_CHECK_PENDING") return null;
   return SelfieCheckPendingDetailsSchema.safeParse(error.details).data ?? null;

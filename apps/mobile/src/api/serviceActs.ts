@@ -59,8 +59,8 @@ export type ActionBodies = {
 export type ServiceActAction = keyof ActionBodies;
 
 /**
- * Once the server has done the action, no oddity of its answer makes that a failure. With the key kept
- * for every try, it is done only once.
+ * An answer in an unexpected form still counts as success, because the server has carried out the
+ * action. Pass the same key for every try, so that the action is carried out only once.
  */
 export async function serviceActAction<Action extends ServiceActAction>(
   actId: string,

@@ -20,7 +20,7 @@ const useUserId = () => useAuthStore(({ user }) => user?.id);
 
 const BINDING = "/users/me/staff-notifications/binding";
 
-/** Whether this account receives what the administration console tells its staff. */
+/** Whether this account receives the administration console's notifications for staff. */
 export function useStaffBinding() {
   const userId = useUserId();
   return useQuery({
@@ -50,7 +50,7 @@ export function useChangeStaffBinding() {
   const sendOnce = useSendOnce();
   return useMutation({
     mutationFn: (code: string | null) =>
-      // A code works once: had only the answer been lost, the next try would be refused.
+      // A code works once, so after a lost answer a new request would be refused.
       sendOnce(code, (idempotencyKey) =>
         askTwice(() =>
           code === null
@@ -60,7 +60,7 @@ export function useChangeStaffBinding() {
       ),
     onError: () => refresh(cache, [binding]),
     onSuccess: (_, code) => {
-      // At once, or an ended binding's events would be asked for once more.
+      // At once, or the screen would ask for the events of a binding that has ended.
       cache.setQueryData<StaffBinding>(
         binding,
         (known) => known && { ...known, linked: code !== null },

@@ -14,7 +14,7 @@ import { getAs } from "./request/requests";
 import { useAction } from "./request/useAction";
 import { usePostOnce } from "./request/useSendOnce";
 
-/* What the marketplace and a performer owe each other, month by month. */
+/* Monthly statements of what the marketplace and a performer owe each other. */
 
 const ADDRESS = "/users/me/settlement-statements";
 
@@ -27,7 +27,7 @@ export const useSettlementStatements = () =>
     staleTime: FRESH_MS.daily,
   });
 
-/** Has the statement of a month drawn up that is over. */
+/** Has the server make the statement for a past month. */
 export function useRequestSettlementStatement() {
   const cache = useQueryClient();
   const post = usePostOnce();
@@ -50,7 +50,7 @@ export function useRequestSettlementStatement() {
   );
 }
 
-/** Takes a statement's identifier. The address soon stops working, so each opening asks anew. */
+/** Takes a statement's id and gives a link. It soon expires, so ask for a new one each time. */
 export const useDownloadSettlementStatement = () =>
   useAction((id: string) =>
     getAs(DownloadSettlementStatementResponseSchema, `${ADDRESS}${path`/${id}/download`}`),

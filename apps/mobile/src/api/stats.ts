@@ -7,7 +7,7 @@ import { FRESH_MS } from "./freshness";
 import { customerStatsKey, performerStatsKey } from "./keys";
 import { getAs } from "./request/requests";
 
-/* What a person's tasks add up to, for their own profile. */
+/* Totals of the user's tasks, for their own profile. */
 
 export const useCustomerStats = () =>
   useQuery({

@@ -9,7 +9,7 @@ const { useAddComplaintReason, useSendTicketMessage, useSubmitCsat } = await imp
 
 const TASK = "0b0e2f30-0000-4000-8000-000000000001";
 
-it("takes a complaint reason that is already there for added", async () => {
+it("counts a complaint reason as added when the ticket has it already", async () => {
   const refusal = (code: string) => ({ status: 409, body: { code } });
   const add = () => run(() => useAddComplaintReason("1"), "other");
   answer({
@@ -20,7 +20,7 @@ it("takes a complaint reason that is already there for added", async () => {
   await expect(add()).rejects.toMatchObject({ code: "TICKET_CLOSED" });
 });
 
-it("asks for a task's ticket anew once one was opened for it", async () => {
+it("reads a task's ticket again after one was opened for it", async () => {
   const byTask = `GET /support/tickets/by-task/${TASK}`;
   const opened = {
     ticketId: TASK,
@@ -43,7 +43,7 @@ it("asks for a task's ticket anew once one was opened for it", async () => {
   expect(asked()).toEqual([byTask, "POST /support/tickets", byTask]);
 });
 
-it("shows what the server has taken before the ticket is read anew", async () => {
+it("shows a sent message and rating before the ticket is read again", async () => {
   const ticket = supportTicketKey("1");
   cache.setQueryData(ticket, { messages: [], csatSubmitted: false });
   const createdAt = "2030-01-01T10:00:00Z";
@@ -53,7 +53,7 @@ it("shows what the server has taken before the ticket is read anew", async () =>
   });
   const body = { kind: "text", text: "Где чек?" } as const;
   await run(() => useSendTicketMessage("1"), { body, idempotencyKey: "1" });
-  // Sent again after a lost answer, it is the same message.
+  // A second try after a lost answer must not show the message twice.
   await run(() => useSendTicketMessage("1"), { body, idempotencyKey: "1" });
   await run(() => useSubmitCsat("1"), { score: 5 });
   expect(cache.getQueryData(ticket)).toMatchObject({

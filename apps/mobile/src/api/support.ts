@@ -63,7 +63,7 @@ const ticketByTaskQuery = (taskId: string) =>
 export const useSupportTicketByTask = (taskId: string) =>
   useQuery({ ...ticketByTaskQuery(taskId), refetchInterval: POLL_MS.staff });
 
-/** For a press on "support": gives the task's ticket, from the cache when it is fresh. */
+/** For a button that leads to support: gives the task's ticket, from the cache while it is fresh. */
 export function useSupportTicketByTaskFetcher() {
   const cache = useQueryClient();
   return (taskId: string) => cache.fetchQuery({ ...ticketByTaskQuery(taskId), retry: false });
@@ -78,10 +78,10 @@ export const useSupportUnreadCount = ({ enabled = true }: { enabled?: boolean } 
     enabled,
   });
 
-/** With the key kept for every try at the same ticket or message, it arrives only once. */
+/** Keep the key for every try at the same ticket or message, so that it arrives only once. */
 export type Keyed<Body> = { body: Body; idempotencyKey: string };
 
-/** The words may be there though no answer came, and show as sent by now. */
+/** Tried twice: the server may have the text although its answer got lost. */
 export function postKeyed<T>(
   answer: Schema<T>,
   address: string,

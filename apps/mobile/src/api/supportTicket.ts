@@ -30,7 +30,7 @@ import { postAs } from "./request/requests";
 import { useAction } from "./request/useAction";
 import { type Keyed, postKeyed } from "./support";
 
-/* What its person does in a ticket. */
+/* What users do in their support tickets. */
 
 export function useSendTicketMessage(ticketId: string) {
   const cache = useQueryClient();
@@ -45,7 +45,7 @@ export function useSendTicketMessage(ticketId: string) {
   );
 }
 
-/** The composer is empty now, and the ticket may take long to be read anew. */
+/** Shows the message at once: the input is empty already, and reading the ticket may take long. */
 function showSent(
   cache: QueryClient,
   ticketId: string,
@@ -59,7 +59,7 @@ function showSent(
     text: body.kind === "text" ? body.text : null,
     voiceDurationMs: body.kind === "voice" ? body.voiceDurationMs : null,
     createdAt,
-    // The files' addresses come with the ticket.
+    // The links to the files come when the ticket is read again.
     voiceDownloadUrl: null,
     photoDownloadUrl: null,
     photoWidth: null,
@@ -75,7 +75,7 @@ function showSent(
   );
 }
 
-/** Shows what an answer made known; the ticket is read anew only later. */
+/** Changes the cached ticket, to show a change before the ticket is read again. */
 const changeTicket = (
   cache: QueryClient,
   ticketId: string,
@@ -102,11 +102,11 @@ export function useSubmitCsat(ticketId: string) {
         path`/support/tickets/${ticketId}/csat`,
         { score, comment },
       ).catch((failure: unknown) => {
-        // Only the answer may have been lost.
+        // The server may have the rating although its answer got lost.
         refresh(cache, [supportTicketKey(ticketId)]);
         throw failure;
       });
-      // A second rating would be refused.
+      // Hide the form at once, as a second rating would be refused.
       changeTicket(cache, ticketId, (ticket) => ({ ...ticket, csatSubmitted: true }));
       return submitted;
     },

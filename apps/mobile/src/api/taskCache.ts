@@ -7,11 +7,11 @@ import { myTasksRoot } from "./keys";
 import { customerTaskQuery, performerTaskQuery } from "./tasks";
 
 /*
- * What the user did shows at once, also without a network. The values stay until the server's own
- * replace them. An updater that gives nothing leaves its entry as it is.
+ * Shows the user's own steps at once, also without a network. The values stay until the task is read
+ * again. An updater that returns undefined leaves its cache entry as it is.
  */
 
-/** Shows a performer's task in a state that the server has yet to confirm. */
+/** Shows a performer's task in a state that the server hasn't confirmed yet. */
 export function optimisticPerformerStatus(
   cache: QueryClient,
   taskId: string,
@@ -29,8 +29,8 @@ export function optimisticPerformerStatus(
 const STEPS: readonly TaskStatus[] = ["accepted", "in_progress", "pending_review"];
 
 /**
- * Shows a step that the server has just taken until the task is read again: in its old state it would
- * offer the same step once more. A task that is further already stays there.
+ * Shows a step that the server has just accepted. Until the task is read again, its old state would
+ * offer the same step once more. A task in a later state isn't changed.
  */
 export function showPerformerStep(
   cache: QueryClient,
@@ -57,9 +57,7 @@ export function patchCustomerTaskCache(
   if (fields.status) patchListedStatus(cache, taskId, fields.status);
 }
 
-/**
- * Copies what the task's screen has just loaded into the lists: reading those again takes longer.
- */
+/** Copies the state that a task's screen has just loaded into the lists, before they are read again. */
 export function showInLists(cache: QueryClient, task: TaskCustomerView): void {
   const { id, status, startedAt, paymentStatus } = task;
   patchListed(cache, id, { status, startedAt, isPublished: paymentStatus === "authorized" });

@@ -58,8 +58,8 @@ export const useCreateTask = () =>
 
 export function useAcceptTask(taskId: string) {
   const cache = useQueryClient();
-  // An earlier try may have worked, or one on another phone: the task then is the performer's, whatever
-  // is said of this one.
+  // An earlier try without an answer may have worked. Then the task is the performer's already, and
+  // the refusal of this try means nothing.
   const mayBeTaken = useRef(false);
   return useAction(
     async (body: Written<typeof AcceptTaskRequestSchema>) => {
@@ -70,14 +70,14 @@ export function useAcceptTask(taskId: string) {
         if (!mayBeTaken.current || !(await isPerformers(cache, taskId))) throw failure;
       }
       leaveFeed(cache, taskId);
-      // The task must be readable without a network even if no list is opened before.
+      // Loads the list of tasks now, so that the new task can be opened without a network.
       void cache.prefetchInfiniteQuery(myTasksQuery("active", "performer"));
     },
     [taskKey(taskId), holdPolicyKey, taskFeedRoot, myTasksRoot],
   );
 }
 
-/** Without a network what was read last holds: the task may have shown as accepted meanwhile. */
+/** Reads the task again. Without a network the cached task decides. */
 async function isPerformers(cache: QueryClient, taskId: string): Promise<boolean> {
   const task = performerTaskQuery(taskId);
   await cache.fetchQuery({ ...task, ...READ_NOW }).catch(() => {});
@@ -102,7 +102,7 @@ export function useCancelTaskByPerformer(taskId: string) {
   return useAction(
     checked(() => CancelTaskRequestSchema)(async (body) => {
       const address = path`/tasks/${taskId}/cancel`;
-      // Whatever the reason, it is done once: whoever has left the task would be refused.
+      // One key whatever the reason: a second request would be refused, as the task is given up.
       await sendOnce(taskId, (idempotencyKey) =>
         postAs(CancelTaskResponseSchema, address, body, { idempotencyKey }).catch((failure) =>
           orWhatHolds<unknown>(failure, () => seenGivenUp(taskId)),
@@ -134,14 +134,14 @@ export function useReplacePerformer(taskId: string) {
   );
 }
 
-/** Gives the page on which to pay, unless the money turns out to be held already. */
+/** Gives a link to the payment page, unless the bank already holds the money. */
 export const useTaskPaymentLink = (taskId: string) =>
   useAction(
     () => postAs(TaskPaymentLinkResponseSchema, path`/tasks/${taskId}/payment-link`, {}),
     (link) => (link?.paymentStatus === "init" ? [] : [taskKey(taskId)]),
   );
 
-/** For a photo that describes a task not created yet. */
+/** For a photo that describes a task, before the task is created. */
 export const useBriefPhotoPresign = () =>
   useAction(
     checked(() => TaskPhotoPresignRequestSchema)((body) =>

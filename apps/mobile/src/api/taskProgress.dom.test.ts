@@ -106,14 +106,14 @@ describe.each(Object.entries(ROADS))("a %s", (_, road) => {
   });
 });
 
-it("shows a review that the server has taken before the task is read again", async () => {
+it("shows a review that the server has accepted before the task is read again", async () => {
   const review = { rating: 4, comment: null, createdAt: at };
   answer({ [ROADS.review.request]: ok({ reviewId: TASK, taskId: TASK, ...review }) });
   await ROADS.review.act();
   expect(cache.getQueryData(detail("customer"))).toMatchObject({ task: { review } });
 });
 
-it("a rating that waits takes the place of one that was refused", async () => {
+it("a new rating replaces a refused one in the outbox", async () => {
   const { enqueue, patch } = useOutbox.getState();
   const refused = enqueue({ kind: "task.review", taskId: TASK, payload: { rating: 1 } });
   patch(refused.id, { state: "conflicted" });
@@ -125,13 +125,13 @@ it("a rating that waits takes the place of one that was refused", async () => {
 it.each([
   ["sent", ok({ taskId: TASK, statusAfter: "in_progress", startedAt: at }), []],
   ["saved", "drop" as const, ["queued"]],
-])("lets a refused arrival go once a new one is %s", async (_, reply, left) => {
+])("drops a refused arrival once a new one is %s", async (_, reply, left) => {
   const { enqueue, patch } = useOutbox.getState();
   const refused = enqueue({ kind: "task.arrive", taskId: TASK, payload: { location } });
   patch(refused.id, { state: "conflicted" });
   answer({ [ROADS.start.request]: reply });
   await Promise.allSettled([ROADS.start.act()]);
-  // It would hold up the report for good.
+  // The refused one would hold up the report for ever.
   expect(useOutbox.getState().items.map(({ state }) => state)).toEqual(left);
 });
 
@@ -189,7 +189,7 @@ it("sends the photos kept on the device with a report that goes out at once", as
 
   expect(bodies).toEqual([{ ...body, completionPhotos: [1, 2, 3].map(photoKey) }]);
   expect(asked()).toHaveLength(5);
-  // Until the task is read again, its form must not offer the report once more.
+  // The form must not offer the report again before the task is read.
   expect(cache.getQueryData(detail("performer"))).toMatchObject({
     task: { status: "pending_review" },
   });

@@ -16,8 +16,8 @@ import { usePerform } from "./sending/perform";
 import { optimisticPerformerStatus, patchCustomerTaskCache } from "./taskCache";
 
 /*
- * The steps of a task that can be taken without a network. They then fail with an
- * OfflineQueuedError: saved, shown as done, and sent when the network is back.
+ * Steps of a task that can be taken without a network. A step then fails with an OfflineQueuedError:
+ * it is saved, shows as done, and goes out when the network is back.
  */
 
 async function orSaved<Answer>(step: Promise<Answer>, show: () => void): Promise<Answer> {
@@ -49,7 +49,10 @@ type Completion = {
   pendingPhotoUris?: string[];
 };
 
-/** The server refuses the report on a task of whose beginning, or whose damages, it hasn't heard. */
+/**
+ * Whether the outbox holds an earlier step of the task. The server refuses a report before it has the
+ * start of the work and the photos of damaged cargo.
+ */
 export const isStepWaiting = (taskId: string): boolean =>
   outboxOrder.isStepWaiting(useOutbox.getState().items, taskId);
 
@@ -89,7 +92,7 @@ export function useReviewTask(taskId: string) {
       orSaved(perform({ kind: "task.review", taskId, payload }), () => {
         const { rating, comment = null } = payload;
         const createdAt = serverNow().toISOString();
-        // Shown at once, so that nobody rates twice.
+        // Shown at once, so that the customer isn't asked to rate again.
         patchCustomerTaskCache(cache, taskId, { review: { rating, comment, createdAt } });
       }),
     ),

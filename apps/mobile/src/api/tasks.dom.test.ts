@@ -6,7 +6,7 @@ const { myTasksKey } = await import("./keys");
 const { refresh } = await import("./request/refresh");
 const { myTasksQuery, useMyTasks, useTask } = await import("./tasks");
 
-it("reads a list page after page, and names only the filters that narrow it", async () => {
+it("reads a list page by page, and sends only filters that narrow it", async () => {
   const pages = ["next +/=", null].map((nextCursor) => ({ items: [], nextCursor }));
   answer({ "GET /tasks/my-active": () => ok(pages.shift()) });
   const filters = { outcome: "all", period: "30d" } as const;
@@ -20,7 +20,7 @@ it("reads a list page after page, and names only the filters that narrow it", as
   expect(cache.getQueryData(myTasksKey("history", "performer", { period: "30d" }))).toBeDefined();
 });
 
-it("asks for no task until its id is known", async () => {
+it("sends no request until the task's id is known", async () => {
   answer({});
   const task = render(() => useTask(undefined));
   const { error } = await act(() => task.current.refetch());

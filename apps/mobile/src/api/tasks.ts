@@ -99,11 +99,11 @@ const taskAddress = (taskId?: string) => path`/tasks/${known(taskId, "task id")}
 export const useTask = (taskId?: string, { refetchInterval }: Polling = {}) =>
   useQuery({ ...customerTaskQuery(taskId), enabled: Boolean(taskId), refetchInterval });
 
-/** The task as it is right now. The answer is kept: the task's next screen begins with it. */
+/** Reads the task now. The answer goes into the cache, from which the next screen starts. */
 const readTask = (cache: QueryClient, taskId: string) =>
   cache.fetchQuery({ ...customerTaskQuery(taskId), ...READ_NOW });
 
-/** Whether a step was taken although it failed: its answer may have been lost, or somebody was quicker. */
+/** Whether the task has a status although the step failed: the server's answer may have got lost. */
 export const hasReached = (
   cache: QueryClient,
   taskId: string,
@@ -116,7 +116,6 @@ export const hasReached = (
 
 const PAYMENT_STATES = { init: "pending", authorized: "ready", failed: "failed" } as const;
 
-/** How the payment of a task goes. */
 export const fetchPaymentState = async (cache: QueryClient, taskId: string) =>
   PAYMENT_STATES[(await readTask(cache, taskId)).task.paymentStatus];
 

@@ -13,7 +13,7 @@ import { orWhatHolds } from "./request/unanswered";
 import { useAction, useReplacement } from "./request/useAction";
 import { usePostOnce } from "./request/useSendOnce";
 
-/* The tax service's cabinet of a self-employed person, bound so that receipts are made there. */
+/* The link to a self-employed performer's account at the tax service, where receipts are made. */
 
 const ADDRESS = "/users/me/self-employed/lknpd";
 
@@ -27,13 +27,13 @@ export const useLknpdBindingStatus = () =>
     retry: false,
   });
 
-/** Has a code sent by SMS. Whoever got one without the answer can still type it. */
+/** Has a code sent by SMS. The same key is used after a lost answer, so the first code still works. */
 export function useLknpdBindStart() {
   const post = usePostOnce();
   return useAction(() => post(LknpdBindStartResponseSchema, `${ADDRESS}/bind/start`, {}));
 }
 
-/** A code works once: without its answer the next try would be refused. */
+/** A code works once. After a lost answer, the status tells whether it was accepted. */
 export function useLknpdBindVerify() {
   const post = usePostOnce();
   return useBindingChange((body: LknpdBindVerifyRequest) =>
@@ -59,6 +59,6 @@ export const useLknpdRevoke = () =>
     return unbound;
   });
 
-/** The status is read again all the same: an answer tells only what was done. */
+/** Shows the new status at once, then reads it again: after a revocation it is only assumed. */
 const useBindingChange = <Input = void>(send: (input: Input) => Promise<LknpdBindingStatus>) =>
   useReplacement(lknpdBindingStatusKey, send, [lknpdBindingStatusKey]);

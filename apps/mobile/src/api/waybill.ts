@@ -26,7 +26,7 @@ const waybillQuery = (taskId: string) =>
   });
 
 /**
- * The waybill with its file on the device. While a newer edition's file can't be had, the former one
+ * The waybill with its file on the device. When a newer edition's file can't be loaded, the older one
  * stays: at a checkpoint it is better than none.
  */
 async function fetchDocument(cache: QueryClient, taskId: string): Promise<StoredWaybill> {
@@ -43,8 +43,8 @@ async function storedWaybill(cache: QueryClient, taskId: string) {
 }
 
 /**
- * Opens the issued waybill. While `keepReady`, the document is also fetched in the background, so
- * that it can be shown at a checkpoint without a network.
+ * Opens the issued waybill. With `keepReady`, the document is also loaded in the background, so that
+ * the performer can show it at a checkpoint without a network.
  */
 export function useDownloadWaybill(taskId: string, keepReady = false) {
   const cache = useQueryClient();
@@ -56,13 +56,13 @@ export function useDownloadWaybill(taskId: string, keepReady = false) {
   return useAction(() => openWaybill(cache, taskId));
 }
 
-/** So long the newest edition is waited for when the device has one: an inspector stands there. */
+/** How long to wait for the newest edition before showing the stored one: an inspector is waiting. */
 const PATIENCE_MS = 5_000;
 
 async function openWaybill(cache: QueryClient, taskId: string) {
   const waybill = waybillQuery(taskId);
   const stored = await storedWaybill(cache, taskId);
-  // One try: who stands without a network shouldn't wait for more before the stored copy opens.
+  // Only one try, so that the stored copy opens soon without a network.
   const fetchLatest = () => cache.fetchQuery({ ...waybill, ...READ_NOW });
   try {
     return await (stored ? withTimeLimit(PATIENCE_MS, fetchLatest) : fetchLatest());
@@ -75,7 +75,7 @@ async function openWaybill(cache: QueryClient, taskId: string) {
 
 type VehicleChoice = { subcategoryId: string; registrationDocumentId: string };
 
-/** What the waybill would say if this performer took the task, with this vehicle. */
+/** The waybill as it would be if the performer took the task with this vehicle. */
 export const useWaybillPreview = (taskId: string) =>
   useAction((vehicle: VehicleChoice | undefined) =>
     getAs(
@@ -88,7 +88,7 @@ export const useWaybillPreview = (taskId: string) =>
     ),
   );
 
-/** What the waybill of a task not created yet would say. */
+/** The waybill as it would be for a task that isn't created yet. */
 export const useWaybillDraft = () =>
   useAction((draft: Written<typeof WaybillDraftRequestSchema>) =>
     postAs(WaybillPreviewResponseSchema, "/tasks/waybill/draft", draft),

@@ -5,7 +5,7 @@ export type ChatItem = OutboxItem<"chat.text" | "chat.voice" | "chat.photo">;
 
 export const isOfChat = (item: OutboxItem): item is ChatItem => item.kind.startsWith("chat.");
 
-/** What stands in the outbox as the chat shows it, under the id that it was written with. */
+/** The chat's message for an item of the outbox, with the id that it got when it was written. */
 export function writtenMessage(item: ChatItem, senderId: string): Message {
   const { taskId, clientRecordedAt: sentAt } = item;
   const id = item.payload.clientMessageId;
@@ -41,8 +41,8 @@ export function writtenMessage(item: ChatItem, senderId: string): Message {
 const A_MOMENT_MS = 1_000;
 
 /**
- * Whether a message from the server is the one that was written here. Their ids don't tell while
- * the answer to the sending is late or lost, so sender, time and content do.
+ * Whether a message from the server is the one that was written here. The device learns the server's
+ * id only from the answer to the sending. Until then sender, time and content tell.
  */
 export function isSameMessage(written: Message, arrived: Message): boolean {
   const gap = Math.abs(Date.parse(written.sentAt) - Date.parse(arrived.sentAt));
