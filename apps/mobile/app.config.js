@@ -4,18 +4,18 @@ const { version } = require("./package.json");
 const { production } = checkSettings(process.env);
 const id = production ? "ru.quorvel.app" : "ru.quorvel.demo";
 
-/** The web front end; both builds open its links. */
+/** The address of the website. The production and the demo build both open its links. */
 const webHost = "quorvel.example";
 
 /**
- * What the paths of its links begin with. Android leaves its other pages to the browser, also when the
- * application itself opens one.
+ * The first path segments of the website's links that the application opens. Android opens the site's
+ * other pages in the browser, also when the application itself links to them.
  */
 const linkPaths =
   "auth business-profile cards chat home identity legal map notifications observer onboard perf " +
   "profile scan service-acts settings staff-notifications support tasks";
 
-/** Applications that screens look for before they open them. */
+/** Other applications that our screens open, if they are installed. */
 const neighbours = {
   packages: [
     "com.gnivts.selfemployed",
@@ -27,7 +27,7 @@ const neighbours = {
   schemes: ["yandexmaps", "yandexnavi"],
 };
 
-/** Firebase's files belong to whoever ships the application. Without them there is no push. */
+/** Whoever builds the application brings their own Firebase files. Without them, push is off. */
 const { GOOGLE_SERVICES_JSON, GOOGLE_SERVICES_PLIST } = process.env;
 const firebase =
   GOOGLE_SERVICES_JSON || GOOGLE_SERVICES_PLIST ? ["@react-native-firebase/app"] : [];
@@ -54,7 +54,7 @@ module.exports = {
       backgroundColor: "#1B5E3B",
     },
     googleServicesFile: GOOGLE_SERVICES_JSON,
-    // What the application keeps belongs to this phone's session and its keys.
+    // The stored data can't be used on another phone: the session and its keys stay on this one.
     allowBackup: false,
     blockedPermissions: ["android.permission.SYSTEM_ALERT_WINDOW"],
     permissions: [
@@ -86,11 +86,11 @@ module.exports = {
     bundleIdentifier: id,
     googleServicesFile: GOOGLE_SERVICES_PLIST,
     associatedDomains: [`applinks:${webHost}`],
-    // Xcode turns it into "production" for the store.
+    // Xcode changes this to "production" in builds for the App Store.
     entitlements: GOOGLE_SERVICES_PLIST ? { "aps-environment": "development" } : {},
     infoPlist: {
       CFBundleDevelopmentRegion: "ru",
-      // Or the bars keep the system's scheme, whatever a screen asks for.
+      // Without this, screens can't set the status bar's colours.
       UIViewControllerBasedStatusBarAppearance: true,
       NSCameraUsageDescription: "Камера нужна, чтобы снимать документы, отчёты и QR-коды.",
       NSMicrophoneUsageDescription: "Микрофон нужен, чтобы записывать голосовые сообщения.",
@@ -110,8 +110,8 @@ module.exports = {
       "expo-location",
       {
         locationWhenInUsePermission: location,
-        // Nobody is ever asked for the rest, but the maps and this library could, so the App Store
-        // wants a reason.
+        // The application never asks for these permissions. The maps and this library contain code
+        // that could, so the App Store demands a reason.
         locationAlwaysPermission: location,
         locationAlwaysAndWhenInUsePermission: location,
         motionUsagePermission: "Движение телефона помогает точнее показать вас на карте.",
@@ -122,7 +122,7 @@ module.exports = {
       "expo-build-properties",
       {
         android: { minSdkVersion: 26, usesCleartextTraffic: !production },
-        // Firebase's pods refuse to be installed otherwise.
+        // Firebase's pods can't be installed without this.
         ios: { useFrameworks: "dynamic" },
       },
     ],

@@ -1,6 +1,6 @@
 /**
- * The settings a build is given (EXPO_PUBLIC_…), checked before anything is built, so that a wrong
- * one stops the build instead of the application. Plain JavaScript: the bundler reads it as it is.
+ * Checks a build's settings (EXPO_PUBLIC_…) first, so that a wrong one stops the build and not the
+ * finished application. This file is JavaScript because the bundler loads it without compiling it.
  */
 
 /** @type {[name: string, pattern: RegExp, expected: string][]} */
@@ -45,7 +45,7 @@ function checkSettings(env) {
   }
   for (const [name, pattern, expected] of optional) {
     const value = env[name];
-    // The key is a secret, so no message repeats a value here.
+    // The map's key is a secret, so the message doesn't repeat the value.
     if (value !== undefined && !pattern.test(value))
       throw new ConfigError(`${name} is malformed: expected ${expected}.`);
   }
@@ -53,7 +53,7 @@ function checkSettings(env) {
 }
 
 /**
- * A page can complete a bare path with its own address; a phone has none.
+ * In a browser, a path such as "/api/v1" is enough. A phone needs the host as well.
  * @param {Record<string, string | undefined>} env
  */
 function checkPhoneSettings(env) {

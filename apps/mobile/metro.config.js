@@ -4,11 +4,11 @@ const { checkPhoneSettings } = require("./buildSettings");
 
 const config = getDefaultConfig(__dirname);
 
-/** Another page to bundle in place of the application (see scripts/bundle.mjs). */
+/** The entry file of another page to bundle instead of the application (see scripts/bundle.mjs). */
 const { QUORVEL_ENTRY } = process.env;
 const otherEntry = QUORVEL_ENTRY && path.join(__dirname, "../..", QUORVEL_ENTRY);
 
-/** Settings are written into the compiled files, so files compiled with others must not be reused. */
+/** Compiled files contain the settings, so other settings need a cache of their own. */
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith("EXPO_PUBLIC_"));
 
 const transformer = /** @type {{ minifierConfig: { output: object } }} */ (config.transformer);
@@ -21,11 +21,11 @@ module.exports = {
   ...config,
   transformer: {
     ...transformer,
-    // A module runs when something of it is first used, which brings the first screen forward.
+    // A module runs only when something from it is first used, so the first screen shows sooner.
     getTransformOptions: async () => ({
       transform: { experimentalImportSupport: true, inlineRequires: true },
     }),
-    // Every script is served as UTF-8, in which a Russian letter takes a third of its escaped form.
+    // Scripts are served as UTF-8, where a Russian letter takes a third of its escaped form's size.
     minifierConfig: {
       ...minifierConfig,
       output: { ...minifierConfig.output, ascii_only: false },
@@ -48,20 +48,20 @@ module.exports = {
       ) {
         return { type: "sourceFile", filePath: browserImport };
       }
-      // Fifty languages of messages that only a developer ever reads.
+      // Leave out the validation library's messages in fifty languages: only developers see them.
       if (name === "../locales/index.js" && context.originModulePath.includes("/zod/")) {
         return { type: "sourceFile", filePath: emptyModule };
       }
-      // Every animated view would set up what moves views as they come and go, and a phone's first
-      // screen would wait for it. The library's own movements (`FadeIn` and the like) bring it along.
-      // A plain function as `entering`, `exiting` or `layout` would not, and end the application.
+      // Every animated view would load the manager of entering and exiting animations, which delays a
+      // phone's first screen. The library's own animations (`FadeIn` and the like) load it themselves.
+      // A plain function as `entering`, `exiting` or `layout` doesn't, and would crash the application.
       if (name === "../layoutReanimation/animationsManager" && platform !== "web") {
         return { type: "empty" };
       }
-      // The recorder of screens that comes with the crash reports: nobody starts it.
+      // The crash reports' library contains a screen recorder, which we never start.
       if (/^@sentry-internal\/replay/.test(name)) return { type: "empty" };
-      // Metro takes an import that is only passed on for a `require()`, and for that the crash
-      // reports' core has a second copy of itself.
+      // Metro treats a re-export as a `require()`, for which this package has a second copy of its
+      // code. Without this line, the bundle would contain both.
       const asked = name === "@sentry/core" ? { ...context, isESMImport: true } : context;
       return (config.resolver?.resolveRequest ?? context.resolveRequest)(asked, name, platform);
     },

@@ -4,8 +4,8 @@ const { CodeMod, Manifest } = AndroidConfig;
 const id = "events";
 
 /**
- * Firebase's own channel is called "Miscellaneous" and shows nothing over other applications. This
- * one must exist before the first notification, also while the application has never been opened.
+ * Adds a notification channel. Firebase's default one is called "Miscellaneous" and shows nothing over
+ * other applications. The channel must exist before the first notification arrives.
  * @type {import("expo/config-plugins").ConfigPlugin}
  */
 module.exports = (config) =>
@@ -15,7 +15,7 @@ module.exports = (config) =>
       const application = Manifest.getMainApplicationOrThrow(mod.modResults);
       const name = "com.google.firebase.messaging.default_notification_channel_id";
       Manifest.addMetaDataItemToMainApplication(application, name, id);
-      // The messaging library declares an empty one.
+      // The messaging library declares an empty entry, which ours has to replace.
       const entry = application["meta-data"]?.find(({ $ }) => $["android:name"] === name);
       if (entry) Object.assign(entry.$, { "tools:replace": "android:value" });
       return mod;

@@ -1,8 +1,8 @@
 const { AndroidConfig, withAndroidStyles } = require("expo/config-plugins");
 
 /**
- * Android starts on a plain ground, as iOS does, and not on the project template's placeholder
- * picture.
+ * Makes Android start with a plain background, as iOS does, instead of the project template's
+ * placeholder picture.
  * @type {import("expo/config-plugins").ConfigPlugin}
  */
 module.exports = (config) =>

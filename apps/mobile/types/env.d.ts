@@ -1,2 +1,2 @@
-/** Build settings; the bundler puts their values in place. */
+/** The bundler replaces `process.env.…` with the build settings' values. */
 declare const process: { env: Record<string, string | undefined> };

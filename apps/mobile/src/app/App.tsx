@@ -30,7 +30,7 @@ export function App() {
   const { scheme } = useTheme();
   useEffect(() => keepQueries(queryClient), []);
   useEffect(startLinks, []);
-  // The system may have ended the application while people's papers lay there.
+  // Personal documents may have been left there if the system ended the application.
   useEffect(discardPickedDocuments, []);
   useEffect(() => onBrowserBack(goBack), []);
   useSystemColours();
@@ -79,7 +79,7 @@ function Navigation() {
 
 function useSystemColours(): void {
   const { scheme, colors } = useTheme();
-  // A sheet that is open from the start colours the bar after this.
+  // A layout effect, so that a sheet that is open from the start can colour the bar after this.
   useLayoutEffect(() => {
     setNavigationBarColor(colors.surface, scheme === "light");
     setWindowBackgroundColor(colors.surface);

@@ -33,7 +33,7 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-it("replaces a provisional record within seconds, and then leaves it alone", async () => {
+it("replaces a provisional user's record within seconds, and then stops reading it", async () => {
   vi.advanceTimersByTime(4_000);
   await vi.waitFor(() => expect(auth().user?.onboardingCompletedAt).not.toBeNull());
   vi.advanceTimersByTime(12_000);
@@ -46,7 +46,7 @@ it("signs out when a request can no longer be authorised", async () => {
   await vi.waitFor(() => expect(auth()).toMatchObject({ tokens: null, user: null }));
 });
 
-it("sends what waits and reopens the channels when the network is back", async () => {
+it("sends the outbox and reopens the live channels when the network is back", async () => {
   const setOnline = (online: boolean) => {
     vi.spyOn(navigator, "onLine", "get").mockReturnValue(online);
     window.dispatchEvent(new Event(online ? "online" : "offline"));

@@ -21,7 +21,7 @@ import {
 import { reportSignOuts } from "#/session/signOuts";
 import { AppDialog } from "#/ui/dialog/dialogStore";
 
-/** Restores the session and keeps it, the outbox and the task channels going. */
+/** Restores the session, and keeps the session, the outbox and the tasks' live channels running. */
 export function AuthProvider({ children }: PropsWithChildren) {
   useEffect(runSession, []);
   return children;
@@ -61,7 +61,7 @@ function runSession(): () => void {
   };
 }
 
-/** Over whatever screen comes: the one that asked for it goes with the session. */
+/** Tells in a dialog that the account is deleted: the screen that asked for it has closed by now. */
 async function tellDeletion(): Promise<void> {
   const { set } = await import("#/i18n/ru/set");
   AppDialog.alert(set.account_delete.done_title, set.account_delete.done_body);

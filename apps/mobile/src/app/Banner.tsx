@@ -18,19 +18,19 @@ const SHOW_MS = 4_000;
 const SLIDE_IN_MS = 220;
 const SLIDE_OUT_MS = 180;
 const HIDDEN_AT = -300;
-/** From here on it is a pull and no longer a press; in points. */
+/** A longer movement of the finger, in points, is a pull and not a tap. */
 const PULL = 6;
-/** Let go this far above its place, the banner leaves. */
+/** Released this far above its place, the banner closes. */
 const SWIPE = 20;
 
-/** Slides in over the screen, and out again by itself or by a swipe. */
+/** Slides in over the screen, and out again after some seconds or when it is swiped up. */
 export function Banner({ notification }: { notification: BannerNotification }) {
   const { colors } = useTheme();
   const isNarrow = useIsNarrow();
   const { title, body } = notification;
   const [leaving, setLeaving] = useState(false);
   const [offset] = useState(() => new Animated.Value(HIDDEN_AT));
-  // It comes down over the way back: whoever was about to go there gets there.
+  // While it slides in, taps go through: the user may just be pressing the back button below it.
   const takesTaps = useTakesTaps(SLIDE_IN_MS) && !leaving;
   const wasPulled = useRef(false);
   const [drag] = useState(() =>
@@ -50,7 +50,7 @@ export function Banner({ notification }: { notification: BannerNotification }) {
       toValue: leaving ? HIDDEN_AT : 0,
       duration: leaving ? SLIDE_OUT_MS : SLIDE_IN_MS,
     });
-    // A finger that holds the banner may end the slide early: it is gone all the same.
+    // Also when a finger stops the movement early: the banner is closed anyway.
     slide.start(() => leaving && notificationBanner.dismissed());
     const timer = leaving ? undefined : setTimeout(setLeaving, SHOW_MS, true);
     return () => {
@@ -60,7 +60,7 @@ export function Banner({ notification }: { notification: BannerNotification }) {
   }, [leaving, offset]);
 
   const open = () => {
-    // A browser takes a short pull for a click as well.
+    // A browser also reports a click after a short pull.
     if (leaving || wasPulled.current) return;
     setLeaving(true);
     follow(notification);
@@ -91,7 +91,7 @@ export function Banner({ notification }: { notification: BannerNotification }) {
   );
 }
 
-/** The banner follows a finger upwards, and then leaves or slides back. */
+/** Lets the banner follow a finger upwards. When released, it closes or slides back. */
 function followDrag(
   offset: Animated.Value,
   { onPull, onAway }: { onPull: () => void; onAway: () => void },
@@ -102,7 +102,7 @@ function followDrag(
     onPanResponderGrant: onPull,
     onPanResponderMove: (_, { dy }) => offset.setValue(Math.min(0, dy)),
     onPanResponderRelease: (_, { dy }) => {
-      // The way is counted from where the pull began.
+      // `dy` counts from where the pull began, which is `PULL` above the first touch.
       if (dy <= PULL - SWIPE) onAway();
       else slideBack();
     },

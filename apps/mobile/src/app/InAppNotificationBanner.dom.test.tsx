@@ -8,7 +8,7 @@ vi.mock("#/navigation/linking", () => ({ navigateToDeepLink: followed }));
 vi.mock("react-native-safe-area-context", () => ({ useSafeAreaInsets: () => ({ top: 0 }) }));
 const announced = vi.hoisted(() => vi.fn());
 vi.mock("#/platform/window/announce", () => ({ announce: announced }));
-// As on iOS, which reads nothing out by itself.
+// Test as on iOS, where the application itself has to have texts read out.
 vi.mock("#/platform/window/announcement", () => import("#/platform/window/announcement.ios"));
 const { InAppNotificationBanner } = await import("./InAppNotificationBanner");
 const { notificationBanner, shouldShowBanner } = await import("#/push/notificationBanner");
@@ -52,7 +52,7 @@ it("shows one after the other, each for four seconds, and none twice", async () 
   expect(title()).toBeUndefined();
 });
 
-it("reads each out once, for it is gone before VoiceOver gets there", async () => {
+it("has each banner read out once, as it closes before VoiceOver would reach it", async () => {
   announced.mockClear();
   show("Первое");
   show("Второе");
@@ -68,7 +68,7 @@ it("opens its link at a tap and makes room for the next", async () => {
   expect(title()).toBe("Второе");
 });
 
-it("lets a tap through that was meant for what it comes down over", async () => {
+it("lets taps through to the screen below while it slides in", async () => {
   show("Первое");
   const taps = () => {
     const slide = screen.getByRole("button").parentElement as HTMLElement;
@@ -80,7 +80,7 @@ it("lets a tap through that was meant for what it comes down over", async () => 
   expect(taps()).toBe("auto");
 });
 
-it("shakes the phone for what cannot wait, even when that fails", async () => {
+it("vibrates for urgent notifications, and shows them even if that fails", async () => {
   const vibrate = vi.spyOn(system, "vibrate").mockImplementation(() => {
     throw new Error("No motor");
   });
@@ -94,7 +94,7 @@ it("shakes the phone for what cannot wait, even when that fails", async () => {
   expect(toast.mock.calls).toEqual([["Селфи"]]);
 });
 
-it("leaves out the news of the chat on screen alone", () => {
+it("shows no banner for the chat on screen, but for every other chat", () => {
   const allowed = (code: string, ids: object) => shouldShowBanner(code, { ...ids }, TASK);
   expect(allowed("chat_message", { taskId: TASK })).toBe(false);
   expect(allowed("chat_message", { taskId: "another" })).toBe(true);

@@ -22,7 +22,7 @@ import { performerRoutes } from "./stacks/performerRoutes";
 type StackOfGate = {
   /** A function, so that a stack's routes and their texts are built when its gate opens. */
   routes: () => Readonly<Record<string, Route>>;
-  /** Whose screens are made for an upright phone, and whose tasks must open without a network. */
+  /** For working modes: keeps the phone upright, and the role's tasks readable without a network. */
   role?: TasksMyActiveRole;
 };
 
@@ -37,12 +37,12 @@ const stacks: Record<Exclude<Gate, "splash">, StackOfGate> = {
   observer: { routes: () => observerRoutes },
 };
 
-/** Brings the first screen while everything around it is still being built. */
+/** Loads the first screen's code while the rest of the application still starts. */
 export async function loadFirstScreen(): Promise<void> {
   const gate = gateOf(useAuthStore.getState());
   if (gate === "splash") return;
   const [first] = Object.values(stacks[gate].routes());
-  // A failure is told, and tried again, where the screen opens.
+  // If this fails, the screen itself shows the failure when it opens, and can try again.
   await first?.load?.().catch(() => {});
 }
 
@@ -53,7 +53,7 @@ export function RootNavigator() {
   const gate = useAuthStore(gateOf);
   const isNamed = useAuthStore(({ user }) => Boolean(user?.firstName));
   const shared = useStackScreenOptions();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever was signed out leaves no question to the next one.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: close open dialogs when the user changes.
   useEffect(() => () => AppDialog.depart(), [gate]);
   if (gate === "splash") return <SplashScreen />;
 
@@ -63,11 +63,11 @@ export function RootNavigator() {
     <>
       {role && <ActiveTaskPrefetch key={role} role={role} />}
       <Stack.Navigator screenOptions={{ ...shared, ...(role && { orientation: "portrait" }) }}>
-        {/* With a new key the stack opens at its first route; nothing of the last gate stays. */}
+        {/* A new key closes all screens of the former stack and opens the first route. */}
         <Stack.Group navigationKey={gate}>
           {listed.map(([name, { screen, options }]) => (
             <Stack.Screen key={name} name={name} options={options}>
-              {/* Another task's screen begins anew: what was typed for the first isn't the second's. */}
+              {/* For another task the screen starts empty, without the text typed for the first. */}
               {({ route }) => <Fragment key={subjectOf(route.params)}>{screen}</Fragment>}
             </Stack.Screen>
           ))}
@@ -77,7 +77,7 @@ export function RootNavigator() {
   );
 }
 
-/** What a screen is about, where its route says so. */
+/** The id of the task or ticket that a screen shows, if it has one. */
 function subjectOf(params: object | undefined): string | undefined {
   const { taskId, ticketId }: { taskId?: string; ticketId?: string } = params ?? {};
   return taskId ?? ticketId;

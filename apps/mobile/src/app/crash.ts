@@ -5,7 +5,7 @@ import { _maskInline, _scrub, scrubRecord } from "./crashScrubber";
 
 let started = false;
 
-/** Without an endpoint nothing is started and nothing is loaded. */
+/** Does nothing when the build has no endpoint for crash reports. */
 export function initCrashReporting(): void {
   if (started || ENV.crashReportEndpoint === "") return;
   started = true;
@@ -28,7 +28,7 @@ function cleanEvent(event: CrashEvent): void {
   for (const exception of event.exception?.values ?? []) {
     if (exception.value) exception.value = _maskInline(exception.value);
   }
-  // Those of the client's native half join them only now.
+  // The native part of the library adds its breadcrumbs only now, so `onBreadcrumb` missed them.
   event.breadcrumbs?.forEach(cleanBreadcrumb);
   const { request } = event;
   if (request?.headers) request.headers = scrubRecord(request.headers);
@@ -37,7 +37,7 @@ function cleanEvent(event: CrashEvent): void {
     const record = event[part];
     if (record) event[part] = scrubRecord(record);
   }
-  // Traces name the address of every request, upload addresses with their signatures among them.
+  // Traces contain the address of every request, and upload addresses contain signatures.
   for (const span of event.spans ?? []) {
     if (span.description) span.description = _maskInline(span.description);
     if (span.data) span.data = scrubRecord(span.data);

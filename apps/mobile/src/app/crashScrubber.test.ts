@@ -3,7 +3,7 @@ import { expect, it, vi } from "vitest";
 vi.stubEnv("EXPO_PUBLIC_PAYMENT_HOST", "paybank");
 const { _maskInline, _scrub } = await import("./crashScrubber");
 
-it("hides secrets and personal data by their names, however these are written", () => {
+it("hides secrets and personal data by their field names, in any spelling", () => {
   const report = {
     Authorization: "Bearer abc",
     "Set-Cookie": "a=b",
@@ -54,7 +54,7 @@ it.each([
   ["Unexpected token: <", "Unexpected token: <"],
 ])("masks in a text: %s", (text, masked) => expect(_maskInline(text)).toBe(masked));
 
-it("takes every link for a payment page until the bank is named", async () => {
+it("hides every link as a payment page when the build doesn't name the bank", async () => {
   vi.resetModules();
   vi.stubEnv("EXPO_PUBLIC_PAYMENT_HOST", "");
   const scrubber = await import("./crashScrubber");

@@ -52,7 +52,7 @@ const personalKeys = new Set([
   "selfiekey",
 ]);
 
-/** A cleaned copy. What a value contains itself, as console output may, is cut off. */
+/** A cleaned copy. A value that contains itself, which console output may have, is cut off there. */
 export function _scrub(value: unknown, around: readonly unknown[] = []): unknown {
   if (typeof value === "string") return _maskInline(value);
   if (typeof value !== "object" || value === null) return value;
@@ -62,7 +62,7 @@ export function _scrub(value: unknown, around: readonly unknown[] = []): unknown
   return scrubRecord(value, inside);
 }
 
-/** The same for a value that is known to be a record, and stays one. */
+/** The same for a record. */
 export function scrubRecord(record: object, around: readonly unknown[] = [record]) {
   return Object.fromEntries(
     Object.entries(record).map(([key, value]) => [key, scrubField(key, value, around)]),
@@ -83,7 +83,7 @@ export function _maskInline(text: string): string {
         isPaymentHost(host) ? `${page}?[redacted]` : link,
       )
       .replace(/([?&](?:PaymentId|OrderId|merchant_session_id)=)[^&\s]*/gi, "$1[redacted]")
-      // In an address, and in JSON: `token=…`, `"accessToken":"…"`.
+      // Tokens in addresses and in JSON: `token=…`, `"accessToken":"…"`.
       .replace(/(token(?:=|"\s*:\s*"))[^&\s"]+/gi, "$1[redacted]")
       .replace(/\b\d(?:[ -]?\d){12,18}\b/g, "[card]")
       .replace(/\+?7\d{6}(\d{4})/g, "+7***$1")

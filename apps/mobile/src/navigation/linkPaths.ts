@@ -8,8 +8,8 @@ import type {
 } from "./params";
 
 /*
- * Which route a link's path leads to. A segment with a colon matches any one and becomes a
- * parameter. A path stands under one stack only, but leads to every stack that lists the route.
+ * The route that each link's path opens. A segment with a colon matches any text and becomes a
+ * parameter. Each path is listed under one stack only, but works in every stack with that route.
  */
 type Paths<Stack> = Record<string, keyof Stack>;
 
@@ -102,7 +102,7 @@ export const isOnboardingStep = (route: string): boolean => onboardingSteps.has(
 
 export const routePaths = { ...auth, ...onboarding, ...customer, ...performer, ...observer };
 
-/** These lead into the performer's home route and to the tab of that name. */
+/** Paths of the performer's tabs, which all belong to one route. */
 export const tabPaths = {
   "perf/feed": "Feed",
   "perf/shifts": "Shifts",

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from "vitest";
 
 type Stack = { key: string; index: number; routes: { name: string }[]; routeNames: string[] };
 
-/** Stands in for the navigation container and for the system that hands links over. */
+/** Replaces the navigation container, and the system that passes links to the application. */
 const phone = vi.hoisted(() => ({
   stack: undefined as Stack | undefined,
   stackChanged: () => {},
@@ -92,7 +92,7 @@ it("keeps the launching link through the splash screen, the sign-in and the onbo
   expect(phone.opened).toHaveLength(1);
 });
 
-it("keeps a blocked person's link for them, and not for the next one on the phone", async () => {
+it("keeps a blocked user's link for that user, not for the next one", async () => {
   const { show } = await launch("quorvel://scan");
   show("blocked");
   show("signIn");
@@ -108,21 +108,21 @@ it("keeps a blocked person's link for them, and not for the next one on the phon
   expect(phone.opened).toEqual([["QuorvelScan", {}]]);
 });
 
-it("leads no newcomer past the step that is due", async () => {
+it("lets no link skip a step of the onboarding", async () => {
   const { show } = await launch("quorvel://onboard/mode");
   show("onboarding");
   phone.openLink("quorvel://onboard/pdn");
   expect(phone.opened).toEqual([]);
 });
 
-it("opens at once what the sign-in stack has itself", async () => {
+it("opens a screen at once if the sign-in stack has it", async () => {
   const { show } = await launch();
   show("signIn");
   phone.openLink("quorvel://legal/rules");
   expect(phone.opened).toEqual([["PolicyDoc", { docType: "rules" }]]);
 });
 
-it("keeps only the last link, and no foreign one", async () => {
+it("keeps only the last link, and none of another site", async () => {
   const { show } = await launch("quorvel://scan");
   phone.openLink("quorvel://staff-notifications/");
   phone.openLink("https://example.org/scan");
@@ -137,7 +137,7 @@ it("forgets a link that the user's mode has no screen for", async () => {
   expect(phone.opened).toEqual([]);
 });
 
-it("works a waiting link out for the mode of whoever signed in", async () => {
+it("chooses a waiting link's screen by the mode of the user who signs in", async () => {
   const { show, openDeepLink } = await launch();
   openDeepLink((mode) => `quorvel://${mode === "performer" ? "perf/" : ""}tasks/${TASK}/accepted`);
   show("signIn");
@@ -145,7 +145,7 @@ it("works a waiting link out for the mode of whoever signed in", async () => {
   expect(phone.opened).toEqual([["PerformerAccepted", { taskId: TASK }]]);
 });
 
-it("opens another task on a screen of its own, and the same one once", async () => {
+it("opens a new screen for another task, but none for the task on screen", async () => {
   const { show } = await launch();
   show("customer");
   for (const taskId of [TASK, TASK, OTHER_TASK])
@@ -156,7 +156,7 @@ it("opens another task on a screen of its own, and the same one once", async () 
   ]);
 });
 
-it("opens the document in force over an earlier edition", async () => {
+it("opens the current document when an earlier edition is on screen", async () => {
   const { show } = await launch();
   show("customer");
   phone.openLink("quorvel://legal/rules?version=1.0");
@@ -167,7 +167,7 @@ it("opens the document in force over an earlier edition", async () => {
   ]);
 });
 
-it("takes the demonstration's own scheme from outside, and never inside", async () => {
+it("accepts the demo build's scheme only in links from outside", async () => {
   vi.stubEnv("EXPO_PUBLIC_APP_ENV", "staging");
   const { show, navigateToDeepLink } = await launch("quorvel-demo://scan/");
   show("customer");
@@ -176,7 +176,7 @@ it("takes the demonstration's own scheme from outside, and never inside", async 
   expect(phone.opened).toHaveLength(1);
 });
 
-it("keeps nothing that was to be followed at once", async () => {
+it("doesn't keep a link that should open at once or never", async () => {
   const { show, navigateToDeepLink } = await launch();
   navigateToDeepLink("quorvel://scan");
   show("customer");

@@ -19,14 +19,14 @@ import { type LinkTarget, resolveDeepLink } from "./resolveDeepLink";
 
 export const navigationRef = createNavigationContainerRef();
 
-/** False when nothing lies below the screen. */
+/** False when there is no screen to go back to. */
 export function goBack(): boolean {
   if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
   navigationRef.goBack();
   return true;
 }
 
-/** A link may depend on the mode, which is unknown until somebody is signed in. */
+/** A link may depend on the user's mode, which is unknown before the sign-in. */
 type LinkFor = (mode: DefaultMode | null) => string | null;
 
 /** Follows a link within the stack on screen. Does nothing when that stack has no such route. */
@@ -34,7 +34,7 @@ export function navigateToDeepLink(link: string): void {
   follow(() => link);
 }
 
-/** A link that waits, and who was signed in meanwhile. */
+/** A link that waits for a stack with its route, and the user for whom it waits, once known. */
 let waiting: { linkFor: LinkFor; userId: string | undefined } | null = null;
 
 /**
@@ -50,14 +50,14 @@ function followWaiting(): void {
   if (!waiting) return;
   const { linkFor, userId: earlier } = waiting;
   const userId = useAuthStore.getState().user?.id ?? earlier;
-  // Following it changes the navigation state, which leads here again.
+  // Cleared first: following the link changes the navigation state, which calls this again.
   waiting = null;
-  // The next person on the phone has asked for nothing.
+  // Another user has signed in since, who didn't open this link.
   if (earlier !== undefined && earlier !== userId) return;
   if (!follow(linkFor)) waiting = { linkFor, userId };
 }
 
-/** Takes in the links that the system hands over, the one that launched the application first. */
+/** Opens the links that the system passes to the application, also the one that launched it. */
 export function startLinks(): () => void {
   const stops = [navigationRef.addListener("state", followWaiting), links.onLink(openOutsideLink)];
   links.getInitial().then(
@@ -78,7 +78,7 @@ function openOutsideLink(link: string): void {
   if (isOwnLink(inside)) openDeepLink(() => inside);
 }
 
-/** False while another stack may still come that has the link's route. */
+/** False if the link should wait: its route may be in a stack that opens later. */
 function follow(linkFor: LinkFor): boolean {
   const stack = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   if (!stack) return false;
@@ -88,7 +88,7 @@ function follow(linkFor: LinkFor): boolean {
   if (!target || !stack.routeNames.includes(target.name)) {
     return mode !== null && stack.routeNames.includes(MODE_HOME_ROUTE[mode]);
   }
-  // Newcomers take one step after the other: the one that is due is on the screen already.
+  // Nobody may skip a step of the onboarding, and the current one is on screen already.
   if (!isOnboardingStep(target.name)) show(target, stack);
   return true;
 }
@@ -106,9 +106,9 @@ function show({ name, params = {} }: LinkTarget, { key, index, routes }: Navigat
   }
   const top = routes[index];
   const shown: Record<string, unknown> = { ...top?.params };
-  // A screen opened from inside may also have parameters that no link carries.
+  // Ignore parameters that links never have: only the application's own screens pass those.
   const named = [...Object.keys(params), ...Object.keys(shown).filter(isLinkValueName)];
   const isShown = top?.name === name && named.every((at) => shown[at] === params[at]);
-  // Another task's screen is a new one: what was typed on this one must not land there.
+  // Another task gets a new screen, so that text typed for this task can't be sent for that one.
   if (!isShown) go(StackActions.push(name, params));
 }

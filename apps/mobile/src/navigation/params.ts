@@ -5,8 +5,8 @@ import type { PerformerDocumentKind } from "@quorvel/contract/shared";
 import type { CargoSubcategory } from "@quorvel/contract/vehicle";
 
 /*
- * What each route is opened with. Texts that come from a link arrive as text, so every identifier
- * is one. Screens that several stacks list keep one name and one set of parameters in all of them.
+ * The parameters of each route. Links can only pass text, so every id is a string. A screen that
+ * several stacks list has the same name and parameters in all of them.
  */
 
 type None = undefined;
@@ -44,7 +44,7 @@ export type CommonParams = SupportParams &
     AboutQuorvel: None;
     AccountDelete: None;
     CameraCapture: { overlay: CameraOverlay; facing: "front" | "back" };
-    /** A report that waits for a selfie is seen in every mode. */
+    /** In every mode, because the outbox shows a report that waits for a selfie in each of them. */
     IdentSelfieCheck: Task & { gate?: boolean; submitDeadlineAt?: string };
   };
 
@@ -170,7 +170,7 @@ export type AppParams = AuthStackParams &
   WaitlistStackParams;
 
 /*
- * What a screen may open without naming its stack. A screen that opens more says where it stands:
+ * The routes that any screen can open. To open others, a screen names its stack:
  * `useStack<CustomerStackParams>()`.
  */
 declare global {

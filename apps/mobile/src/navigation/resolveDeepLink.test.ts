@@ -23,7 +23,7 @@ function resolve(link: string, mode: DefaultMode | null): string | null {
   return [target.name, ...params].join(" ");
 }
 
-it("leads every path to its own route, with what stands in the path", () => {
+it("leads every path to its own route, with the values in the path as parameters", () => {
   for (const [path, route] of Object.entries({ ...routePaths, ...tabPaths })) {
     const params: Record<string, string> = {};
     const filled = path.replace(/:(\w+)/g, (_, name: keyof typeof samples) => {
@@ -54,10 +54,10 @@ it.each([
   ["legal/rules?version=2.1-beta", "PolicyDoc version=2.1-beta docType=rules"],
   [`service-acts?taskId=${id}`, `ServiceActs taskId=${id}`],
   ["support/new?source=task&relatedTaskId=7", "SupportCreate source=task relatedTaskId=7"],
-  // A stranger's link neither signs people in to another account nor puts words on our screens.
+  // A link from outside can't fill in a phone number or show its own text on our screens.
   ["auth/otp?phone=%2B79001234567", "Otp"],
   ["legal/rules?title=Приз&acceptable=1", "PolicyDoc docType=rules"],
-  // What the path says holds.
+  // The path wins over the query.
   ["legal/rules?docType=pdn_policy", "PolicyDoc docType=rules"],
 ])("reads %s", (path, target) => {
   expect(resolve(`quorvel://${path}`, "customer")).toBe(target);
@@ -87,7 +87,7 @@ it.each([
   "quorvel://tasks/%E0%A4%A/waiting",
 ])("refuses %s", (link) => expect(resolveDeepLink(link, "performer")).toBeNull());
 
-it("is handed the links of the site that it has a screen for, and no other page", () => {
+it("Android passes on the site's links that have a screen, and no other pages", () => {
   vi.stubEnv("EXPO_PUBLIC_API_BASE_URL", "https://api.example.ru/api/v1");
   const { android, ios } = createRequire(import.meta.url)("../../app.config.js");
   const { host } = new URL(ENV.webOrigin);

@@ -13,7 +13,7 @@ const tabNames = new Set<string>(Object.values(tabPaths));
 
 const identityRoutes: RouteName[] = ["IdentIntro", "IdentPassport", "IdentSelfie", "IdentStatus"];
 
-/** The screen that a link names, for a user of this mode; null when it names none. */
+/** The screen that a link opens for a user of this mode; null when there is none. */
 export function resolveDeepLink(link: string, mode: DefaultMode | null): LinkTarget | null {
   const prefix = ownPrefixes.find((start) => link.startsWith(start));
   if (prefix === undefined) return null;
@@ -32,12 +32,12 @@ export function resolveDeepLink(link: string, mode: DefaultMode | null): LinkTar
   return null;
 }
 
-/** Some screens have another place in some modes. */
+/** Some screens are elsewhere in some modes. */
 function inMode(target: LinkTarget, mode: DefaultMode | null): LinkTarget {
   if (mode === "performer") {
     return tabNames.has(target.name) ? { name: "Tabs", params: { screen: target.name } } : target;
   }
-  // Customers prove who they are together with their business.
+  // Customers prove their identity on the screen of their business.
   return identityRoutes.includes(target.name) ? { name: "CustomerBusiness" } : target;
 }
 
@@ -52,7 +52,7 @@ function match(pattern: string, path: string): Record<string, string> | null {
       continue;
     }
     const name = segment.slice(1) as LinkValueName;
-    // Good values have nothing to encode, so an encoded one fails its check.
+    // Valid values contain nothing that needs encoding, so the text isn't decoded before its check.
     const value = linkValue(name, given[at]);
     if (value === undefined) return null;
     params[name] = value;
@@ -61,12 +61,12 @@ function match(pattern: string, path: string): Record<string, string> | null {
 }
 
 /**
- * Said by the application alone: whose number signs in, what a legal document is called and whether
- * it can be accepted, when a selfie is due. In a link they are a stranger's words under our name.
+ * Parameters that only the application's own screens may pass, as they decide which texts show and
+ * which number signs in. A link may come from a stranger, so they are ignored there.
  */
 const OWN_WORDS = ["phone", "title", "acceptable", "submitDeadlineAt"];
 
-/** What stands behind the "?" are further parameters. Null when a known one is malformed. */
+/** The parameters after the "?". Null when a known one is malformed. */
 function readQuery(query: string): Record<string, string> | null {
   const params = new Map<string, string>();
   for (const [name, text] of new URLSearchParams(query)) {

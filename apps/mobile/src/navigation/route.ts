@@ -5,13 +5,13 @@ type Options = NativeStackNavigationOptions;
 
 export type Route = {
   screen: ReactElement;
-  /** Brings the screen before it opens. */
+  /** Loads the screen's code before the screen opens. */
   load?: () => Promise<unknown>;
-  /** Where the route differs from the others of its stack; it may depend on the parameters. */
+  /** Options that differ from the stack's usual ones. They may depend on the parameters. */
   options?: Options | ((opened: { route: { params?: object } }) => Options);
 };
 
-/** A stack's routes; the first one opens with it. */
+/** A stack's routes. The stack opens with the first one. */
 export type Routes<Params> = { readonly [Name in keyof Params]: Route };
 
 export const modal = { presentation: "modal" } as const;

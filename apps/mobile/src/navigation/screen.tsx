@@ -32,8 +32,8 @@ export function screen<Name extends string>(
 
 type Source = { loaded: () => ComponentType | undefined; load: () => Promise<ComponentType> };
 
-// The library's own lazy components would keep a spinner up for a third of a second every time, and
-// never ask again after a failure.
+// Used instead of React's `lazy`, which would show a spinner for a third of a second every time and
+// never try again after a failure.
 function LoadedScreen({ source }: { source: Source }) {
   const [Screen, setScreen] = useState(source.loaded);
   const [failed, setFailed] = useState(false);
@@ -62,13 +62,13 @@ function LoadedScreen({ source }: { source: Source }) {
   return <LoadingIndicator fullScreen />;
 }
 
-/** The way back is the screen's own, so it is missing as well. */
+/** Shown when a screen's code can't be loaded. The screen's own back button is missing as well. */
 function NotThere({ onRetry }: { onRetry: () => void }) {
   const navigation = useNavigation();
   const { key } = useRoute();
   const goBack = useGoBack();
   const place = navigation.getState();
-  // A tab has the others beside it, and behind a stack's first screen is nothing.
+  // No back button on a tab, which has the tab bar, or on a stack's first screen.
   const isInner = place?.type === "stack" && place.routes[0]?.key !== key;
   return (
     <>

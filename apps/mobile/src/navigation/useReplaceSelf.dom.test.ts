@@ -13,7 +13,7 @@ const task = { taskId: "1" };
 const home = { name: "Home" } as const;
 const accepted = { name: "Accepted", params: task } as const;
 
-it("takes the caller's own place below other screens, and only once", () => {
+it("replaces the caller's screen also below other screens, and only once", () => {
   const stack = open(home, accepted, { name: "Done", params: { taskId: "2" } });
   stack.on(1, (replace) => replace("Done", task));
   expect(stack.names()).toEqual(["Home", "Done", "Done"]);
@@ -21,7 +21,7 @@ it("takes the caller's own place below other screens, and only once", () => {
   expect(stack.names()).toEqual(["Home", "Done", "Done"]);
 });
 
-it("leaves no screen twice in a row", () => {
+it("never leaves the same screen twice in a row", () => {
   const stack = open(home, accepted);
   stack.on(1, (replace) => replace("Home", undefined));
   expect(stack.names()).toEqual(["Home"]);

@@ -7,9 +7,9 @@ import {
 } from "@react-navigation/native";
 
 /**
- * Puts another screen into the place of the caller's own, also while others lie above it. Only the
- * first call counts: an entry that is gone can't be replaced, and the call then gives false. The same
- * screen never stands twice in a row; the caller then just goes away.
+ * Replaces the caller's screen with another one, also while other screens cover it. Only the first
+ * call works; later ones give false, as the caller's screen is gone. If the new screen is already next
+ * to the caller's, the caller's is just removed.
  */
 export function useReplaceSelf<Stack extends ParamListBase>() {
   const navigation = useNavigation();

@@ -16,7 +16,7 @@ export type PushBackend = {
   getInitialNotificationData(): Promise<PushData | null>;
 };
 
-/** Gives null for a failure, and says so in the log. */
+/** Logs a failure and gives null. */
 async function orNull<T>(failure: string, ask: () => Promise<T | null>): Promise<T | null> {
   try {
     return await ask();

@@ -4,7 +4,7 @@ import { createDedupStore } from "./dedup";
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-it("knows a notification for ten minutes from its first arrival", () => {
+it("remembers a notification for ten minutes after its first arrival", () => {
   const store = createDedupStore();
   expect(store.markSeen("a")).toBe(false);
   vi.advanceTimersByTime(540_000);
@@ -17,7 +17,7 @@ it("knows a notification for ten minutes from its first arrival", () => {
   expect(store.markSeen("a")).toBe(true);
 });
 
-it("stays small without forgetting what is fresh", () => {
+it("removes old ids, and keeps those of the last ten minutes", () => {
   const store = createDedupStore(1_000);
   for (let id = 0; id < 49; id += 1) store.markSeen(`old ${id}`);
   vi.advanceTimersByTime(1_001);

@@ -1,13 +1,13 @@
 const WINDOW_MS = 10 * 60 * 1000;
 const SWEEP_FROM = 50;
 
-/** Remembers which notifications were acted on: one may come by push and over the socket. */
+/** Remembers the handled notifications, as the same one may come by push and over the socket. */
 export function createDedupStore(windowMs = WINDOW_MS) {
   const seenAt = new Map<string, number>();
   const isFresh = (at: number | undefined, now: number) => at !== undefined && now - at <= windowMs;
 
   return {
-    /** Tells whether it was there already, and records it when not. */
+    /** Whether the id was recorded already. Records it if not. */
     markSeen(id: string): boolean {
       const now = Date.now();
       if (seenAt.size >= SWEEP_FROM) {

@@ -6,10 +6,10 @@ import type { PushData } from "#/platform/push/fcm.types";
 
 type Mode = DefaultMode | null;
 
-/** Paths in order of preference: the first whose values are all there is taken. */
+/** Paths in order of preference. The first one whose values are all known is opened. */
 type Paths = string[] | ((mode: Mode) => string[]);
 
-/** Screens that each mode has under a path of its own. */
+/** Where each mode's paths begin, for screens that every mode has. */
 const ownPlace: Record<DefaultMode, string> = {
   customer: "",
   performer: "perf/",
@@ -160,10 +160,10 @@ const OPENED_BY: Readonly<Record<Exclude<EventCode, "platform_announcement">, Pa
 const pathsOf = (eventCode: string): Paths =>
   Object.hasOwn(OPENED_BY, eventCode) ? OPENED_BY[eventCode as keyof typeof OPENED_BY] : NOTHING;
 
-/** A notification's code with whatever its context holds; values are checked here. */
+/** A notification's code and the fields of its context, whose values are checked here. */
 type EventLinkInput = { eventCode: string; [field: string]: unknown };
 
-/** The link to what a notification is about, or null when there is nothing to open. */
+/** The link that a notification opens, or null when it opens nothing. */
 export function mapEventCodeToDeepLink(input: EventLinkInput, mode: Mode = null): string | null {
   const { eventCode, deepLink } = input;
   if (eventCode === "platform_announcement") {

@@ -18,7 +18,7 @@ const REMEMBERED = 200;
 let recentIds: string[] = [];
 
 export const notificationBanner = {
-  /** Shows it when its turn comes. The same one again, as after a reconnection, is left out. */
+  /** Adds a notification to the queue. One that comes again, after a reconnection, is ignored. */
   show(notification: BannerNotification): void {
     const { notificationId } = notification;
     if (notificationId && recentIds.includes(notificationId)) return;
@@ -26,7 +26,7 @@ export const notificationBanner = {
     useBanners.setState(({ queue }) => ({ queue: [...queue, notification] }));
   },
 
-  /** The one on screen has gone; the next follows. */
+  /** Call it when the banner on screen has gone, so that the next one shows. */
   dismissed(): void {
     useBanners.setState(({ queue, dismissed }) => ({
       queue: queue.slice(1),
@@ -34,7 +34,7 @@ export const notificationBanner = {
     }));
   },
 
-  /** What the user who has signed out was told is nobody else's business. */
+  /** For a sign-out: the next user must not see these notifications. */
   clear: (): void => useBanners.setState({ queue: [] }),
 };
 
@@ -45,7 +45,7 @@ export const activeChat = {
   get: (): string | null => chatOnScreen,
   set(id: string | null): void {
     chatOnScreen = id;
-    // What still waits for its turn would come down over the very words that it tells of.
+    // Drop this chat's waiting banners: the user sees the messages in the chat itself.
     useBanners.setState(({ queue }) => ({
       queue: queue.filter(
         ({ eventCode, context }, at) => at === 0 || shouldShowBanner(eventCode, context, id),
@@ -54,7 +54,7 @@ export const activeChat = {
   },
 };
 
-/** What is told of a chat is seen in the chat itself while it is on screen. */
+/** False for news of the chat that is on screen: the user sees them there. */
 export function shouldShowBanner(
   eventCode: string,
   { taskId, ticketId }: Record<string, unknown>,

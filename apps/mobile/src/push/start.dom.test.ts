@@ -119,7 +119,7 @@ describe("registers the token", () => {
     expect(register).toHaveBeenCalledTimes(2);
   });
 
-  it("again when it changes, or when it did not arrive", async () => {
+  it("again when the token changes or the request failed", async () => {
     register.mockRejectedValueOnce(new Error("No network"));
     const { signIn } = await launch();
     signIn(BORIS);
@@ -129,7 +129,7 @@ describe("registers the token", () => {
     expect(registered()[2]).toMatchObject({ token: "fcm-2" });
   });
 
-  it("for the next user also when the last one's answer comes late", async () => {
+  it("for the next user, even if the former user's answer comes late", async () => {
     let answer = (_: { ok: boolean }) => {};
     register.mockReturnValueOnce(
       new Promise((resolve) => {
@@ -149,7 +149,7 @@ describe("registers the token", () => {
 describe("opens what a notification is about", () => {
   const data = { notificationId: "n1", eventCode: "task_accepted", taskId: TASK };
 
-  it("while the application runs, and keeps its twin off the banner", async () => {
+  it("while the application runs, and remembers it, so that no banner shows it again", async () => {
     const { notificationDedup } = await launch();
     phone.open(data);
     expect(links).toEqual([`quorvel://tasks/${TASK}/accepted`]);
@@ -173,7 +173,7 @@ describe("opens what a notification is about", () => {
     expect(links).toEqual([`quorvel://tasks/${TASK}/accepted`]);
   });
 
-  it("when it brings the closed screens back in the same process, and none twice", async () => {
+  it("when it reopens closed screens in the same process, but never the same one twice", async () => {
     const { initPushProvider } = await launch();
     phone.open(data);
     phone.launch = { fcm: data };

@@ -23,9 +23,9 @@ let screens: Screens = { openLink: () => {}, onOpened: () => {} };
 let chosenBackend: Promise<PushBackend> | undefined;
 
 /**
- * Opens what the user's notifications are about, gets this device's push token and keeps it
- * registered for whoever is signed in. Nothing has to wait for it. Called whenever the screens
- * start: Android may close them, and a notification brings them back in the same process.
+ * Opens the screens that notifications lead to, and registers this device's push token for the
+ * signed-in user. Callers needn't wait for it. Call it whenever the screens start: Android may close
+ * them, and a notification then starts them again in the same process.
  */
 export async function initPushProvider(current: Screens): Promise<void> {
   screens = current;
@@ -37,7 +37,7 @@ async function start(): Promise<PushBackend> {
   useAuthStore.subscribe(({ user }, { user: before }) => {
     if (user && user.id !== before?.id) void syncPushRegistration();
   });
-  // Whoever signed in on a poor line would get no notification until the next start.
+  // Try again if the registration has failed, or the user gets no notifications until the next start.
   onBackOnline(() => void syncPushRegistration());
   appState.onChange((active) => active && void syncPushRegistration());
   const source = await appLauncher.getInstallSource();
@@ -91,13 +91,13 @@ async function getTokenWithRetry(backend: PushBackend): Promise<string | null> {
   }
 }
 
-/** Registers the token unless it is done or under way. A failure waits for the next occasion. */
+/** Registers the token unless that was done or is under way. After a failure, the next call retries. */
 async function syncPushRegistration(): Promise<void> {
   const { deviceId, current, lastRegisteredToken } = pushRegState;
   if (!current || !deviceId || !useAuthStore.getState().user) return;
   const { token, provider } = current;
   if (token === lastRegisteredToken) return;
-  // Noted before the answer: a sign-out meanwhile clears it, and a late answer must not undo that.
+  // Set before the answer comes: a sign-out clears it, and a late answer must not set it again.
   pushRegState.lastRegisteredToken = token;
   try {
     await registerPushToken({ deviceId, token, platform: system.os, provider });
@@ -111,7 +111,7 @@ let lastOpened: unknown = null;
 
 function openNotification(data: PushData): void {
   lastOpened = data.notificationId;
-  // Its twin on the socket then raises no banner.
+  // The same notification may also come over the socket, and then shows no banner.
   if (typeof data.notificationId === "string") notificationDedup.markSeen(data.notificationId);
   screens.onOpened(data);
   screens.openLink((mode) => dataToUrl(data, mode));
@@ -121,8 +121,8 @@ function openNotification(data: PushData): void {
 async function consumeInitialPushDeepLink(chosen: PushBackend): Promise<void> {
   const data =
     (await chosen.getInitialNotificationData()) ??
-    // An earlier run may have registered with the other service after all.
+    // An earlier start may have registered the device with Firebase.
     (chosen === fcmBackend ? null : await fcmBackend.getInitialNotificationData());
-  // Firebase also keeps here what was opened while the screens were there.
+  // Firebase also gives a notification here that was already opened while the screens were running.
   if (data && data.notificationId !== lastOpened) openNotification(data);
 }

@@ -1,15 +1,12 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { activeChat } from "./notificationBanner";
 
-/**
- * For the chat of a task or of a support ticket: keeps its own news off the banner while the user
- * looks at it.
- */
+/** For the screen of a chat: shows no banners for its messages while the user looks at it. */
 export function useActiveChatScreen(chatId: string): void {
   useFocusEffect(() => {
     activeChat.set(chatId);
     return () => {
-      // The next chat may have taken over already.
+      // Another chat's screen may have set its own id already.
       if (activeChat.get() === chatId) activeChat.set(null);
     };
   });

@@ -5,7 +5,7 @@ import { PhoneEntryScreen } from "#/screens/auth/PhoneEntryScreen";
 import { legalRoutes } from "./legalRoutes";
 
 export const authRoutes: Routes<AuthStackParams> = {
-  // The first screen of all comes with the application itself.
+  // The very first screen isn't loaded separately.
   PhoneEntry: { screen: <PhoneEntryScreen /> },
   Otp: screen(() => import("#/screens/auth/OtpScreen"), "OtpScreen"),
   ...legalRoutes,

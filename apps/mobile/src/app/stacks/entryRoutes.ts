@@ -9,7 +9,7 @@ import { screen } from "#/navigation/screen";
 import { legalRoutes } from "./legalRoutes";
 import { operatorMeasures, supportRoutes } from "./sharedRoutes";
 
-/* The stacks that stand between the sign-in and the modes. */
+/* The stacks between the sign-in and the three modes. */
 
 export const onboardingRoutes: Routes<OnboardingStackParams> = {
   Name: screen(() => import("#/screens/onboarding/NameScreen"), "NameScreen"),
@@ -19,7 +19,7 @@ export const onboardingRoutes: Routes<OnboardingStackParams> = {
   ...legalRoutes,
 };
 
-/** For somebody who is through with the steps but is here for nothing yet. */
+/** For a user who has finished the onboarding but has no mode yet. */
 export const modeChoiceRoutes: Routes<ModeChoiceStackParams> = {
   ModeChoice: onboardingRoutes.ModeChoice,
   ...legalRoutes,

@@ -1,8 +1,8 @@
 type Load = (() => Promise<unknown>) | undefined;
 
 /**
- * Brings flows while people look at their stack's first screen: what they open next is there at once,
- * and in a browser also without a network.
+ * Loads the code of further screens while the user looks at the first one. They then open at once, and
+ * in a browser also without a network.
  */
 export function loadBeside(flows: readonly Load[]): void {
   setTimeout(() => {

@@ -6,7 +6,7 @@ import { screen } from "#/navigation/screen";
 import { loadBeside } from "./loadBeside";
 import { chat, commonRoutes, workingRoutes } from "./sharedRoutes";
 
-/** The first tasks are asked for while the tabs that show them are still on their way. */
+/** Asks for the first tasks while the code of the tabs is still loading. */
 const tabs = async () => {
   const coming = import("#/screens/performer/PerformerTabs");
   prefetchNearbyTasks(queryClient);

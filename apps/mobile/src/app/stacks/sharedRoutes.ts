@@ -43,7 +43,7 @@ const camera: Route["options"] = ({ route }) => {
   };
 };
 
-/** In every mode. */
+/** Routes of every mode. */
 export const commonRoutes: Routes<CommonParams> = {
   ...supportRoutes,
   ...legalRoutes,
@@ -74,7 +74,7 @@ export const commonRoutes: Routes<CommonParams> = {
   ),
 };
 
-/** For whoever orders and whoever works. */
+/** Routes that customers and performers share. */
 export const workingRoutes: Routes<WorkingParams> = {
   ChatTask: screen(chat, "ChatTaskScreen"),
   CounterpartyProfile: screen(chat, "CounterpartyProfileScreen"),
