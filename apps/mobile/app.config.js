@@ -8,8 +8,8 @@ const id = production ? "ru.quorvel.app" : "ru.quorvel.demo";
 const webHost = "quorvel.example";
 
 /**
- * The first path segments of the website's links that the application opens. Android opens the site's
- * other pages in the browser, also when the application itself links to them.
+ * The first path segments of the website's links that the application opens. Android opens the
+ * site's other pages in the browser, also when the application itself links to them.
  */
 const linkPaths =
   "auth business-profile cards chat home identity legal map notifications observer onboard perf " +

@@ -1,7 +1,7 @@
 /**
  * Replaces `import()` in the browser. The bundler puts the code that several screens share into one
- * script and loads it with the page, so every new screen would slow down the start. Instead, the page
- * only names that script (see scripts/bundle.mjs), and the first `import()` loads it.
+ * script and loads it with the page, so every new screen would slow down the start. Instead, the
+ * page only names that script (see scripts/bundle.mjs), and the first `import()` loads it.
  */
 const load = require("expo/internal/async-require-module");
 

@@ -52,9 +52,10 @@ module.exports = {
       if (name === "../locales/index.js" && context.originModulePath.includes("/zod/")) {
         return { type: "sourceFile", filePath: emptyModule };
       }
-      // Every animated view would load the manager of entering and exiting animations, which delays a
-      // phone's first screen. The library's own animations (`FadeIn` and the like) load it themselves.
-      // A plain function as `entering`, `exiting` or `layout` doesn't, and would crash the application.
+      // Every animated view would load the manager of entering and exiting animations, which delays
+      // a phone's first screen. The library's own animations (`FadeIn` and the like) load it
+      // themselves. A plain function as `entering`, `exiting` or `layout` doesn't, and would crash
+      // the application.
       if (name === "../layoutReanimation/animationsManager" && platform !== "web") {
         return { type: "empty" };
       }

@@ -1,8 +1,8 @@
 const { withAndroidManifest } = require("expo/config-plugins");
 
 /**
- * Parts of the manifest for which Expo's settings have no field: the other applications that this one
- * may look for, and an upright screen that a camera page may still turn.
+ * Parts of the manifest for which Expo's settings have no field: the other applications that this
+ * one may look for, and an upright screen that a camera page may still turn.
  * @type {import("expo/config-plugins").ConfigPlugin<{ packages: string[], schemes: string[] }>}
  */
 module.exports = (config, { packages, schemes }) =>

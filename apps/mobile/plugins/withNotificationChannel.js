@@ -4,8 +4,8 @@ const { CodeMod, Manifest } = AndroidConfig;
 const id = "events";
 
 /**
- * Adds a notification channel. Firebase's default one is called "Miscellaneous" and shows nothing over
- * other applications. The channel must exist before the first notification arrives.
+ * Adds a notification channel. Firebase's default one is called "Miscellaneous" and shows nothing
+ * over other applications. The channel must exist before the first notification arrives.
  * @type {import("expo/config-plugins").ConfigPlugin}
  */
 module.exports = (config) =>

@@ -3,8 +3,9 @@ const { join } = require("node:path");
 const { AndroidConfig, withAndroidManifest, withDangerousMod } = require("expo/config-plugins");
 
 /**
- * Adds an icon for notifications. Android draws it in one colour, in which the application's own icon
- * would be a blank square. The location service finds the picture by its name, Firebase by the entry.
+ * Adds an icon for notifications. Android draws it in one colour, in which the application's own
+ * icon would be a blank square. The location service finds the picture by its name, Firebase by the
+ * entry.
  * @type {import("expo/config-plugins").ConfigPlugin}
  */
 module.exports = (config) =>

@@ -180,8 +180,8 @@ const has = (values: object) => (user: MeResponse) => {
 };
 
 /**
- * The fields that a request has changed. The answer's other fields may be outdated: the user may have
- * chosen another mode meanwhile, for example.
+ * The fields that a request has changed. The answer's other fields may be outdated: the user may
+ * have chosen another mode meanwhile, for example.
  */
 function changedBy(
   request: object,

@@ -77,8 +77,8 @@ const profileAndIdentity = [businessProfileKey, businessIdentityKey];
 type Profile = LegalEntityResponse | null;
 
 /**
- * Saves or removes the business profile, and shows the result at once, even if reading it again then
- * fails. When the answer got lost, `isMade` tells from the profile whether the change was made.
+ * Saves or removes the business profile, and shows the result at once, even if reading it again
+ * then fails. When the answer got lost, `isMade` tells from the profile whether it was done.
  */
 function useProfileChange<Input>(
   send: (input: Input) => Promise<Profile>,

@@ -40,8 +40,8 @@ export const prefetchNearbyTasks = (cache: QueryClient): void =>
   void cache.prefetchInfiniteQuery(nearbyTasksQuery({}));
 
 /**
- * Tasks near a point. A new search shows the former one's tasks until its own have loaded. If loading
- * fails, tasks of the same category stay: only the point has moved, along with the performer.
+ * Tasks near a point. A new search shows the former one's tasks until its own have loaded. If
+ * loading fails, tasks of the same category stay: only the performer has moved.
  */
 export function useNearbyTasks(search: FeedSearch) {
   const feed = useInfiniteQuery({
@@ -67,8 +67,8 @@ const ordered = ({ lat, lng, radiusM, originLat, originLng, category }: FeedSear
 });
 
 /**
- * Keeps the same object for each task that hasn't changed, also at another place in the list. When a
- * task leaves the feed, the cards below it move up and needn't be drawn again.
+ * Keeps the same object for each task that hasn't changed, also at another place in the list. When
+ * a task leaves the feed, the cards below it move up and needn't be drawn again.
  */
 export function keepEqualItems(before: Pages | undefined, now: Pages): Pages {
   // The library often calls this with equal data: then the former object must come back.

@@ -22,7 +22,7 @@ export const FRESH_MS = {
   serviceArea: 60 * 60_000,
 };
 
-/** For `refetchInterval`: how often a screen asks again. The live channels bring most news sooner. */
+/** For `refetchInterval`: how often a screen asks again. Live channels bring most news sooner. */
 export const POLL_MS = {
   /** Cargo photos that were just sent, until the route shows them. */
   sentPhotos: 3_000,

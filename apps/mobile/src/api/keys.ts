@@ -39,7 +39,7 @@ export const taskQuestionsKey = (taskId: string) => [...taskQuestionsRoot, taskI
 export const taskPriceOffersRoot = ["tasks", "price-offer"] as const;
 export const taskPriceOfferKey = (taskId: string) => [...taskPriceOffersRoot, taskId] as const;
 
-/** The server decides what is left out: without a centre it searches around the performer's home. */
+/** The server fills in missing values: without a centre it searches near the performer's home. */
 export type FeedSearch = {
   /** The centre of the search. */
   lat?: number;

@@ -35,7 +35,7 @@ export async function registerPushToken(registration: RegisterPushTokenRequest):
 
 const DELETE_TIMEOUT_MS = 5_000;
 
-/** Takes the access token of the user who has just signed out, as this device has no session now. */
+/** Takes the token of the user who has just signed out, as this device has no session now. */
 export async function deletePushToken(deviceId: string, accessToken: string): Promise<void> {
   await apiDelete("/users/me/push-token", {
     accessToken,

@@ -26,7 +26,7 @@ export const useSelfieCheckPresign = (taskId: string) =>
     ),
   );
 
-/** A step of a task's selfie check. If its answer gets lost, the task tells whether it was taken. */
+/** A step of a selfie check. If its answer gets lost, the task tells whether it was taken. */
 function useCheckStep<Input>(
   taskId: string,
   send: (input: Input) => Promise<unknown>,

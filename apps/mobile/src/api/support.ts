@@ -63,7 +63,7 @@ const ticketByTaskQuery = (taskId: string) =>
 export const useSupportTicketByTask = (taskId: string) =>
   useQuery({ ...ticketByTaskQuery(taskId), refetchInterval: POLL_MS.staff });
 
-/** For a button that leads to support: gives the task's ticket, from the cache while it is fresh. */
+/** For a button that leads to support: gives the task's ticket, from the cache if it is fresh. */
 export function useSupportTicketByTaskFetcher() {
   const cache = useQueryClient();
   return (taskId: string) => cache.fetchQuery({ ...ticketByTaskQuery(taskId), retry: false });

@@ -7,8 +7,8 @@ import { myTasksRoot } from "./keys";
 import { customerTaskQuery, performerTaskQuery } from "./tasks";
 
 /*
- * Shows the user's own steps at once, also without a network. The values stay until the task is read
- * again. An updater that returns undefined leaves its cache entry as it is.
+ * Shows the user's own steps at once, also without a network. The values stay until the task is
+ * read again. An updater that returns undefined leaves its cache entry as it is.
  */
 
 /** Shows a performer's task in a state that the server hasn't confirmed yet. */
@@ -57,7 +57,7 @@ export function patchCustomerTaskCache(
   if (fields.status) patchListedStatus(cache, taskId, fields.status);
 }
 
-/** Copies the state that a task's screen has just loaded into the lists, before they are read again. */
+/** Copies a task's state from its screen into the lists, before the lists are read again. */
 export function showInLists(cache: QueryClient, task: TaskCustomerView): void {
   const { id, status, startedAt, paymentStatus } = task;
   patchListed(cache, id, { status, startedAt, isPublished: paymentStatus === "authorized" });

@@ -16,8 +16,8 @@ import { usePerform } from "./sending/perform";
 import { optimisticPerformerStatus, patchCustomerTaskCache } from "./taskCache";
 
 /*
- * Steps of a task that can be taken without a network. A step then fails with an OfflineQueuedError:
- * it is saved, shows as done, and goes out when the network is back.
+ * Steps of a task that can be taken without a network. A step then fails with an
+ * OfflineQueuedError: it is saved, shows as done, and goes out when the network is back.
  */
 
 async function orSaved<Answer>(step: Promise<Answer>, show: () => void): Promise<Answer> {
@@ -50,8 +50,8 @@ type Completion = {
 };
 
 /**
- * Whether the outbox holds an earlier step of the task. The server refuses a report before it has the
- * start of the work and the photos of damaged cargo.
+ * Whether the outbox holds an earlier step of the task. The server refuses a report before it has
+ * the start of the work and the photos of damaged cargo.
  */
 export const isStepWaiting = (taskId: string): boolean =>
   outboxOrder.isStepWaiting(useOutbox.getState().items, taskId);

@@ -103,7 +103,7 @@ export const useTask = (taskId?: string, { refetchInterval }: Polling = {}) =>
 const readTask = (cache: QueryClient, taskId: string) =>
   cache.fetchQuery({ ...customerTaskQuery(taskId), ...READ_NOW });
 
-/** Whether the task has a status although the step failed: the server's answer may have got lost. */
+/** Whether a failed step was taken after all: the server's answer may have got lost. */
 export const hasReached = (
   cache: QueryClient,
   taskId: string,

@@ -27,7 +27,7 @@ export const useLknpdBindingStatus = () =>
     retry: false,
   });
 
-/** Has a code sent by SMS. The same key is used after a lost answer, so the first code still works. */
+/** Has a code sent by SMS. After a lost answer the key stays, so the first code still works. */
 export function useLknpdBindStart() {
   const post = usePostOnce();
   return useAction(() => post(LknpdBindStartResponseSchema, `${ADDRESS}/bind/start`, {}));

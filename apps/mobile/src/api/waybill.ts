@@ -26,8 +26,8 @@ const waybillQuery = (taskId: string) =>
   });
 
 /**
- * The waybill with its file on the device. When a newer edition's file can't be loaded, the older one
- * stays: at a checkpoint it is better than none.
+ * The waybill with its file on the device. When a newer edition's file can't be loaded, the older
+ * one stays: at a checkpoint it is better than none.
  */
 async function fetchDocument(cache: QueryClient, taskId: string): Promise<StoredWaybill> {
   const waybill = await getAs(TaskWaybillResponseSchema, path`/tasks/${taskId}/waybill`);
@@ -43,8 +43,8 @@ async function storedWaybill(cache: QueryClient, taskId: string) {
 }
 
 /**
- * Opens the issued waybill. With `keepReady`, the document is also loaded in the background, so that
- * the performer can show it at a checkpoint without a network.
+ * Opens the issued waybill. With `keepReady`, the document is also loaded in the background, so
+ * that the performer can show it at a checkpoint without a network.
  */
 export function useDownloadWaybill(taskId: string, keepReady = false) {
   const cache = useQueryClient();
@@ -56,7 +56,7 @@ export function useDownloadWaybill(taskId: string, keepReady = false) {
   return useAction(() => openWaybill(cache, taskId));
 }
 
-/** How long to wait for the newest edition before showing the stored one: an inspector is waiting. */
+/** How long to wait for a newer edition before showing the stored one: an inspector is waiting. */
 const PATIENCE_MS = 5_000;
 
 async function openWaybill(cache: QueryClient, taskId: string) {

@@ -41,8 +41,8 @@ export function writtenMessage(item: ChatItem, senderId: string): Message {
 const A_MOMENT_MS = 1_000;
 
 /**
- * Whether a message from the server is the one that was written here. The device learns the server's
- * id only from the answer to the sending. Until then sender, time and content tell.
+ * Whether a message from the server is the one that was written here. The device learns the
+ * server's id only from the answer to the sending. Until then sender, time and content tell.
  */
 export function isSameMessage(written: Message, arrived: Message): boolean {
   const gap = Math.abs(Date.parse(written.sentAt) - Date.parse(arrived.sentAt));

@@ -61,7 +61,7 @@ function runSession(): () => void {
   };
 }
 
-/** Tells in a dialog that the account is deleted: the screen that asked for it has closed by now. */
+/** A dialog says that the account is deleted: the screen that asked for it has closed by now. */
 async function tellDeletion(): Promise<void> {
   const { set } = await import("#/i18n/ru/set");
   AppDialog.alert(set.account_delete.done_title, set.account_delete.done_body);

@@ -22,7 +22,7 @@ import { performerRoutes } from "./stacks/performerRoutes";
 type StackOfGate = {
   /** A function, so that a stack's routes and their texts are built when its gate opens. */
   routes: () => Readonly<Record<string, Route>>;
-  /** For working modes: keeps the phone upright, and the role's tasks readable without a network. */
+  /** For working modes: keeps the phone upright, and its tasks readable without a network. */
   role?: TasksMyActiveRole;
 };
 

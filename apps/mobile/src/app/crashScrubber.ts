@@ -52,7 +52,7 @@ const personalKeys = new Set([
   "selfiekey",
 ]);
 
-/** A cleaned copy. A value that contains itself, which console output may have, is cut off there. */
+/** A cleaned copy. Console output may hold a value that contains itself: it is cut off there. */
 export function _scrub(value: unknown, around: readonly unknown[] = []): unknown {
   if (typeof value === "string") return _maskInline(value);
   if (typeof value !== "object" || value === null) return value;

@@ -8,8 +8,8 @@ import {
 
 /**
  * Replaces the caller's screen with another one, also while other screens cover it. Only the first
- * call works; later ones give false, as the caller's screen is gone. If the new screen is already next
- * to the caller's, the caller's is just removed.
+ * call works; later ones give false, as the caller's screen is gone. If the new screen is already
+ * next to the caller's, the caller's is just removed.
  */
 export function useReplaceSelf<Stack extends ParamListBase>() {
   const navigation = useNavigation();

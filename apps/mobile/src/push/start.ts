@@ -24,8 +24,8 @@ let chosenBackend: Promise<PushBackend> | undefined;
 
 /**
  * Opens the screens that notifications lead to, and registers this device's push token for the
- * signed-in user. Callers needn't wait for it. Call it whenever the screens start: Android may close
- * them, and a notification then starts them again in the same process.
+ * signed-in user. Callers needn't wait for it. Call it whenever the screens start: Android may
+ * close them, and a notification then starts them again in the same process.
  */
 export async function initPushProvider(current: Screens): Promise<void> {
   screens = current;
@@ -37,7 +37,7 @@ async function start(): Promise<PushBackend> {
   useAuthStore.subscribe(({ user }, { user: before }) => {
     if (user && user.id !== before?.id) void syncPushRegistration();
   });
-  // Try again if the registration has failed, or the user gets no notifications until the next start.
+  // Retry a failed registration, or the user gets no notifications until the next start.
   onBackOnline(() => void syncPushRegistration());
   appState.onChange((active) => active && void syncPushRegistration());
   const source = await appLauncher.getInstallSource();
@@ -91,7 +91,7 @@ async function getTokenWithRetry(backend: PushBackend): Promise<string | null> {
   }
 }
 
-/** Registers the token unless that was done or is under way. After a failure, the next call retries. */
+/** Registers the token unless that is done or under way. After a failure, the next call retries. */
 async function syncPushRegistration(): Promise<void> {
   const { deviceId, current, lastRegisteredToken } = pushRegState;
   if (!current || !deviceId || !useAuthStore.getState().user) return;

@@ -1,8 +1,8 @@
 type Load = (() => Promise<unknown>) | undefined;
 
 /**
- * Loads the code of further screens while the user looks at the first one. They then open at once, and
- * in a browser also without a network.
+ * Loads the code of further screens while the user looks at the first one. They then open at once,
+ * and in a browser also without a network.
  */
 export function loadBeside(flows: readonly Load[]): void {
   setTimeout(() => {
