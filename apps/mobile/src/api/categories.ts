@@ -22,7 +22,7 @@ export const useCategories = (city = "Тверь") =>
         ...KEEP_SESSION,
         noStore: true,
       }),
-    // The former city's catalogue is much the same: a form keeps its fields until the new one loads.
+    // The former city's catalogue is much the same, so forms keep showing it until the new one loads.
     placeholderData: keepPreviousData,
     staleTime: FRESH_MS.settled,
     gcTime: OFFLINE_CACHE_GC_TIME,
