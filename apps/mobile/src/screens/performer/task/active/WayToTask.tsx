@@ -12,7 +12,10 @@ import { openInMaps } from "./openInMaps";
 
 const MAP_HEIGHT = 160;
 
-/** Where the work is, and where the customer waits, if that is another place. */
+/**
+ * The place of an accepted task, with ways into the phone's maps. `PerformerTaskSummary` below it then
+ * leaves the address out.
+ */
 export function WayToTask({ task }: { task: TaskPerformerAcceptedView }) {
   const { location, meetingPoint } = task;
   return (
