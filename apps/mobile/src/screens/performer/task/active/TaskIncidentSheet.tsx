@@ -87,7 +87,7 @@ export function TaskIncidentSheet({ taskId, visible, onClose, cargo = false }: P
   );
 }
 
-/** In points: how high the scrolled part may always be, and how much the rest of the sheet takes. */
+/** In points: the least height of the scrolled part, and what the rest of the sheet takes. */
 const LOWEST_REGION = 360;
 const AROUND_REGION = 360;
 

@@ -13,8 +13,8 @@ import { openInMaps } from "./openInMaps";
 const MAP_HEIGHT = 160;
 
 /**
- * The place of an accepted task, with ways into the phone's maps. `PerformerTaskSummary` below it then
- * leaves the address out.
+ * The place of an accepted task, with ways into the phone's maps. `PerformerTaskSummary` below it
+ * then leaves the address out.
  */
 export function WayToTask({ task }: { task: TaskPerformerAcceptedView }) {
   const { location, meetingPoint } = task;

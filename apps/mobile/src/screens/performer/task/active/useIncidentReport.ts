@@ -87,7 +87,7 @@ export function useIncidentReport({ taskId, cargo, onSaved }: Report) {
   return { reason, setReason, photos, addPhoto, removePhoto, save, busy, isLocating };
 }
 
-/** No search for a position takes longer. */
+/** The longest time that a search for the position takes. */
 const SEARCH_MS = 25_000;
 
 /**

@@ -80,7 +80,7 @@ export function useCompletionReport(taskId: string) {
     error,
     submit: () => sendWithoutLost(form, () => void submit()),
     isSending: isPending,
-    /** A report that went out now would lack the photo. */
+    /** A photo is still on its way: a report sent now would lack it. */
     isUploading,
   };
 }

@@ -9,7 +9,7 @@ export function useAnswerSelfie(taskId: string, photos: PhotoKeys) {
   const { upload } = useDisputePhotoUpload(taskId);
   const [selfieKey, setSelfieKey] = useState<string | null>(null);
   const [isFull, setIsFull] = useState(false);
-  // Stays until another selfie is taken: the camera may be closed without one.
+  // The failure counts until another selfie is taken: the camera may be closed without one.
   const [hasFailed, setHasFailed] = useState(false);
   const isAttached = selfieKey !== null && photos.value.includes(selfieKey);
 

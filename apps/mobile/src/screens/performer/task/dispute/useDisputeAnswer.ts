@@ -74,7 +74,7 @@ export function useDisputeAnswer(taskId: string, isAnswered: boolean) {
     setShare,
     photos,
     selfie,
-    /** An answer is final: sent now, it would lack the photo for good. */
+    /** A photo is still on its way. An answer is final, so it can only be sent after that. */
     isUploading: useIsPhotoOnItsWay(form) || selfie.isUploading,
     error,
     isSending: isPending,

@@ -11,7 +11,7 @@ type Known = Pick<
   TaskPerformerPreview,
   "category" | "subcategoryId" | "title" | "city" | "scheduledAt" | "deliveryWindowEnd"
 > &
-  // The feed tells less.
+  // The feed's tasks lack these.
   Partial<Pick<TaskPerformerPreview, "description" | "estimatedHours">>;
 
 /** What is to be done, and when. */

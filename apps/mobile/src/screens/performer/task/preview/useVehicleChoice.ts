@@ -3,7 +3,7 @@ import type { CargoVehicleChoice } from "@quorvel/contract/vehicle";
 import { useState } from "react";
 import { useTaskRoute } from "#/api/route";
 
-/** What is said about the vehicle when a cargo task is taken. */
+/** What the acceptance of a cargo task tells about the vehicle. */
 type VehicleFields = Pick<
   AcceptTaskRequest,
   "cargoSubcategoryId" | "cargoRegistrationDocumentId" | "cargoFitConfirmed"

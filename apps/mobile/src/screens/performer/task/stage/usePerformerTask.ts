@@ -23,7 +23,7 @@ export function usePerformerTask({ refetchInterval }: { refetchInterval?: number
 
 type Stage =
   "PerformerAccepted" | "PerformerInProgress" | "PerformerComplete" | "PerformerDisputeRespond";
-/** Where the task is continued once it has left a screen's stage; "feed" when it is over. */
+/** The screen that a task's new status opens; "feed" when the task is over. */
 export type Moves = Partial<Record<TaskStatus, Stage | "feed">>;
 
 /** The statuses that end a task for its performer, on every screen. */
