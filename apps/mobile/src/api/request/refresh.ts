@@ -47,13 +47,14 @@ export function readAgain(cache: QueryClient, keys: readonly QueryKey[]): void {
 
 /**
  * Applies a change to cached data at once. A request that began before the change is cancelled: its
- * answer would undo it.
+ * answer would undo it. While nothing is held yet, the first request goes on and is repeated.
  */
 export async function changeHeld<State>(
   cache: QueryClient,
   queryKey: QueryKey,
   change: (held: State) => State,
 ): Promise<void> {
+  if (cache.getQueryData(queryKey) === undefined) return refresh(cache, [queryKey]);
   await cache.cancelQueries({ queryKey, exact: true });
   cache.setQueryData<State>(queryKey, (held) => (held === undefined ? held : change(held)));
 }
