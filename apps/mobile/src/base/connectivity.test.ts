@@ -55,7 +55,7 @@ it.each<[Answer, boolean]>([
   expect(server.seen[0]).toMatchObject({ method: "GET", url: "/health" });
 });
 
-it("notifies nobody of what has not changed", () => {
+it("notifies nobody when nothing has changed", () => {
   const listener = vi.fn();
   const stop = useConnectivity.subscribe(listener);
   const { netConnected, setNetConnected } = useConnectivity.getState();
@@ -68,7 +68,7 @@ it("notifies nobody of what has not changed", () => {
 });
 
 describe("the watchdog", () => {
-  // The moments of the probes, on a clock of the test's own; `answers` is what they get.
+  // When each probe was sent, in seconds since the test's start, and what the probes are answered.
   const probes: number[] = [];
   let answers: "ok" | "nothing" = "ok";
   let start = Date.now();
@@ -122,7 +122,7 @@ describe("the watchdog", () => {
     expect(probes).toHaveLength(5);
   });
 
-  it("trusts the probe ever less on a line that breaks requests, but at once after a tunnel", async () => {
+  it("trusts the probe less with each lost request, but at once after a tunnel", async () => {
     watch();
     const returns: number[] = [];
     const unfollow = onBackOnline(() => {

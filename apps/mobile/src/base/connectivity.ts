@@ -105,7 +105,7 @@ async function probe(): Promise<void> {
 }
 
 async function isBackendThere(signal: AbortSignal): Promise<boolean> {
-  // A stored answer would tell an offline phone that it is online. Phones go by the header alone.
+  // A cached answer would tell an offline phone that it is online. On phones only the header works.
   const headers = { "Cache-Control": "no-cache, no-store" };
   const request = { credentials: "omit", cache: "no-store", headers, signal } as const;
   const answer = await fetch(healthAddress(ENV.apiBaseUrl), request);

@@ -7,7 +7,7 @@ import { version } from "../../package.json";
  * the bundler replaces only whole `process.env` expressions.
  */
 export const ENV = {
-  /** Root of every request; ends in "/api/v1". The preview names only the path: its own server. */
+  /** Root of every request; ends in "/api/v1". The preview gives only a path on its own server. */
   apiBaseUrl: absolute(process.env.EXPO_PUBLIC_API_BASE_URL ?? ""),
   appVersion: version,
   /** Empty: crash reporting is off. */
@@ -17,7 +17,7 @@ export const ENV = {
   yandexMapkitApiKey: process.env.EXPO_PUBLIC_YANDEX_MAPKIT_API_KEY ?? "",
   /** "rustore" or "fcm"; empty chooses by the shop that installed the application. */
   pushProvider: process.env.EXPO_PUBLIC_PUSH_PROVIDER ?? "",
-  /** The web front end whose links every build opens. The phone's settings name its host again. */
+  /** The web front end whose links every build opens. `app.config` names its host to the phones. */
   webOrigin: QUORVEL_SCAN_ORIGINS.prod,
   /**
    * The name that the acquiring bank's payment pages share: "bank" for pay.bank.ru and bank.com.

@@ -3,7 +3,7 @@ import type { ErrorCode } from "@quorvel/contract/error-codes";
 /** The server answered, and refused. */
 export class ApiError extends Error {
   override readonly name = "ApiError";
-  /** One that can be asked for. A newer server may send others, which equal none of them. */
+  /** Typed by the known codes, so that no code is compared with a misspelled one. */
   readonly code: ErrorCode | "SCHEMA_MISMATCH";
 
   constructor(
@@ -43,13 +43,13 @@ export class OfflineQueuedError extends Error {
  */
 export class ForeignAnswerError extends NetworkError {}
 
-/** Whoever asked has signed out: an answer would reach the phone's next user. */
+/** The sender has signed out, so the phone's next user must not get the answer. */
 export class SenderGoneError extends NetworkError {}
 
 /** The object store didn't answer, though the marketplace itself did a moment ago. */
 export class UploadUnansweredError extends NetworkError {}
 
-/** Nor is there room on the phone to keep what was done until an answer comes. */
+/** There was no answer, and the phone has no room to keep the action for a later try. */
 export class NoRoomError extends NetworkError {}
 
 export class UploadRefusedError extends Error {
@@ -60,7 +60,7 @@ export class UploadRefusedError extends Error {
   }
 }
 
-/** Nobody would take it: it isn't sent at all. */
+/** The server takes no file of this size, so it isn't sent. */
 export class FileTooLargeError extends Error {
   override readonly name = "FileTooLargeError";
 
@@ -69,7 +69,7 @@ export class FileTooLargeError extends Error {
   }
 }
 
-/** The failure's machine code, for logs that may tell nothing of a person: a message might. */
+/** For logs without personal data: a failure's message may hold some, its machine code doesn't. */
 export function errCode(failure: unknown): string {
   const code = (failure as { code?: unknown } | null)?.code;
   return typeof code === "string" ? code.slice(0, 40) : "unknown";

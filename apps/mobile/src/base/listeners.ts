@@ -1,4 +1,4 @@
-/** Listeners that cannot disturb one another or the one who calls them. */
+/** Calls its listeners so that an error in one reaches neither the others nor the caller. */
 export class Listeners<Event = void> {
   private readonly listeners = new Set<(event: Event) => void>();
 

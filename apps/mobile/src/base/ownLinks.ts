@@ -1,6 +1,6 @@
 import { ENV } from "./env";
 
-/** Links made inside the application begin like this in every contour. */
+/** Links made inside the application begin like this, in production and elsewhere. */
 export const INSIDE_PREFIX = "quorvel://";
 
 /** What our own links begin with; the rest is a path. */

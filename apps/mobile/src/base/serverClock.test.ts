@@ -12,12 +12,12 @@ it.each([
   vi.spyOn(Date, "now").mockReturnValue(now + ahead);
   noteServerTime(new Date(now).toUTCString());
   expect(serverNow().getTime() - now).toBe(left);
-  // The system notes a position by the phone's clock, or by the satellites' own.
+  // A position has the time of the phone's clock, or that of the satellites.
   expect(serverTimeOf(now + ahead).getTime() - now).toBe(left);
   expect(serverTimeOf(now).getTime() - now).toBe(0);
 });
 
-it("an answer that was kept on the way doesn't set the clock back, a clock that is set does", () => {
+it("a cached answer doesn't change the correction, but setting the phone's clock does", () => {
   const off = (ahead: number, said = now) => {
     vi.spyOn(Date, "now").mockReturnValue(now + ahead);
     noteServerTime(new Date(said).toUTCString());

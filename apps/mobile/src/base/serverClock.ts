@@ -34,16 +34,16 @@ const SLACK_MS = 5_000;
 const correction = (): number => (Math.abs(ahead) > SLACK_MS ? ahead : 0);
 
 /**
- * The moment by the marketplace's clock, now or at another time by the phone's: phones are off by
- * minutes, and by whole hours.
+ * The marketplace's time at the given time of the phone, or now. The clocks of phones are off by
+ * minutes, some by whole hours.
  */
 export const serverNow = (byPhone = Date.now()): Date => new Date(byPhone + correction());
 
 const BY_PHONE_MS = 60_000;
 
 /**
- * The same for a moment that the system has just noted. Satellites bring a time of their own, which is
- * right whatever the phone's clock says.
+ * The marketplace's time of a position that the system has just found. The system takes it from the
+ * phone's clock, which needs the correction, or from the satellites, whose time is right.
  */
 export const serverTimeOf = (noted: number): Date =>
   new Date(noted + (Math.abs(noted - Date.now()) < BY_PHONE_MS ? correction() : 0));

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "react";
 
-/** Tells later on whether the component is still there. */
+/** Gives a function that tells at any later time whether the component is still mounted. */
 export function useIsPresent(): () => boolean {
   const present = useRef(false);
   useEffect(() => {

@@ -13,11 +13,11 @@ import { bannerOf, countUnsent } from "./statusBanner";
 
 type Props = {
   taskId?: string;
-  /** Leaves out what goes by itself. */
+  /** Shows only what needs the user: refused actions, and a report that waits for a selfie. */
   onlyRefused?: boolean;
 };
 
-/** Tells how the user's unsent actions fare: all of them, or those of one task. */
+/** Tells what becomes of the user's unsent actions: of all, or of those of one task. */
 export function OfflineStatusBanner({ taskId, onlyRefused = false }: Props) {
   const { navigate } = useNavigation<NavigationProp<CommonParams>>();
   const { colors } = useTheme();

@@ -8,7 +8,7 @@ import { runSyncOnce } from "./sync";
 export async function runBackgroundSync(): Promise<void> {
   await reportSignOuts();
   const { syncable } = useOutbox.getState();
-  // The next run is a quarter of an hour away at best, so what a pass has made due goes out too.
+  // The next run is 15 minutes away at best. A sent record makes its photos due: they go now, too.
   while (syncable().length > 0 && (await ensureTokensLoaded()) && (await runSyncOnce()) > 0);
 }
 

@@ -8,9 +8,9 @@ import { afterScreen } from "./afterScreen";
 import { mediaOf } from "./media";
 
 /**
- * Data that went out of date while no screen shows it is otherwise fetched when a screen opens:
- * too late for a user who is offline by then. It is renewed one thing after the other, behind what is
- * on the screen.
+ * Fetches cached data that went out of date while no screen shows it. Otherwise it would be fetched
+ * when its screen opens: too late for a user who is offline by then. The queries on screen go first,
+ * then these, one after the other.
  */
 export function startOfflineCacheKeeper(cache: QueryClient): () => void {
   const waiting = new Map<string, Query>();
@@ -19,10 +19,10 @@ export function startOfflineCacheKeeper(cache: QueryClient): () => void {
   const renewWaiting = async () => {
     if (isRenewing) return;
     isRenewing = true;
-    // Also reaches what comes in meanwhile.
+    // The loop also reaches queries that are added while it runs.
     for (const [hash, query] of waiting) {
       await afterScreen(cache);
-      // A screen may have read it by now.
+      // A screen may have fetched this query by now.
       const isDue =
         waiting.delete(hash) && query.state.isInvalidated && isWorthKeeping(cache, query);
       if (isDue) await renew(query).catch(() => {});
@@ -56,8 +56,8 @@ function isWorthKeeping(cache: QueryClient, query: Query): boolean {
 const mainLists = (["customer", "performer"] as const).map((role) => myTasksKey("active", role));
 
 /**
- * Without a network one list leads to the user's active tasks. The other lists wait until they are
- * shown, and so does every other task that was looked at: in a day they are many.
+ * Offline, the user reaches the active tasks through the main list. Other lists and tasks that the
+ * user has looked at are many by the end of a day: they are fetched when they are shown.
  */
 function isInReach(cache: QueryClient, key: QueryKey): boolean {
   if (key[0] === "categories") return true;
@@ -69,7 +69,7 @@ function isInReach(cache: QueryClient, key: QueryKey): boolean {
   return items.some(({ id }) => key.includes(id));
 }
 
-/** A reading that a change has overtaken was begun anew by then. */
+/** Joins a request that is under way: if a change has overtaken it, `refresh` has restarted it. */
 async function renew(query: Query): Promise<void> {
   await keepMedia(mediaOf(query.queryKey, await query.fetch()));
 }

@@ -19,7 +19,7 @@ const PERFORMER_STATUSES = ["accepted", "in_progress", "pending_review"];
 export function useActiveTaskCachePrefetch(role: TasksMyActiveRole): void {
   const cache = useQueryClient();
   const online = useIsOnline();
-  // Only listens: the list is read by the screen that shows it, or else below.
+  // Only follows the list: its screen loads it, or else `warmTasks`.
   const { data } = useInfiniteQuery({ ...myTasksQuery("active", role), enabled: false });
 
   useEffect(() => {
@@ -73,7 +73,7 @@ async function warmTask(
 
   const chat = messagesQuery(taskId);
   const known = cache.getQueryData(chat.queryKey);
-  // Somebody who has read further back would otherwise pay for every page again.
+  // A chat with several pages isn't fetched anew: that would load every page again.
   const pages =
     known && known.pages.length > 1
       ? known

@@ -39,7 +39,7 @@ it("counts every task's actions where no task is named", () => {
   });
 });
 
-it("counts what stands behind a refused arrival as refused, and no piece of the trail online", () => {
+it("counts an action behind a refused arrival as refused, and online no piece of the GPS trail", () => {
   const item = (kind: string, state: OutboxItemState, more = {}) =>
     ({ id: kind, taskId: "t1", kind, state, payload: {}, createdAt: 0, ...more }) as OutboxItem;
   const unsent = [

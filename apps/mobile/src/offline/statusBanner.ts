@@ -21,7 +21,7 @@ type BannerState = {
 export function countUnsent(items: readonly OutboxItem[], taskId?: string, online = true) {
   const counted = items
     .filter((item) => taskId === undefined || item.taskId === taskId)
-    // The next piece of the trail is never far, and goes by itself.
+    // On the way there is always a piece of the GPS trail to send. It needs nobody's attention.
     .filter(({ kind }) => !online || kind !== "gps.trail");
   const conflicted = counted.filter((item) => needsUser(item, items)).length;
   return {

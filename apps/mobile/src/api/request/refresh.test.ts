@@ -2,7 +2,7 @@ import { QueryClient, QueryObserver } from "@tanstack/react-query";
 import { expect, it, vi } from "vitest";
 import { changeHeld } from "./refresh";
 
-it("a change that comes during a query's first reading doesn't leave its screen without data", async () => {
+it("a change during a query's first reading doesn't leave its screen without data", async () => {
   const cache = new QueryClient();
   const answers: ((text: string) => void)[] = [];
   const queryFn = () => new Promise<string>((resolve) => answers.push(resolve));

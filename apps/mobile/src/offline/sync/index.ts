@@ -4,13 +4,13 @@ import { useAuthStore } from "#/session/session";
 
 let isRunning = false;
 
-/** Actions are sent only once the server has confirmed whose token it is. */
+/** Nothing is sent until it is known whose tokens these are: the outbox may be another person's. */
 const isOwnOutbox = () => {
   const { tokens, userId } = useAuthStore.getState();
   return tokens !== null && userId !== null && userId === useOutbox.getState().owner;
 };
 
-/** Sends what is due; does nothing while it is at it already. Gives the number of items sent. */
+/** Sends what is due, unless a pass is running already. Gives the number of items sent. */
 export async function runSyncOnce(): Promise<number> {
   if (isRunning || !isOwnOutbox()) return 0;
   isRunning = true;
@@ -23,7 +23,7 @@ export async function runSyncOnce(): Promise<number> {
   }
 }
 
-/** For the user, who doesn't want to wait for the next try. */
+/** For the user's tap: also sends the items that pause until their next try. */
 export function syncNow(): void {
   useOutbox.getState().endPauses();
   triggerOutboxSync();

@@ -84,7 +84,7 @@ describe("an item whose request ends with", () => {
       "next goes too",
     ],
     [
-      "words that nobody knows",
+      "an answer that can't be read",
       { answer: { status: 200, body: { fine: true } } },
       { ...FAILED, nextRetryAt: 4_000 },
       "next goes too",
@@ -133,7 +133,7 @@ describe("an item whose request ends with", () => {
     expect(await said()).toEqual(["раз"]);
   });
 
-  it("nothing at all, as the file is gone, is shown to the user", async () => {
+  it("no request, as the file is gone, is shown to the user", async () => {
     const uri = await phone.photo();
     await disk.delete(uri);
     const payload = { uri, clientMessageId: crypto.randomUUID(), width: 1, height: 1 };
@@ -237,7 +237,7 @@ describe("a refused action", () => {
     expect(phone.outbox().items).toEqual([]);
   });
 
-  it("of a task that is over goes without a word", async () => {
+  it("of a task that is over is removed silently when it proves no work", async () => {
     enqueue({ kind: "task.arrive", taskId, payload: { location: HOME } });
     const over = { status: 410, body: { code: "TASK_FINISHED" } };
     await control.intercept({ path: "/tasks/:id/start", answer: over });
@@ -248,7 +248,7 @@ describe("a refused action", () => {
   it.each([
     ["holds up nothing when the task can't be read either", ["/tasks/:id", "/tasks/:id/*"], []],
     ["stays while the task says that it hasn't begun", ["/tasks/:id/*"], ["task.arrive"]],
-  ])("answered again and again in unknown words %s", async (_, paths, arrivals) => {
+  ])("whose answers can never be read %s", async (_, paths, arrivals) => {
     const answer = { status: 200, body: { fine: true } };
     for (const path of paths) await control.intercept({ path, answer, times: 100 });
     enqueue({ kind: "task.arrive", taskId, payload: { location: HOME } });
@@ -262,7 +262,7 @@ describe("a refused action", () => {
     expect(left).toEqual([...arrivals, "task.complete", "chat.text"]);
   });
 
-  it("of which the performer knows nothing asks for no attention", async () => {
+  it("that the phone recorded by itself asks for no attention", async () => {
     const points = [{ ...HOME, recordedAt: new Date().toISOString() }];
     enqueue({ kind: "gps.trail", taskId, payload: { points } });
     // The performer has given the task up, and the last piece of the way goes out after that.
@@ -272,7 +272,7 @@ describe("a refused action", () => {
     expect(phone.outbox().items).toEqual([]);
   });
 
-  it("stays queued while nobody can tell which of the two it is", async () => {
+  it("stays queued while the server can't tell whether an earlier attempt did it", async () => {
     await control.moveTask({ taskId, status: "cancelled_by_customer" });
     enqueue({ kind: "task.arrive", taskId, payload: { location: HOME } });
     await control.intercept({ method: "GET", path: "/tasks/:id", drop: "before" });
@@ -355,7 +355,7 @@ describe("photos", () => {
     clock.mockRestore();
   });
 
-  it("too large for the store are shown to the user, and their report isn't taken for sent", async () => {
+  it("too large for the store are shown to the user, and their report doesn't count as sent", async () => {
     const refreshed = vi.spyOn(phone.queryClient, "invalidateQueries");
     await control.intercept({ method: "PUT", path: "/objects/*", answer: { status: 413 } });
     await phone.runSyncOnce();

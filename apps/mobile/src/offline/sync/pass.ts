@@ -8,7 +8,7 @@ import { useAuthStore } from "#/session/session";
 /** Sends what is due, one item after the other. Gives the number of items that left the outbox. */
 export async function runPass(): Promise<number> {
   const { owner, syncable } = useOutbox.getState();
-  // The next user of the phone has an outbox of their own.
+  // If somebody else signs in during the pass, the outbox becomes theirs.
   const isOwners = () => useOutbox.getState().owner === owner;
   const due = syncable();
   const lastOfTask = new Map(due.map(({ taskId }, at) => [taskId, at]));
@@ -32,7 +32,7 @@ export async function runPass(): Promise<number> {
         if (refreshTask) outdated.add(taskId);
         if (endPass) break;
       }
-      // Once for all its items: a refresh asks the server for everything that the screens show.
+      // Only after the task's last item: each refresh reads all that the screens show of the task.
       if (lastOfTask.get(taskId) === at && outdated.delete(taskId)) refreshTask(taskId);
     }
   } finally {
@@ -41,7 +41,7 @@ export async function runPass(): Promise<number> {
   return sent;
 }
 
-/** A background run has nobody else to renew an expired token. */
+/** In a background run the REST client can't renew an expired token by itself. */
 async function attemptSignedIn(item: OutboxItem, line: Line): Promise<Attempt> {
   const first = await attempt(item, line);
   if (first.outcome !== "signedOut" || !(await useAuthStore.getState().refresh())) return first;
@@ -49,7 +49,7 @@ async function attemptSignedIn(item: OutboxItem, line: Line): Promise<Attempt> {
   return second.outcome === "sent" ? second : { ...second, outcome: "failedWithNewToken" };
 }
 
-/** Not when it was removed since the pass began, and not before what happened earlier. */
+/** An item stays if it was removed since the pass began, or if an earlier one has to go first. */
 function mayGo(id: string): boolean {
   const { items } = useOutbox.getState();
   const item = items.find((each) => each.id === id);
