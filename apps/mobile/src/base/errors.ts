@@ -3,7 +3,7 @@ import type { ErrorCode } from "@quorvel/contract/error-codes";
 /** The server answered, and refused. */
 export class ApiError extends Error {
   override readonly name = "ApiError";
-  /** Typed by the known codes, so that no code is compared with a misspelled one. */
+  /** Typed by the known codes, so that comparisons are spelled right. A server may send others. */
   readonly code: ErrorCode | "SCHEMA_MISMATCH";
 
   constructor(

@@ -89,24 +89,27 @@ describe("an answer", () => {
     expect(isReachable()).toBe(true);
   });
 
-  it.each([200, 401, 404, 503])("%i with a page in place of JSON is none", async (status) => {
-    // A sign-in page answers everything, a proxy perhaps only this request.
-    const health = { "sign-in page": "<html>", proxy: { status: "ok" } };
-    for (const [stranger, body] of Object.entries(health)) {
-      server.answerWith(({ url }) =>
-        url === "/health" ? { status: 200, body } : { status, body: "<html>" },
-      );
-      useConnectivity.getState().setBackendReachable(stranger !== "proxy");
-      for (const ask of [apiGet, apiPost]) {
-        await expect(ask("/a")).rejects.toMatchObject({
-          name: "NetworkError",
-          message: "Сеть недоступна",
-        });
+  it.each([200, 401, 404, 503])(
+    "%i with a page in place of JSON counts as none",
+    async (status) => {
+      // A sign-in page answers everything, a proxy perhaps only this request.
+      const health = { "sign-in page": "<html>", proxy: { status: "ok" } };
+      for (const [stranger, body] of Object.entries(health)) {
+        server.answerWith(({ url }) =>
+          url === "/health" ? { status: 200, body } : { status, body: "<html>" },
+        );
+        useConnectivity.getState().setBackendReachable(stranger !== "proxy");
+        for (const ask of [apiGet, apiPost]) {
+          await expect(ask("/a")).rejects.toMatchObject({
+            name: "NetworkError",
+            message: "Сеть недоступна",
+          });
+        }
+        await vi.waitFor(() => expect(isReachable()).toBe(stranger === "proxy"));
       }
-      await vi.waitFor(() => expect(isReachable()).toBe(stranger === "proxy"));
-    }
-    expect(unauthorized).not.toHaveBeenCalled();
-  });
+      expect(unauthorized).not.toHaveBeenCalled();
+    },
+  );
 
   it("426 tells every listener that the application is too old", async () => {
     vi.spyOn(console, "warn")

@@ -60,7 +60,7 @@ export function setTokenRefresher(refresh: TokenRefresher): void {
   refresher = refresh;
 }
 
-/** Everyone whose request was refused meanwhile waits for the same refresh. */
+/** All requests that are refused meanwhile wait for the same refresh. */
 function tryRefreshOnce(refresh: TokenRefresher): Promise<string | null> {
   refreshInFlight ??= refresh().finally(() => {
     refreshInFlight = undefined;

@@ -16,7 +16,7 @@ export type Exchange = {
   /** Sent as JSON; absent means no body. */
   body?: unknown;
   signal?: AbortSignal;
-  /** Wins over the key that every changing request gets by itself. */
+  /** Replaces the random key that every changing request gets. */
   idempotencyKey?: string;
   timeoutMs?: number;
   /** Keeps the answer out of the system's HTTP cache. */
@@ -42,15 +42,15 @@ export function setBearerToken(token: string | null): void {
 export const signInNumber = (): number => signOuts;
 
 /**
- * One request and its answer: the data, or an ApiError, or a NetworkError. An answer that is not JSON
- * is none, whatever its status: it comes from a network's own sign-in page or from a proxy. An empty
- * one is the backend's.
+ * Sends one request and gives the answer's data. Throws an ApiError for a refusal, a NetworkError
+ * without an answer. Text that isn't JSON counts as no answer, whatever its status: it comes from a
+ * network's own sign-in page or from a proxy. An empty answer may be the backend's, and counts.
  */
 export async function doFetch(path: string, exchange: Exchange): Promise<unknown> {
   const { status, text, date } = await send(path, exchange);
   const data = text === "" ? null : parseJson(text);
   if (data === undefined) {
-    // A proxy may refuse this one request alone.
+    // Maybe a proxy refuses only this request, and the backend can be reached: the probe tells.
     probeBackendNow();
     throw new ForeignAnswerError();
   }
@@ -94,7 +94,7 @@ function headersOf(exchange: Exchange): [string, string][] {
   const put = (name: string, value: string) => lines.set(name.toLowerCase(), [name, value]);
 
   put("Accept", "application/json");
-  // Phones go by the header alone.
+  // On phones only the header keeps the answer out of the cache.
   if (noStore) put("Cache-Control", "no-cache, no-store");
   for (const [name, value] of Object.entries(headers ?? {})) put(name, value);
   put("X-App-Version", ENV.appVersion);

@@ -16,13 +16,14 @@ export type Line = {
 
 type Kind = {
   isLive?: boolean;
-  /** The form's own name for what it sends, beside the item's. */
+  /** A form's own idempotency key. It goes out beside the item's. */
   tryKey?: string | undefined;
 };
 
 /**
- * An action counts as sent when the backend itself has answered. The line ends with the sign-in that
- * it was opened under: the next user's token must not finish what this one began.
+ * Opens a line for the signed-in user. Once they have signed out, an answer that is still under way
+ * counts, because the action has arrived. No other request goes out: it would have the next user's
+ * token.
  */
 export function openLine({ isLive = false, tryKey }: Kind = {}): Line {
   const sender = signInNumber();

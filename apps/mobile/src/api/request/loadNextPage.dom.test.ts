@@ -6,7 +6,7 @@ const { useNotifications } = await import("../notifications");
 const { loadNextPage } = await import("./loadNextPage");
 const { notificationsRoot } = await import("../keys");
 
-it("news that come meanwhile don't lose the next page", async () => {
+it("loads the next page, though live news cancels the first request for it", async () => {
   const page = ok({ items: [], nextCursor: "more" });
   answer({ "GET /users/me/notifications": page });
   const list = render(() => useNotifications());

@@ -21,7 +21,7 @@ type LocalFile = {
   uri: string;
   contentType: string;
   maxBytes?: number;
-  /** The user goes on seeing it. */
+  /** The user still sees the file after the upload, so a copy is kept on the phone. */
   isShown?: boolean;
 };
 
@@ -37,8 +37,7 @@ export function forgetUploads(uris: string[]): void {
 
 /**
  * Brings a file of this device to the marketplace and gives its key there. `askForSlot` is told the
- * size in bytes. Whoever signs in meanwhile has nothing to do with it: it then fails as if there were
- * no network.
+ * size in bytes. If somebody else signs in meanwhile, it fails as if there were no network.
  */
 export async function putFile(
   { uri, contentType: ownType, maxBytes = Number.POSITIVE_INFINITY, isShown }: LocalFile,
@@ -61,13 +60,13 @@ export async function putFile(
   return s3Key;
 }
 
-/** What a photo is sent as, whatever the system calls it. */
+/** The server takes photos as one of three types. The system may name another type, or none. */
 export const normalizeMime = (type?: string): PhotoMimeType =>
   type === "image/png" || type === "image/webp" ? type : "image/jpeg";
 
 type Photo = { uri: string; mimeType?: string | undefined; isShown?: boolean };
 
-/** The same for a photo of this device. */
+/** `putFile` for a photo. */
 export const putPhoto = (
   { mimeType, ...photo }: Photo,
   askForSlot: (mimeType: PhotoMimeType, size: number) => Promise<FileSlot>,

@@ -20,7 +20,7 @@ it("what failed without a network is read once it is back", async () => {
   await waitFor(() => expect(payouts.current.data).toEqual({ items: [] }));
 });
 
-it("what was read before the phone's clock was set back is read anew", async () => {
+it("data from before the phone's clock was set back is read anew", async () => {
   answer({ "GET /payouts/active": ok({ items: [] }) });
   const payouts = render(usePayoutsActive);
   await waitFor(() => expect(payouts.current.data).toEqual({ items: [] }));

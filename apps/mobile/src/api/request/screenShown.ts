@@ -3,5 +3,5 @@ import { createContext, useContext } from "react";
 /** False for a screen that lies under another one or behind another tab. */
 export const ScreenShown = createContext(true);
 
-/** For lists: what happens to them while nobody looks is read when they are seen again. */
+/** For lists: a hidden one isn't fetched, and catches up when it is shown again. */
 export const useIsShown = (): boolean => useContext(ScreenShown);

@@ -10,8 +10,9 @@ const ENTRY = "last";
 const kept = kvStorage(INSTANCE);
 
 /**
- * The last key is kept: the application may end before the answer comes, or before the new pair is
- * saved. Behind it stands whose key it is: the token's end, with which nobody can do anything.
+ * Gives the idempotency key for renewing this token. The last key is stored, as the application may
+ * end before the answer comes or the new pair is saved. The token's last characters are stored behind
+ * it, to tell which token the key is for. Nobody can sign in with so few.
  */
 function keyFor(refreshToken: string): string {
   const end = refreshToken.slice(-8);
@@ -22,7 +23,7 @@ function keyFor(refreshToken: string): string {
   return key;
 }
 
-/** Nothing of a session stays on the device. */
+/** For a sign-out: nothing of the session may stay on the device. */
 export const forgetRenewalKey = (): void => void kept.removeItem(ENTRY);
 
 type Renewal = { idempotencyKey: string; pair?: Promise<TokenPair> };

@@ -1,13 +1,13 @@
 import { ApiError, NetworkError, SenderGoneError } from "#/base/errors";
 
-/* What a failure says of the change that was asked for: without an answer it may have been made. */
+/* After a failed request to change something: without an answer, the change may have been made. */
 
-/** Whether what is held may be out of date after this failure of a change. */
+/** Whether the cached data may be out of date after this failure. */
 export const mayBeOutdated = (error: unknown): boolean =>
   error instanceof NetworkError ||
   (error instanceof ApiError && (error.status === 409 || error.status >= 500));
 
-/** Whether the server has said that it didn't make a change; one in trouble doesn't say. */
+/** Whether the server has refused the change. After a 5xx nobody knows if it was made. */
 export const isAnswered = (failure: unknown): boolean =>
   failure instanceof ApiError && failure.status < 500;
 
@@ -19,7 +19,7 @@ export async function orWhatHolds<Outcome>(
   failure: unknown,
   look: () => Promise<Outcome | undefined>,
 ): Promise<Outcome> {
-  // Whoever has signed in meanwhile made no change, and hears nothing of its failure.
+  // With SenderGoneError somebody else is signed in by now, and the change wasn't theirs.
   if (isAnswered(failure) || failure instanceof SenderGoneError) throw failure;
   const outcome = await look().catch((error) => {
     if (error instanceof SenderGoneError) throw error;

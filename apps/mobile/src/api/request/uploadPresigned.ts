@@ -23,7 +23,7 @@ export async function uploadPresigned(upload: PresignedUpload): Promise<void> {
     throw new UploadUnansweredError(error instanceof Error ? error.message : undefined);
   });
   if (!ok) throw new UploadRefusedError(status);
-  // A store answers an upload with nothing; a page comes from a network that wants a sign-in.
+  // The store's answer to an upload is empty. A page comes from a network that wants a sign-in.
   if (isPage) throw new UploadUnansweredError();
 }
 

@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { ApiError, NetworkError } from "#/base/errors";
 import { useSendOnce } from "./useSendOnce";
 
-test("a wish keeps its key until it is answered, whatever becomes of the one before", async () => {
+test("a wish keeps its key until it is answered, also when an earlier wish is answered first", async () => {
   const { result } = renderHook(() => useSendOnce());
   const keys: string[] = [];
   const send = (wish: string, outcome: Promise<unknown>) =>
@@ -28,7 +28,7 @@ test("a wish keeps its key until it is answered, whatever becomes of the one bef
   expect(new Set([first, lost, anew]).size).toBe(3);
 });
 
-test("what is of no use after a minute is wished anew then", async () => {
+test("after its lifetime the same wish gets a new key", async () => {
   vi.useFakeTimers();
   const { result } = renderHook(() => useSendOnce(60_000));
   const keys: string[] = [];

@@ -7,7 +7,7 @@ import { askTwice, isAnswered, orWhatHolds } from "./unanswered";
 /**
  * Keeps one idempotency key for a request until the server answers, so that a second tap can't do
  * it twice. `wish` is what the user asks for; another wish gets another key. After `lifeMs` the same
- * wish does, too: what the server did by then is of no use any more.
+ * wish gets a new key, too: a sign-in code, for example, has expired by then.
  */
 export function useSendOnce(lifeMs = Number.POSITIVE_INFINITY) {
   const unanswered = useRef<{ wish: string; key: string; since: number } | null>(null);
@@ -21,7 +21,7 @@ export function useSendOnce(lifeMs = Number.POSITIVE_INFINITY) {
     const isSame = earlier?.wish === text && now - earlier.since <= lifeMs;
     const own = isSame ? earlier : { wish: text, key: randomUuid(), since: now };
     unanswered.current = own;
-    // Only its own key: another wish may have been sent meanwhile.
+    // Another wish may have been sent meanwhile: its key stays.
     const forget = () => {
       if (unanswered.current === own) unanswered.current = null;
     };

@@ -48,7 +48,7 @@ async function whatHolds(item: OutboxItem, outcome: Outcome, line: Line): Promis
   return outcome;
 }
 
-/** The item as it is now: uploads add the keys of its photos to it. */
+/** The item as it is now: the attempt has added the keys of its uploaded photos. */
 const asItIs = (item: OutboxItem): OutboxItem =>
   useOutbox.getState().items.find(({ id }) => id === item.id) ?? item;
 
@@ -57,8 +57,8 @@ export const onFullPhone = (error: unknown): unknown =>
   error instanceof NetworkError ? new NoRoomError() : error;
 
 /**
- * Does something with an item of the outbox while nobody else does. Nothing when it has gone, or is on
- * its way already, be it from another window of the browser.
+ * Runs something with an item that nobody else is sending. Gives undefined when the item is gone or
+ * is being sent already, maybe by another window of the browser.
  */
 export const withItem = <Result>(
   id: string,

@@ -23,7 +23,7 @@ import type { Hidden } from "./outcomes";
 const isWithheld = (error: unknown): error is ApiError =>
   error instanceof ApiError && [403, 404, 409, 410].includes(error.status);
 
-/** Nothing when the user has no part in the task any more. */
+/** Undefined when the server doesn't show the task to this user any more. */
 async function read(address: string, line: Line): Promise<unknown> {
   try {
     return await line.get(address);
@@ -51,13 +51,13 @@ const readIncidents = async (taskId: string, line: Line) =>
   TaskIncidentResponseSchema.safeParse(await read(path`/tasks/${taskId}/incident`, line)).data
     ?.incidents ?? [];
 
-/** Only its performer sees a task in full, so a start by somebody else's hand doesn't count. */
+/** Only the task's performer sees `startedAt`, so another performer's start doesn't count. */
 export const hasStarted = async (taskId: string, line: Line): Promise<boolean> =>
   Boolean((await readTask(taskId, line)).performed?.startedAt);
 
 /**
- * The chat may have closed since, but it keeps what was written. An open one shows it from here on: it
- * leaves the outbox.
+ * Whether the chat has the message. The chat may have closed since, but can still be read. The found
+ * message is put into the open chat, because its item leaves the outbox.
  */
 async function isInChat(item: ChatItem, line: Line): Promise<boolean> {
   const answer = await read(buildListUrl(item.taskId), line);
@@ -73,7 +73,7 @@ const CANCELLED: readonly TaskStatus[] = [
   "cancelled_by_performer",
   "expired",
 ];
-/** Why a performer isn't shown a task that was theirs. */
+/** The server's reasons for not showing a performer a task that was theirs. */
 const TAKEN_AWAY: readonly ApiError["code"][] = [
   "TASK_CANCELLED",
   "TASK_EXPIRED",
@@ -83,8 +83,8 @@ const TAKEN_AWAY: readonly ApiError["code"][] = [
 ];
 
 /**
- * Whether the server says that the task was cancelled, or isn't this performer's any more. As long as
- * it doesn't, what it has refused may still be settled. What shows the work isn't lost with the task.
+ * Whether the task was cancelled, or isn't this performer's any more: then the refused item can be
+ * dropped. An item that proves the work is never dropped: the performer may need it for support.
  */
 async function isLost(item: OutboxItem, line: Line): Promise<boolean> {
   if (isProof(item)) return false;

@@ -40,7 +40,7 @@ export type Outcome =
   | "fileMissing"
   | "notUnderstood";
 
-/** What the server may know better than a failure tells. */
+/** Outcomes that may be true in spite of a failure. Only the server can tell. */
 export type Hidden = Extract<Outcome, "sent" | "lost">;
 
 type Notes = Pick<OutboxEnvelope, "lastError" | "conflictReason" | "nextRetryAt">;

@@ -58,7 +58,7 @@ it.each([
     const before = await inChat();
     await control.intercept({ method: "POST", path, answer, isDone: true });
     const [sending] = await Promise.allSettled([send()]);
-    // What is found in the chat has arrived; all else waits under its key.
+    // A message that the chat has counts as sent. Otherwise it waits, and keeps its key.
     if (sending.status === "rejected") expect(sending.reason.message).toBe("queued-offline");
     useOutbox.getState().endPauses();
     await runSyncOnce();
@@ -73,13 +73,13 @@ const confirm = () => run(() => useConfirmTask(taskId), {});
 it.each([
   ["a server in trouble has taken", { answer: { status: 503 }, isDone: true }],
   ["was taken, and only its answer lost,", { drop: "after" }],
-] as const)("a step that %s is none that failed or waits", async (_, trouble) => {
+] as const)("a step that %s neither fails nor waits", async (_, trouble) => {
   await control.intercept({ path: "/tasks/:id/confirm", ...trouble });
   await confirm();
   expect(outbox()).toEqual([]);
 });
 
-it("a step that a server in trouble may have taken is the same one when it is taken again", async () => {
+it("a step that a server in trouble may have taken keeps its key for the next tap", async () => {
   const path = "/tasks/:id/confirm";
   await control.intercept({ path, answer: { status: 503 }, isDone: true });
   await control.intercept({ path: "/tasks/:id", answer: { status: 503 } });
@@ -91,7 +91,7 @@ it("a step that a server in trouble may have taken is the same one when it is ta
   expect(second).toBe(first);
 });
 
-it("a rating whose refusal comes after its screen was left stays until there is another", async () => {
+it("a rating that is refused after its screen was left stays until there is another", async () => {
   await control.moveTask({ taskId, status: "completed" });
   const refusal = { status: 422, body: { code: "TOO_LONG", message: "Нет" } };
   await control.intercept({ path: "/tasks/:id/review", held: true, answer: refusal });
@@ -122,7 +122,7 @@ it("a rating that was changed while it waited goes out as it is now", async () =
   expect(outbox()).toEqual([]);
 });
 
-it("a comment that comes after the rating had arrived without it isn't called sent", async () => {
+it("a comment isn't called sent when the rating had arrived without it", async () => {
   await control.moveTask({ taskId, status: "completed" });
   await control.intercept({ path: "/tasks/:id/review", drop: "after", times: 2 });
   const rate = (review: { rating: number; comment?: string }) =>
@@ -182,7 +182,7 @@ it.each<[string, Parameters<typeof control.intercept>[0] | undefined, OutboxItem
   expect(incidents.map(({ photoUrls }) => photoUrls.length)).toEqual([1]);
 });
 
-it("what another window of the browser is sending isn't sent twice, nor called failed", async () => {
+it("a message that another browser window is sending isn't sent twice, nor called failed", async () => {
   const before = await inChat();
   const held = { request: (_: string, __: object, run: (lock: null) => unknown) => run(null) };
   Object.defineProperty(navigator, "locks", { configurable: true, value: held });
@@ -193,7 +193,7 @@ it("what another window of the browser is sending isn't sent twice, nor called f
   expect(await inChat()).toBe(before + 1);
 });
 
-it("on a full phone a report that would have to wait takes no other's place, and says why", async () => {
+it("on a full phone a report that has to wait fails, and replaces no earlier one", async () => {
   await signInAs(IGOR);
   const { enqueue, patch } = useOutbox.getState();
   const refused = enqueue({ kind: "task.complete", taskId, payload: { completionPhotos: [] } });
@@ -205,7 +205,7 @@ it("on a full phone a report that would have to wait takes no other's place, and
   expect(outbox()).toMatchObject([{ id: refused.id }, { kind: "task.arrive" }]);
 });
 
-it("whoever has signed in meanwhile hears nothing of the step of the one before them", async () => {
+it("the phone's next user hears nothing of the previous user's step", async () => {
   const path = "/tasks/:id/confirm";
   await control.intercept({ path, held: true, answer: { status: 422 } });
   const { current: perform } = render(usePerform);

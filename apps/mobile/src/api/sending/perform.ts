@@ -19,9 +19,9 @@ import { DECISIONS } from "./outcomes";
 import type { Answers } from "./senders";
 
 type Tap = {
-  /** Whether whoever did it is still where they did it. */
+  /** Whether the user is still on the screen where they tapped. */
   isHere: () => boolean;
-  /** The form's own name for what it sends. */
+  /** The form's own idempotency key. */
   tryKey?: string | undefined;
 };
 
@@ -80,7 +80,7 @@ const isSameStep =
     item.taskId === taskId &&
     item.state !== "conflicted";
 
-/** Nothing when the disk is full: the words may still go out. */
+/** Gives undefined on a full disk: the message or review can still be sent at once. */
 function writeDown(action: OutboxAction): OutboxItem | undefined {
   try {
     return useOutbox.getState().enqueue(action);

@@ -8,7 +8,7 @@ import { queryClient } from "../request/queryClient";
 import type { Senders } from "./senders";
 import { uploadFile } from "./uploads";
 
-/* An open chat has the message before it leaves the outbox: it never goes out of sight. */
+/* A sent message is put into the open chat before it leaves the outbox, so it never disappears. */
 
 export const chatSenders = {
   async "chat.text"({ taskId, payload, clientRecordedAt, idempotencyKey }, line) {

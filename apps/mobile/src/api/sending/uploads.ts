@@ -18,7 +18,7 @@ type Upload = {
   contentType: string;
   presignPath: string;
   presign: object;
-  /** The user goes on seeing it. */
+  /** See `putFile`. */
   isShown?: boolean;
 };
 
