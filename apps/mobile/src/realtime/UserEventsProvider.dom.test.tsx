@@ -24,7 +24,7 @@ async function signIn(phone: string) {
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Sends events until one arrives, and lets what they refresh pass by. */
+/** Sends events until one arrives, and waits until their refreshes are over. */
 async function untilConnected(phone: string) {
   await vi.waitFor(async () => {
     await control.sendEvent({ phone, eventCode: "chat_rules_notice" });
@@ -71,7 +71,7 @@ it("shows urgent news in a banner, but not those of the chat on screen", async (
   expect(banner.mock.calls.flat()).toMatchObject([{ notificationId, eventCode: "chat_message" }]);
 });
 
-it("leaves out what waited for its turn once its chat is opened", () => {
+it("drops a chat's waiting banners once the chat is opened", () => {
   const about = (taskId: string) => {
     const news = { notificationId: "", title: "", body: "", eventCode: "chat_message" };
     notificationBanner.show({ ...news, context: { taskId } });

@@ -10,8 +10,9 @@ import type { UserEvent } from "./userEventsSocket";
 const SCREEN_CHANGE_MS = 500;
 
 /**
- * A notification that the user opens can know more than the cache, and its twin may never come. What
- * it names is read at once. The lists follow, most of which its screen has covered by then.
+ * A notification that the user opens may be newer than the cached data, and the live channel may
+ * have missed its event. The task, payout or ticket that it names is read at once. The lists follow
+ * later: the opened screen covers most of them by then, and a covered list isn't read.
  */
 export function refreshAfterNotification(client: QueryClient, data: PushData): void {
   const { eventCode, ...payload } = data;
@@ -20,7 +21,7 @@ export function refreshAfterNotification(client: QueryClient, data: PushData): v
   const isNamed = (key: QueryKey) => key.some((part) => names.includes(part));
   const keys = keysOf({ eventCode, payload });
   const named = new Map(keys.filter(isNamed).map((key) => [String(key), key]));
-  // Also for a code that says nothing of the task, or that this version doesn't know.
+  // The task is read whatever the event code is, also if this version doesn't know it.
   const { taskId } = payload;
   if (typeof taskId === "string") named.set(String(taskKey(taskId)), taskKey(taskId));
   refresh(client, [...named.values()]);

@@ -115,7 +115,7 @@ describe("a refused token", () => {
     expect(tokens.refreshToken).toHaveBeenCalledTimes(2);
   });
 
-  it("that a request has had renewed meanwhile is renewed only if that one is refused, too", async () => {
+  it("that a request has renewed meanwhile is renewed only if it is refused again", async () => {
     tokens.getToken.mockReturnValue("new");
     await refuse();
     expect(last().url).toContain("token=new");

@@ -54,16 +54,16 @@ const LONGEST_BACK_OFF_MS = 30_000;
 /** Keeps one live channel open while the application is in the foreground. */
 export class LiveSocket {
   private state: State = "stopped";
-  /** Changes with the state, so that a late answer finds out that it is late. */
+  /** Changes with the state, so that a late token renewal can tell that it is late. */
   private turn = 0;
   private id = "";
   private socket: WebSocket | undefined;
   /** What the state waits for; no state waits for two things. */
   private timer: ReturnType<typeof setTimeout> | undefined;
   private failures = 0;
-  /** That the socket was opened with. */
+  /** The token that the socket was opened with. */
   private token = "";
-  /** No connection has lasted with the renewed token yet. */
+  /** True until a connection with the renewed token has lasted. */
   private tokenRenewed = false;
   private unwatch = () => {};
 
@@ -145,7 +145,7 @@ export class LiveSocket {
     if (!frame) return;
     if (frame.type === "connected") this.state = "connected";
     if (frame.type === "pong") {
-      // All is read anew after each connection: one that is cut at once was no good.
+      // Only a lasting connection makes the pauses short again: after each one all data is read anew.
       this.failures = 0;
       this.tokenRenewed = false;
     }
@@ -202,7 +202,7 @@ export class LiveSocket {
   /** One new token for each refusal; a channel that refuses that one too has other reasons. */
   private async renewToken(): Promise<void> {
     const { getToken, refreshToken } = this.options.tokens;
-    // A request has had it renewed since. That one may have expired, too, and is then renewed here.
+    // A request has renewed the token meanwhile. If that one is refused, too, it is renewed here.
     if (getToken() !== this.token) return this.connect();
     if (this.tokenRenewed) return this.leave("resting");
     this.leave("renewing");

@@ -6,7 +6,7 @@ import { isRecord } from "#/base/isRecord";
 import { Listeners } from "#/base/listeners";
 import { type Frame, LiveSocket, type TokenSource } from "./liveSocket";
 
-/** A notification as it is pushed to a running application. Texts that the server left out are empty. */
+/** A notification on the live channel. Texts that the server left out are empty. */
 export type UserEvent = {
   notificationId: string;
   eventCode: string;
@@ -23,7 +23,7 @@ export class UserEventsWs {
   private readonly reconnections = new Listeners("user-events-ws");
   private readonly socket: LiveSocket;
   private userId: string | null = null;
-  /** From the first connection or the first failure on. */
+  /** True after the first connection or failure: the next connection follows a gap. */
   private mayHaveMissed = false;
 
   constructor(tokens: TokenSource) {
@@ -52,7 +52,7 @@ export class UserEventsWs {
 
   reconnectNow = (): void => this.socket.reconnectNow();
   onEvent = this.events.add;
-  /** Called on every connection but one at the first attempt: events may have been missed before. */
+  /** Called on a connection that follows a gap, in which events may have been missed. */
   onReconnect = this.reconnections.add;
 
   private receive(frame: Frame): void {

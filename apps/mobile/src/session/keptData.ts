@@ -10,7 +10,7 @@ import { TaskWaybillResponseSchema } from "@quorvel/contract/waybill";
 import type { QueryKey } from "@tanstack/react-query";
 import { isRecord } from "#/base/isRecord";
 
-/** The answer that is kept under such a key. */
+/** The schema of the answers that are kept under this key. */
 function schemaOf([first, second, third, fourth]: QueryKey): Schema<object> {
   if (first === "messages") return GetMessagesResponseSchema;
   if (first === "categories") return ActiveCategoriesResponseSchema;
@@ -22,12 +22,12 @@ function schemaOf([first, second, third, fourth]: QueryKey): Schema<object> {
 }
 
 /**
- * What another version of the application has kept, as this one would have read it. Fails when its
- * screens couldn't show it.
+ * Checks data that another version of the application has kept against this version's schemas.
+ * Throws when this version's screens couldn't show it.
  */
 export function readAnew(queryKey: QueryKey, data: unknown): unknown {
   const schema = schemaOf(queryKey);
-  // A waybill also tells where its file is.
+  // Fields that the schema doesn't know stay: a waybill also has the address of its file here.
   const read = (answer: unknown) => ({ ...(isRecord(answer) && answer), ...schema.parse(answer) });
   if (!isRecord(data) || !Array.isArray(data.pages)) return read(data);
   return { ...data, pages: data.pages.map(read) };

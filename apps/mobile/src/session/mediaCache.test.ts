@@ -75,7 +75,7 @@ it.each([{ status: 404, body: "no" }, page, "half" as const])(
   },
 );
 
-it("takes the place of a copy that can't be read only once the new one is there", async () => {
+it("replaces a copy that can't be read only once the new one is there", async () => {
   const copy = (await ensureCachedMedia(photo())) ?? "";
   server.answerWith(() => "drop");
   expect(await renewCachedMedia(photo())).toBeNull();

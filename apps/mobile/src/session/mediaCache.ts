@@ -33,7 +33,7 @@ function fnv1a(text: string): string {
   return (hash >>> 0).toString(16).padStart(8, "0");
 }
 
-/** At once: the file's address, null for what is never kept, undefined when nothing is known. */
+/** Without asking the disk: the file's address, null if it is never kept, undefined if unknown. */
 export function peekCachedMedia(url: string): string | null | undefined {
   const path = localPath(url);
   if (path === null) return null;
@@ -66,13 +66,13 @@ export async function ensureCachedMedia(url: string): Promise<string | null> {
   return download;
 }
 
-/** Downloads the file anew, in the place of a copy that can't be read. Without a network that stays. */
+/** Replaces a copy that can't be read by a new download. If that fails, the copy stays. */
 export async function renewCachedMedia(url: string): Promise<string | null> {
   const path = localPath(url);
   return path && fetchFile(url, path, wipes);
 }
 
-/** Downloads the files one after the other, until a wipe: whose they are has then signed out. */
+/** Downloads the files one after the other. Stops at a wipe: their user has signed out. */
 export async function keepMedia(urls: readonly string[]): Promise<void> {
   const since = wipes;
   for (const url of urls) {
@@ -81,8 +81,8 @@ export async function keepMedia(urls: readonly string[]): Promise<void> {
 }
 
 /**
- * Keeps what the user has just uploaded: the server gives the same object back, and nobody has to
- * wait for their own photo.
+ * Keeps a copy of a file that the user has just uploaded, so that they needn't wait for a download
+ * of their own photo.
  */
 export async function keepUploaded(
   { uploadUrl, s3Key }: { uploadUrl: string; s3Key: string },
@@ -99,7 +99,7 @@ export const uploadedCopy = (s3Key: string): string | null => uploaded.get(s3Key
 const fetchFile = (url: string, path: string, since: number): Promise<string | null> =>
   keepFile(path, since, async (partial) => {
     const { status, type } = await files.download(url, partial, DOWNLOAD_TIMEOUT_MS);
-    // Nothing here is a page: one comes from a network that wants a sign-in.
+    // A page is never the wanted file: it comes from a network that wants a sign-in.
     const isPage = /^text\/html/i.test(type);
     if (status < 200 || status > 299 || isPage) throw new Error(`Answered ${status} ${type}`);
   });

@@ -22,8 +22,8 @@ export class MediaUnavailableError extends Error {
 export const isOfflineMedia = (uri: string): boolean => uri.includes(FOLDER);
 
 /**
- * A copy's address as it is today: an update of the application may move the document directory. Any
- * other address is given back as it is.
+ * A copy's address as it is today: an update of the application may move the document directory.
+ * Any other address is given back as it is.
  */
 export function currentMediaUri(uri: string): string {
   const at = uri.lastIndexOf(FOLDER);
@@ -31,8 +31,8 @@ export function currentMediaUri(uri: string): string {
 }
 
 /**
- * For what the camera, the gallery or the recorder left in the phone's temporary folder: it goes from
- * there. Gives the copy's address, or the given one when copying failed.
+ * Moves a photo or recording out of the phone's temporary folder. Gives the new address, or the old
+ * one when the phone had no room for a copy.
  */
 export async function persistOfflineMedia(uri: string): Promise<string> {
   const extension = /\.([a-z0-9]{2,5})(?=$|[?#])/i.exec(uri)?.[1]?.toLowerCase() ?? "bin";
@@ -44,7 +44,7 @@ export async function persistOfflineMedia(uri: string): Promise<string> {
     discardFile(uri);
     return `file://${path}`;
   } catch {
-    // A full phone may have taken a part.
+    // On a full phone a part of the copy may be there.
     discardFile(path);
     return uri;
   }
@@ -56,7 +56,7 @@ export async function deleteOfflineMedia(uri: string | undefined): Promise<void>
   await files.delete(currentMediaUri(uri)).catch(() => {});
 }
 
-/** A new copy waits for it, or it could be taken for an old one. */
+/** The running deletion of old copies. A new copy waits for it, or it could be deleted as well. */
 let clearing: Promise<void> | undefined;
 
 /** Deletes all copies but those named. */

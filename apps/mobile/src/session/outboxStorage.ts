@@ -28,7 +28,7 @@ export type OutboxList = {
   items: OutboxItem[];
 };
 
-/** What the disk has taken as it is: a changed item is a new one. */
+/** Items that are on the disk as they are. A changed item is a new object, and not among them. */
 const saved = new WeakSet<OutboxItem>();
 
 /** Writes the items that are new or changed, and then the list. */
@@ -53,7 +53,7 @@ export const isChangedElsewhere = (entry: string): boolean =>
 export const onOutboxChangedElsewhere = (listener: () => void): (() => void) =>
   otherWindows.onChange(INSTANCE, listener);
 
-/** A list that still names them does without them. */
+/** A list that still names deleted items can be read: they are left out. */
 export function deleteItems(items: readonly OutboxItem[]): void {
   for (const { id } of items) kv.delete(INSTANCE, itemEntry(id));
 }
@@ -97,7 +97,7 @@ const isNumber = (value: unknown): value is number => typeof value === "number";
 const isTexts = (value: unknown): value is string[] => Array.isArray(value) && value.every(isText);
 const maybe = (check: Check) => (value: unknown) => value === undefined || check(value);
 
-/** What the application itself reads of a payload. The rest is the server's to judge. */
+/** Checks the fields that the application reads itself. The server checks the others. */
 const CHECKS: { [K in OutboxKind]: { [Field in keyof OutboxPayloads[K]]?: Check } } = {
   "gps.trail": {},
   "task.arrive": {},
@@ -131,7 +131,7 @@ function readItem(stored: unknown): OutboxItem[] {
   if (isKnown(kind) && isRecord(payload)) {
     const checks = Object.entries<Check>(CHECKS[kind]);
     if (checks.every(([field, check]) => check(payload[field]))) {
-      // What was being sent when the application ended waits again.
+      // An item that was being sent when the application ended is sent again.
       const state = envelope.state === "syncing" ? "queued" : envelope.state;
       return [{ ...envelope, state, kind, payload } as OutboxItem];
     }

@@ -8,8 +8,8 @@ import { discardPickedDocuments } from "./pickedDocument";
 import { discardViewedDocuments } from "./viewedDocument";
 
 /*
- * What a person typed or chose and only this phone keeps. It ends with their session, also where the
- * module that keeps it was never loaded: so every entry is named here, by its instance.
+ * Texts and choices of a person that only this phone keeps. They are deleted with the session, also
+ * when the module that keeps them was never loaded. So every entry is named here, by its instance.
  */
 export const PERSONAL_ENTRIES = {
   "cust-create-draft": "cust-create-draft",
@@ -41,7 +41,7 @@ export function clearPersonalStorage(): void {
   // Memory first: emptying a store writes its entry once more, which is deleted after that.
   cleared.tell();
   for (const [instance, entry] of Object.entries(PERSONAL_ENTRIES)) kv.delete(instance, entry);
-  // The photos of forms that will never be sent, also of one that ended with its process.
+  // Deletes the photos of unsent forms, also of forms from before the application's last start.
   keepOnlyOfflineMedia(copiesOfAllItems());
   discardPickedDocuments();
   discardViewedDocuments();

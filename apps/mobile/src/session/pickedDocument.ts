@@ -3,10 +3,7 @@ import { discardFile } from "#/platform/storage/discardFile";
 import type { DocumentKind } from "#/platform/storage/documentPicker";
 import { files } from "#/platform/storage/files";
 
-/**
- * What is kept here stays until it is uploaded, its screen is left, its person goes or the application
- * ends.
- */
+/** Files stay here until they are uploaded, or their screen, their session or the process ends. */
 const FOLDER = `${files.cacheDir}/picked`;
 
 export const discardPickedDocuments = (): void => discardFile(FOLDER);
@@ -20,7 +17,7 @@ export async function keepPicked(source: string, name: string): Promise<string> 
 }
 
 export type PickedDocument = {
-  /** Of a copy of this device's own, "file://…": `discardFile` it when it isn't needed any more. */
+  /** Address of the application's own copy, "file://…". `discardFile` deletes it after its use. */
   uri: string;
   /** As the user knows it; empty when the system doesn't tell. */
   name: string;
@@ -35,8 +32,8 @@ type Wish = {
 };
 
 /**
- * Lets the user pick a document. Null when they changed their mind; a `FileTooLargeError` when it is
- * larger than wanted.
+ * Lets the user pick a document. Null when they changed their mind; a `FileTooLargeError` when it
+ * is larger than wanted.
  */
 export async function pickDocument({ kind, copyName, maxBytes }: Wish) {
   // Few people ever pick one.

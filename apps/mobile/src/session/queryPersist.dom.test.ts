@@ -73,7 +73,7 @@ it("shows the kept data again after a start, whether or not its last refresh fai
   expect((await start()).getQueryData(CHAT)).toBeDefined();
 });
 
-it("takes nothing for new that was read before the start", async () => {
+it("counts all data from before the start as outdated", async () => {
   (await start()).setQueryData(TASK, { title: "Шкаф" });
   vi.advanceTimersByTime(1_000);
   expect((await start()).getQueryState(TASK)?.isInvalidated).toBe(true);

@@ -21,11 +21,11 @@ export const OFFLINE_CACHE_GC_TIME = 7 * 24 * 60 * 60_000;
 
 const TASK_DATA: readonly unknown[] = ["my-active", "detail", "incident", "waybill", "route"];
 
-/** What each of them holds, `keptData.ts` knows. */
+/** `keptData.ts` has the schema of each. */
 export function isOfflineReadCacheKey([first, second, third]: QueryKey): boolean {
   if (first === "tasks") return TASK_DATA.includes(second) || third === "route";
   if (first === "messages") return second === "list";
-  // It tells which tasks carry cargo, and thereby whether their route and waybill are shown.
+  // The categories tell which tasks carry cargo, and so have a route and a waybill to show.
   return first === "categories" && second === "active";
 }
 
@@ -127,7 +127,7 @@ function restored({ queryKey, queryType, ...state }: QueryHead, data: string): S
     // Good data whose last refresh failed is still good data.
     state: {
       ...state,
-      // However new: the application may have ended before it heard what came of its last request.
+      // Also when it is new: the application may have ended before a change was answered.
       isInvalidated: true,
       data: parseData(data),
       dataUpdateCount: 1,

@@ -23,7 +23,7 @@ async function removeQuietly(service: string): Promise<void> {
   try {
     await secure.remove(service);
   } catch {
-    // Nothing can be done about it, and the next sign-in overwrites the entry.
+    // The entry stays, until the next sign-in overwrites it.
   }
 }
 
@@ -86,7 +86,7 @@ export const loadProfile = (): Promise<MeResponse | null> =>
 
 export const clearProfile = (): Promise<void> => inTurn(() => removeQuietly(PROFILE));
 
-/** Who has signed out without the server's knowledge, with the tokens that telling it takes. */
+/** Users whose sign-out the server doesn't know of yet, with the tokens for reporting it. */
 type SignOuts = Record<string, TokenPair>;
 
 /** Whether the keystore holds any: asking the keystore itself is slow. */
@@ -103,9 +103,8 @@ const readSignOuts = async (): Promise<SignOuts> => {
 export const loadSignOuts = (): Promise<SignOuts> => inTurn(readSignOuts);
 
 /**
- * Notes the tokens with which the server has yet to be told of a sign-out, or with null that it
- * needn't be. With `former` it does so only if those are still the ones noted, and tells whether
- * they were.
+ * Stores the tokens for reporting a user's sign-out; with null there is nothing to report any more.
+ * With `former` it does so only if those tokens are still stored, and tells whether they were.
  */
 export const noteSignOut = (
   userId: string,

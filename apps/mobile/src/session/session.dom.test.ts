@@ -93,7 +93,7 @@ describe("a start", () => {
     vi.useRealTimers();
     await started;
     expect(app.auth()).toMatchObject({ isHydrating: false, profileFromCache: true });
-    // Or the answer, when it comes, is stored in the middle of another test.
+    // Otherwise the late answer would be stored in the middle of another test.
     await app.auth().logout();
   });
 
@@ -152,7 +152,7 @@ describe("a token refresh", () => {
     expect(app.auth()).toEqual(before);
   });
 
-  it("counts on a full phone, too, which keeps it once there is room", async () => {
+  it("works on a full phone, too, and is saved once there is room", async () => {
     await signIn(app, ANNA);
     await control.expireAccessTokens();
     const full = vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
@@ -167,7 +167,7 @@ describe("a token refresh", () => {
     expect(await app.auth().refresh()).not.toBeNull();
   });
 
-  it("whose answer was lost is asked for again, not for another one, also by the next start", async () => {
+  it("whose answer was lost is repeated under its key, also by the next start", async () => {
     await signIn(app, ANNA);
     await control.intercept({ path: "/auth/refresh", drop: "after", times: 2 });
     expect(await app.auth().refresh()).toBeNull();
@@ -193,7 +193,7 @@ describe("a token refresh", () => {
     expect(await app.auth().refresh()).toBe(renewed);
   });
 
-  it("is one also while another person's pair is renewed to report their sign-out", async () => {
+  it("happens once, also while another person's tokens are renewed", async () => {
     const others = await control.signIn({ phone: IGOR });
     await signIn(app, ANNA);
     const { refresh } = app.auth();
@@ -245,7 +245,7 @@ describe("the end of a session", () => {
     },
   );
 
-  it("told late leaves the notifications to whoever is back by then", async () => {
+  it("that is reported late leaves a user who is back their notifications", async () => {
     await control.goDown();
     for (const phone of [ANNA, IGOR]) {
       await signIn(app, phone);
@@ -407,7 +407,7 @@ describe("a late answer", () => {
   });
 });
 
-it("asks again for a record that was made up at the sign-in", async () => {
+it("takes a changed copy of a provisional record for a provisional one", async () => {
   const { accessToken, refreshToken, me } = await control.signIn({ phone: ANNA });
   const tokens = { accessToken, refreshToken };
   const user = { ...me, onboardingCompletedAt: null };

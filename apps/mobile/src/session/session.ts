@@ -56,9 +56,9 @@ type AuthStore = Session & {
 };
 
 /*
- * Questions about the user's record and changes made here are numbered in one row. An answer counts
- * only when its question is not older than the last change: whoever switches the mode meanwhile is not
- * undone by it. Whoever signs out or in is told by `signInNumber`.
+ * Requests for the user's record and changes made to it here are numbered in one sequence. An
+ * answer counts only if its request isn't older than the last change, such as a switch of the mode:
+ * it would undo the change. Whether the user has signed out meanwhile, `signInNumber` tells.
  */
 let lastNumber = 0;
 let profileSince = 0;
@@ -75,9 +75,9 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
 
   async login({ tokens, user, profileFromCache = false }) {
     claimDevice(user.id);
-    // An earlier user's record, left when only the tokens were lost, must not turn up beside these.
+    // If only the tokens were lost, the stored record may still be an earlier user's.
     void clearProfile();
-    // Whoever is back gets their notifications here again.
+    // An earlier sign-out isn't reported any more: it would end this user's notifications.
     void noteSignOut(user.id, null);
     await saveTokens({ tokens, userId: user.id });
     changeSession({ tokens, userId: user.id, user, profileFromCache });
@@ -131,7 +131,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
 export const useCurrentMode = (): MeResponse["defaultMode"] =>
   useAuthStore(({ user }) => user?.defaultMode ?? null);
 
-/** Whoever asks meanwhile gets the same pair. */
+/** Several calls at once share one request: see `renewPair`. */
 async function renewTokens(): Promise<string | null> {
   const { tokens, userId } = useAuthStore.getState();
   if (!tokens) return null;
@@ -215,7 +215,7 @@ export async function leaveDeletedAccount(userId: string): Promise<void> {
   forgetOutboxOf(userId);
   accountDeleted.tell();
   const { userId: current, logout } = useAuthStore.getState();
-  // The answer may find the phone's next user signed in.
+  // By the time of the answer the phone's next user may be signed in.
   if (current === null || current === userId) await logout();
 }
 
@@ -225,7 +225,7 @@ function forgetServerData(): void {
   void clearMediaCache();
 }
 
-/** What another user left behind is neither shown to this one nor sent in their name. */
+/** Makes sure that another user's data is neither shown to this user nor sent in their name. */
 function claimDevice(userId: string): void {
   if (!claimOutbox(userId)) return;
   forgetServerData();
@@ -248,7 +248,7 @@ function persistProfile(user: MeResponse): void {
 
 let start: Promise<void> | undefined;
 
-/** Begun before anything is drawn: what the device knows decides what the first picture shows. */
+/** Called before anything is drawn: the stored session decides which screen comes first. */
 export function startSession(): Promise<void> {
   wireAuthClientRefresher();
   // The splash screen waits for `isHydrating`, so it has to end also after a failure.
@@ -282,7 +282,7 @@ export async function ensureTokensLoaded(): Promise<boolean> {
   return isSignedIn();
 }
 
-/** Asks for the user's record while there is none or only an old one, and no answer is on its way. */
+/** Asks for the user's record if there is none or an old one, unless an answer is on its way. */
 export function completeProfile(): void {
   const { user, profileFromCache, refreshMe } = useAuthStore.getState();
   if (openQuestions === 0 && (!user || profileFromCache)) void refreshMe();

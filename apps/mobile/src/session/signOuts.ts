@@ -6,13 +6,14 @@ import { ApiError } from "#/base/errors";
 import { getOrCreateDeviceId, loadSignOuts, noteSignOut } from "./secureStorage";
 
 /*
- * After a sign-out this phone must get no more notifications of the person: it may soon be somebody
- * else's. Without a network the server hears of it later, and what that takes stays on the device.
+ * After a sign-out this phone must get no more notifications for that person: it may soon be
+ * somebody else's. Without a network the server is told later, and the tokens for it stay on the
+ * device.
  */
 
 let lastRun = Promise.resolve();
 
-/** Tells the server of every sign-out that it has yet to hear of. Never fails. */
+/** Tells the server of every sign-out that it doesn't know of yet. Never fails. */
 export function reportSignOuts(): Promise<void> {
   lastRun = lastRun.then(reportAll);
   return lastRun;
@@ -20,7 +21,7 @@ export function reportSignOuts(): Promise<void> {
 
 async function reportAll(): Promise<void> {
   for (const userId of Object.keys(await loadSignOuts())) {
-    // Whoever came back while the others were told of keeps their notifications here.
+    // This user may have signed in again while the others were reported: then there are no tokens.
     const { [userId]: tokens } = await loadSignOuts();
     if (!tokens) continue;
     const signOut = { userId, tokens };
@@ -28,7 +29,7 @@ async function reportAll(): Promise<void> {
       await report(signOut);
     } catch (error) {
       console.warn("[auth] push-token cleanup on logout failed:", error);
-      // The next occasion may do better. A refusal is the last word.
+      // Without an answer the next call tries again. A refusal is final.
       if (!(error instanceof ApiError) || error.status >= 500 || error.status === 429) continue;
     }
     await noteSignOut(userId, null, signOut.tokens);
@@ -45,9 +46,9 @@ async function report(signOut: { userId: string; tokens: TokenPair }): Promise<v
     await deletePushToken(deviceId, noted.accessToken);
   } catch (error) {
     if (!(error instanceof ApiError && error.status === 401)) throw error;
-    // Most have expired when the application is opened only to sign out.
+    // The token has often expired: many people open the application only to sign out.
     signOut.tokens = await renewPair(noted);
-    // Whoever is back by now keeps their notifications here.
+    // If the user has signed in again by now, this phone stays registered for them.
     const isGone = await noteSignOut(userId, signOut.tokens, noted);
     if (isGone) await deletePushToken(deviceId, signOut.tokens.accessToken);
   }

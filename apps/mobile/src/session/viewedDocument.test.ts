@@ -24,7 +24,7 @@ it("keeps a paper that another application may still read, until the next one is
   await isGone(next);
 });
 
-it("leaves nothing of a paper that couldn't be had, or whose viewer closed meanwhile", async () => {
+it("leaves nothing of a paper whose download failed or whose viewer has closed", async () => {
   const viewer = new AbortController();
   server.answerWith(() => {
     viewer.abort();

@@ -3,8 +3,8 @@ import { files } from "#/platform/storage/files";
 import { randomUuid } from "#/platform/system/uuid";
 
 /**
- * Papers that are downloaded to be looked at once. Another application to which one was handed may
- * still read it after its viewer has closed: it goes when the next one is opened, or with its person.
+ * Papers that are downloaded to be looked at once. Another application may still read a paper after
+ * its viewer has closed. So it is deleted only when the next one is opened, or with the session.
  */
 const FOLDER = `${files.cacheDir}/viewed`;
 const TIMEOUT_MS = 20_000;
@@ -14,7 +14,7 @@ const open = new Set<string>();
 
 export const discardViewedDocuments = (): void => discardFile(FOLDER);
 
-/** Gives the paper's address on this device, which holds until its viewer has `left`. */
+/** Gives the downloaded paper's address. The file stays at least until its viewer has `left`. */
 export async function downloadDocument(url: string, left: AbortSignal): Promise<string> {
   const path = `${FOLDER}/business-document-${randomUuid()}.pdf`;
   open.add(path);

@@ -7,7 +7,7 @@ import { startTestSandbox } from "./sandbox";
 export async function startWithPhone() {
   const { control, close } = await startTestSandbox();
 
-  // The disk outlives the process; the key-value storage does so by itself.
+  // Files outlive the process here, as on a phone. The key-value storage does so without help.
   const disk = await import("#/platform/storage/files");
   vi.doMock("#/platform/storage/files", () => disk);
 

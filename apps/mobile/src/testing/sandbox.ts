@@ -3,7 +3,7 @@ import { controlOf } from "../../../sandbox/src/control";
 import { startSandbox } from "../../../sandbox/src/server";
 
 export { ANNA, IGOR, OLEG, SVETLANA } from "../../../sandbox/src/seed/people";
-/** Where they live. */
+/** Where the sample people live. */
 export const HOME = { lat: 56.8587, lng: 35.9176 };
 
 /** Starts a marketplace of its own for a test file. Import the application's modules after it. */

@@ -65,7 +65,7 @@ export async function startTestServer() {
 
 const decode = (chunk: Uint8Array) => new TextDecoder().decode(chunk);
 
-/** Those that the HTTP library adds by itself. */
+/** Headers that the HTTP library adds by itself. */
 const LIBRARY_HEADERS =
   /^(host|connection|content-length|accept-language|accept-encoding|sec-fetch-mode|user-agent|cache-control|pragma)$/i;
 

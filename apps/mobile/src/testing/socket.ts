@@ -6,7 +6,7 @@ export class TestSocket {
   static broken = false;
   static last = () => TestSocket.opened.at(-1) as TestSocket;
 
-  /** Takes the place of the real ones, with fake time, in the foreground. */
+  /** Replaces the real sockets, with fake time and the application in the foreground. */
   static install() {
     TestSocket.opened = [];
     TestSocket.broken = false;

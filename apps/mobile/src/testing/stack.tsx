@@ -30,11 +30,11 @@ function Screen<Hook>({ useHook, onDrawn }: ScreenProps<Hook>) {
 type OpenRoute = { name: string; params?: object };
 
 /**
- * A stack of screens that draw nothing, for a hook that leads from one to another. The test replaces
- * "@react-navigation/native" by "@react-navigation/core": the rest only a bundler can load.
+ * A stack of screens that draw nothing, for a hook that leads from one to another. The test
+ * replaces "@react-navigation/native" by "@react-navigation/core", which loads without a bundler.
  */
 export function openStack<Hook>(useHook: () => Hook, routes: OpenRoute[]) {
-  /** What each screen got, by its route's key; also after the screen is gone. */
+  /** What the hook last gave each screen, by the route's key. It stays when the screen is gone. */
   const hooks = new Map<string, Hook>();
   const navigation = createNavigationContainerRef<ParamListBase>();
   render(
