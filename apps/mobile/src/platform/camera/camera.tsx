@@ -18,7 +18,7 @@ export function CameraPreview({ ref, side, onReady, onError }: CameraPreviewProp
       facing={side}
       flash="off"
       animateShutter={false}
-      // iOS turns photos by the way the phone is held, also where the user has locked the screen.
+      // Lets iOS turn a photo to how the phone is held, even if the screen's rotation is locked.
       responsiveOrientationWhenOrientationLocked
       onCameraReady={onReady}
       onMountError={({ message }) => onError(message)}

@@ -3,11 +3,14 @@ import type { Ref } from "react";
 export type CameraSide = "front" | "back";
 
 export type Photo = {
-  /** Of a JPEG, "file://…". It shows what the lens saw: the front camera's is not mirrored. */
+  /** A JPEG's "file://…" address. A front camera's photo isn't mirrored, unlike its preview. */
   uri: string;
-  /** Longer to shorter side of the picture that the preview shows a part of; null when unknown. */
+  /**
+   * Longer side divided by shorter side of the camera's whole picture, of which the preview shows a
+   * part; null when unknown.
+   */
   previewAspect: number | null;
-  /** The photo stands upright as the phone is held, even when the screen stays as it is. */
+  /** The photo is turned to how the phone is held, even if the screen's rotation is locked. */
   turnsWithPhone: boolean;
 };
 
@@ -20,8 +23,8 @@ export type CameraHandle = {
 export type CameraPreviewProps = {
   ref: Ref<CameraHandle>;
   side: CameraSide;
-  /** The picture is there: photos can be taken. */
+  /** The preview shows a picture, so photos can be taken. */
   onReady: () => void;
-  /** There is no picture. A camera that comes later is still announced by `onReady`. */
+  /** The camera can't be used. If it works later, `onReady` follows. */
   onError: (code: string) => void;
 };

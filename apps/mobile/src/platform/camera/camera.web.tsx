@@ -9,7 +9,7 @@ const wishes = {
   back: { ...large, facingMode: "environment" },
 };
 
-// The phones' library works here too, but it settles for 640 by 480 and calls a missing camera ready.
+// expo-camera runs here too, but takes 640 by 480 pixels and reports a missing camera as ready.
 export function CameraPreview({ ref, side, onReady, onError }: CameraPreviewProps) {
   const video = useRef<HTMLVideoElement>(null);
   useCameraStream(video, wishes[side], onError);

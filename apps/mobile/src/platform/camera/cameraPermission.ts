@@ -1,6 +1,6 @@
 import type { EnsureCameraPermission, IsCameraAllowed } from "./cameraPermission.types";
 
-// The library is large, and most screens that may ask are never asked to.
+// Loaded on first use: the library is large, and most visits never open the camera.
 const camera = async () => (await import("expo-camera")).Camera;
 
 export const isCameraAllowed: IsCameraAllowed = async () =>

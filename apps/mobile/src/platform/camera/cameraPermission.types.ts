@@ -1,4 +1,4 @@
-/** Whether the camera may be used by now, without asking anybody. */
+/** Whether the user has allowed the camera. Never asks. */
 export type IsCameraAllowed = () => Promise<boolean>;
-/** Asks where the user may still answer; true when allowed. */
+/** Asks the user, unless they have already answered for good; true when the camera is allowed. */
 export type EnsureCameraPermission = () => Promise<boolean>;

@@ -1,6 +1,6 @@
 import type { EnsureCameraPermission, IsCameraAllowed } from "./cameraPermission.types";
 
-/** Some browsers don't tell. */
+/** Some browsers don't tell a permission's state. Then only asking shows it. */
 const stateNow = () =>
   navigator.permissions.query({ name: "camera" }).then(
     ({ state }) => state,

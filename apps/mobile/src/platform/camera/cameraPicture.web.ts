@@ -4,7 +4,7 @@ import type { Crop } from "./imageCrop.types";
 
 const folder = `${files.documentDir}/camera`;
 
-/** What the last visit left goes: the phones' systems empty their cameras' folder as well. */
+/** Deletes the last visit's photos, as a phone's system empties the camera's folder. */
 const emptied = files.delete(folder).then(() => files.makeDir(folder));
 
 /** Writes a part of a picture as a JPEG of its own and gives its address. */

@@ -1,6 +1,9 @@
 import { type RefObject, useEffect, useEffectEvent } from "react";
 
-/** Shows a camera's picture in the video for as long as `wishes` names one; a late camera is taken, too. */
+/**
+ * Shows the camera that `wishes` describe in the video, also one that is plugged in later; null
+ * closes the camera.
+ */
 export function useCameraStream(
   video: RefObject<HTMLVideoElement | null>,
   wishes: MediaTrackConstraints | null,
@@ -34,7 +37,7 @@ export function useCameraStream(
   }, [video, wishes]);
 }
 
-/** Browsers hide their cameras from pages that came over an open connection. */
+/** Browsers offer no cameras to a page that wasn't loaded over a secure connection. */
 function devices(): MediaDevices {
   if (!navigator.mediaDevices) throw new DOMException("No secure page", "SecurityError");
   return navigator.mediaDevices;

@@ -1,7 +1,7 @@
 import { ImageManipulator, type ImageManipulatorContext, SaveFormat } from "expo-image-manipulator";
 import type { CropImage } from "./imageCrop.types";
 
-// The browser's type check also reads this file, and the library describes itself wrongly there.
+// The browser's type check reads this file, too, and there the library's types are wrong.
 const library = ImageManipulator as unknown as {
   manipulate: (uri: string) => ImageManipulatorContext;
 };

@@ -2,7 +2,7 @@ import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
 import { useEffect, useEffectEvent } from "react";
 import type { DateTimePickerProps } from "./dateTimePicker.types";
 
-/** Whether the picker comes in a dialog of the system's, with buttons. */
+/** Whether the picker opens in a dialog with buttons of its own. */
 export const hasOwnDialog = true;
 
 export function DateTimePicker({ mode, ...props }: DateTimePickerProps) {

@@ -5,14 +5,14 @@
 export type DateTimePickerProps = {
   mode: "date" | "time";
   value: Date;
-  /** Of the ground that a spinner stands on; a dialog has its own. */
+  /** The colour scheme behind iOS's spinner; dialogs have their own. */
   scheme?: "light" | "dark";
-  /** Days only. */
+  /** The limits hold for days, not for a time of day. */
   earliest?: Date;
   latest?: Date;
-  /** Every choice, also the passing ones of a spinner. */
+  /** Called for every choice, also for each value that a spinner passes. */
   onChange: (value: Date) => void;
-  /** The dialog is gone, with or without a choice. A picker within the screen never tells it. */
+  /** Called when the dialog has closed, with or without a choice; never for a spinner. */
   onClosed: () => void;
   testID?: string;
 };

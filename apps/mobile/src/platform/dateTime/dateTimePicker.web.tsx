@@ -17,7 +17,7 @@ export function DateTimePicker(props: DateTimePickerProps) {
   useEffect(() => dialog.current?.showModal(), []);
 
   const choose = () => {
-    // The field speaks of a day and a time as if they were in Greenwich.
+    // The field gives the typed day or time as if it were in UTC.
     const typed = new Date(input.current?.valueAsNumber ?? Number.NaN);
     const chosen = new Date(value);
     if (mode === "time") chosen.setHours(typed.getUTCHours(), typed.getUTCMinutes(), 0, 0);
@@ -26,10 +26,10 @@ export function DateTimePicker(props: DateTimePickerProps) {
   };
 
   const name = mode === "date" ? "Дата" : "Время";
-  // On the page itself: a form may stand in no other form.
+  // Attached to the page's body, because HTML allows no form within another one.
   return createPortal(
     <dialog ref={dialog} aria-label={name} onClose={onClosed} style={styles.dialog}>
-      {/* Sent by the button and by the Enter key, once the browser has checked the field. */}
+      {/* Submitted by the button and by the Enter key, once the browser has checked the field. */}
       <form method="dialog" onSubmit={choose} style={styles.form}>
         <input
           ref={input}

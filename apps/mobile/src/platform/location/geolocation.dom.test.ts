@@ -1,10 +1,10 @@
 import { expect, it, vi } from "vitest";
 import { geolocation } from "./geolocation";
 
-it("whoever stands still on a page that watches has a position for every question", async () => {
+it("answers from a running watch, as a browser gives no new position to a person who stands still", async () => {
   const coords = { latitude: 56.86, longitude: 35.91, speed: null, accuracy: 10 };
   const watchPosition = (tell: (fix: object) => void) => setTimeout(tell, 0, { coords });
-  // It waits for the next change.
+  // While a watch runs, a browser answers only at the next movement.
   const getCurrentPosition = () => {};
   vi.stubGlobal("navigator", { geolocation: { watchPosition, getCurrentPosition } });
   await new Promise((resolve) => {

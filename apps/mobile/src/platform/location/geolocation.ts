@@ -8,12 +8,12 @@ import {
 import { appState } from "../system/appState";
 import type { Geolocation, WatchedFix } from "./geolocation.types";
 
-/** A known position this rough is no answer to somebody who asks for an exact one; in metres. */
+/** How many metres a known position may be off and still answer a request for an exact one. */
 const exactEnough = 100;
 
 const watches = new Set<(fix: WatchedFix) => void>();
 
-/** Hands every watch positions that came another way. */
+/** Gives all watches the positions that the tracking service has received. */
 export function tellWatches(positions: LocationObject[]): void {
   for (const { coords, timestamp } of positions) {
     for (const tell of watches) tell({ ...coords, timestamp });
@@ -51,7 +51,7 @@ export const geolocation: Geolocation = {
             accuracy: Accuracy.High,
             distanceInterval: distance,
             timeInterval: interval,
-            // Refused, it leads back to the application, where the watch starts anew and asks again.
+            // Closing that dialog would start the watch anew, which would ask again at once.
             mayShowUserSettingsDialog: false,
           },
           ({ coords, timestamp }) => listener({ ...coords, timestamp }),
@@ -65,7 +65,7 @@ export const geolocation: Geolocation = {
     };
     void start();
     watches.add(listener);
-    // The permission is given in a dialog or on a page of the system, both of which end here.
+    // The user allows it in a dialog or in the settings, and comes back here from both.
     const unfollow = appState.onChange((active) => active && void start());
     return () => {
       isWanted = false;
@@ -76,7 +76,7 @@ export const geolocation: Geolocation = {
   },
 };
 
-/** The library waits for a signal for ever. */
+/** Fails after this time: the library itself would wait for a signal for ever. */
 function within<Value>(milliseconds: number, promise: Promise<Value>): Promise<Value> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => reject(new Error("Location request timed out")), milliseconds);

@@ -2,7 +2,7 @@ export type PositionRequest = {
   enableHighAccuracy: boolean;
   /** In milliseconds. */
   timeout: number;
-  /** The oldest known position that still answers, in milliseconds; 0 takes a new one. */
+  /** How old a known position may be, in milliseconds; 0 always takes a new one. */
   maximumAge: number;
 };
 
@@ -16,21 +16,21 @@ export type DeviceFix = {
 };
 
 export type PositionWatch = {
-  /** In metres: a shorter way isn't told, unless the tracking service tells it. */
+  /** In metres: shorter movements aren't reported, except by the tracking service. */
   distance: number;
-  /** In milliseconds between two positions; iOS and browsers tell them sooner. */
+  /** Milliseconds between two positions; iOS and browsers report them sooner. */
   interval: number;
 };
 
-/** A fix of a watch also tells when it was taken, in milliseconds since the epoch. */
+/** `timestamp` is when the position was taken, in milliseconds since the epoch. */
 export type WatchedFix = DeviceFix & { timestamp: number };
 
 export type Geolocation = {
   /** Never asks for the permission. Fails without it, without a signal and after the time-out. */
   getPosition(request: PositionRequest): Promise<DeviceFix>;
   /**
-   * Tells exact positions until the given function ends it. Never asks for the permission, fails in
-   * silence, and begins to tell when the permission comes later.
+   * Reports exact positions until the returned function is called. Never asks for the permission
+   * and never fails: it starts to report once the user allows it.
    */
   watch(settings: PositionWatch, listener: (fix: WatchedFix) => void): () => void;
 };

@@ -1,12 +1,12 @@
 import type { DeviceFix, Geolocation } from "./geolocation.types";
 
-/** The last positions that were told to those who watch. */
+/** The latest position of each running watch. */
 const watched = new Map<number, DeviceFix>();
 
 export const geolocation: Geolocation = {
   async getPosition(request) {
-    // A page that watches hears of every change, and is given no new position until the next one:
-    // whoever stands still would wait in vain.
+    // While a watch runs, a browser answers this only at the next movement: a person who stands
+    // still would wait in vain.
     const [latest] = watched.values();
     if (latest) return latest;
     return new Promise((resolve, reject) => {
@@ -18,7 +18,7 @@ export const geolocation: Geolocation = {
     });
   },
 
-  // The browser has no such filter: a page tells every position that it gets.
+  // A browser can't filter by distance or time, so every position is reported.
   watch(_settings, listener) {
     const id = navigator.geolocation.watchPosition(
       ({ coords, timestamp }) => {

@@ -4,7 +4,7 @@ import type { LocationPermission, LocationRationale } from "./locationPermission
 
 type Answer = Awaited<ReturnType<typeof getForegroundPermissionsAsync>>;
 
-/** An approximate position shows neither who is near nor who has arrived. */
+/** Only an exact position shows who is near a task and who has arrived. */
 const isExact = (answer: Answer) => answer.android?.accuracy === "fine";
 
 /** The library asks for the exact and the approximate position at once, as Android 12 demands. */

@@ -8,9 +8,12 @@ export type LocationRationale = {
 
 /** Nothing here fails: a question that could not be asked counts as refused. */
 export type LocationPermission = {
-  /** Learns it without asking. */
+  /** Never asks the user. */
   isGranted(): Promise<boolean>;
-  /** Asks where the user may still answer: "granted", "denied" or another word of the system. */
+  /**
+   * Asks, unless the user has answered for good. Gives "granted", "denied" or another word of the
+   * system.
+   */
   request(): Promise<string>;
   /** Asks for a map that shows the user's position; false when refused. */
   requestForMap(rationale: LocationRationale): Promise<boolean>;

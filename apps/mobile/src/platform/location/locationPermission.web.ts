@@ -1,6 +1,6 @@
 import type { LocationPermission } from "./locationPermission.types";
 
-/** Some browsers don't tell. */
+/** Some browsers don't tell a permission's state: it counts as not granted. */
 async function isGranted(): Promise<boolean> {
   const status = await navigator.permissions.query({ name: "geolocation" }).catch(() => null);
   return status?.state === "granted";

@@ -12,14 +12,15 @@ import type { TrackingService } from "./trackingService.types";
 const task = "task-tracking";
 
 type Sharing = { title: string; body: string; onMove: () => Promise<void> };
-/** One for each task that shares the position. The notice speaks of the last. */
+/** One for each task that shares the position. The notice shows the latest one's text. */
 let sharings: readonly Sharing[] = [];
 let shown: Sharing | undefined;
 
-// While no screen is seen, Android stops the application's timers, and the library its watches.
+// In the background Android stops the application's timers, and the library stops its watches. This
+// task reports the positions in their place.
 defineTask<{ locations?: LocationObject[] }>(task, async ({ data }) => {
   const latest = sharings.at(-1);
-  // A killed application leaves its task behind, and the next one finds it running.
+  // The application was killed while it shared the position, and this task goes on: end it.
   if (!latest) return follow();
   if (appState.isActive()) return;
   tellWatches(data.locations ?? []);
@@ -46,13 +47,14 @@ async function update(): Promise<void> {
   shown = latest;
 }
 
-/** Each update waits for the one before, so that a quick stop ends what was still starting. */
+/** Updates run one after another, so that a quick stop ends a service that was still starting. */
 let last = Promise.resolve();
 const follow = () => {
   last = last.then(update).catch(() => {});
 };
 
-// The service starts only in the foreground, and with the permission, whose dialog ends here.
+// Android starts the service only in the foreground and with the permission, so it is tried again
+// whenever the user comes back.
 appState.onChange((active) => active && sharings.length > 0 && follow());
 
 export const trackingService: TrackingService = {

@@ -1,12 +1,12 @@
 /**
- * Android's lasting notice that the application uses the position, without which the system stops it
- * in the background. Elsewhere there is none. Nothing here fails.
+ * Keeps sharing the position in the background. Android demands a lasting notice for it, and other
+ * systems need nothing. Never fails.
  */
 export type TrackingService = {
   /**
-   * `onMove` is called for each new position while no screen of the application is seen: its timers
-   * stand still then. The phone stays awake until the promise settles, for some seconds at most.
-   * Gives the function that ends it; the notice stays for whoever else still needs it.
+   * `onMove` is called for each new position while the application is in the background, where its
+   * timers don't run. The phone stays awake until the promise settles, for some seconds at most.
+   * Returns the function that ends it; the notice stays while another task still needs it.
    */
   start(title: string, body: string, channel: string, onMove: () => Promise<void>): () => void;
 };

@@ -56,7 +56,7 @@ export function Circle(props: CircleProps) {
   return <library.Circle {...props} />;
 }
 
-/** The library paints a marker's picture once, so another look takes another marker. */
+/** The library draws a marker's picture only once, so another picture needs a new marker. */
 export function Marker({ children, ...rest }: MarkerProps) {
   const library = yamap();
   return (

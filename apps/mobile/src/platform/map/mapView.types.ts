@@ -7,7 +7,7 @@ export type MapPoint = { lat: number; lon: number };
 export type MapHandle = {
   /** Moves the camera so that all points are in view. */
   fitMarkers(points: MapPoint[]): void;
-  /** Without `zoom` the centre's own one holds. */
+  /** Without `zoom`, the zoom in `center` applies. */
   setCenter(
     center: MapPoint & { zoom?: number },
     zoom?: number,
@@ -29,9 +29,9 @@ export type MapViewProps = {
   testID?: string;
   accessibilityLabel?: string;
   nightMode?: boolean;
-  /** The first camera; later changes do nothing. */
+  /** Where the camera starts; later changes do nothing. */
   initialRegion: MapPoint & { zoom: number };
-  /** Asks for no permission: the screen does. */
+  /** Never asks for the permission: the screen does. */
   showUserPosition?: boolean;
   userLocationIcon?: ImageSourcePropType;
   userLocationIconScale?: number;
@@ -44,9 +44,9 @@ export type MapViewProps = {
   zoomGesturesEnabled?: boolean;
   rotateGesturesEnabled?: boolean;
   tiltGesturesEnabled?: boolean;
-  /** Once; the camera can be moved from then on. */
+  /** Called once. The camera can be moved from then on. */
   onMapLoaded?: () => void;
-  /** Again and again, until the camera rests. */
+  /** Called repeatedly while the camera moves. */
   onCameraMove?: () => void;
   onCameraPositionChangeEnd?: (change: CameraChange) => void;
 };

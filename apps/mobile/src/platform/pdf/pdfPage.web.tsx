@@ -23,7 +23,7 @@ export function PdfPage({ pdf, number, onDrawn }: Props) {
         .promise;
       tell();
     };
-    // Long documents are drawn as they are read.
+    // Pages of long documents are drawn when they come near the visible part.
     const observer = new IntersectionObserver(
       ([seen]) => {
         if (!seen?.isIntersecting) return;

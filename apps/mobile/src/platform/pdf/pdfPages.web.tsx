@@ -67,7 +67,7 @@ export default function PdfPages(props: PdfViewProps) {
 
 const numbersTo = (last: number) => Array.from({ length: last }, (_, index) => index + 1);
 
-/** The document is read beside the page, by a script that the bundler packs with the application. */
+/** Reads the document in a worker, whose script the bundler packs with the application. */
 function openPdf(uri: string) {
   const port = new Worker(new URL("pdfjs-dist/build/pdf.worker.min.mjs", location.href));
   const worker = PDFWorker.create({ port });

@@ -3,7 +3,7 @@ import Pdf from "react-native-pdf";
 import type { PdfViewProps } from "./pdfView.types";
 
 export function PdfView({ uri, onLoaded, onPageChanged, onFailed, style, testID }: PdfViewProps) {
-  // Around the pages the library draws a ground of its own, light grey unless told.
+  // The library paints the space around the pages light grey unless it gets another colour.
   const backgroundColor = StyleSheet.flatten(style)?.backgroundColor;
   return (
     <View style={style} testID={testID}>
@@ -18,7 +18,7 @@ export function PdfView({ uri, onLoaded, onPageChanged, onFailed, style, testID 
         onPageChanged={onPageChanged}
         onError={onFailed}
         onPressLink={() => {}}
-        // In place of a percentage: the file is here already.
+        // Hides the library's loading percentage: the file is already on this device.
         renderActivityIndicator={() => <View />}
         style={{ flex: 1, ...(backgroundColor !== undefined && { backgroundColor }) }}
       />

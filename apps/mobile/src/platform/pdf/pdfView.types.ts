@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from "react-native";
 
-/** A PDF document of this device. Pages fit the width and can be zoomed up to 5 times; links are dead. */
+/** A PDF of this device. Pages fit the width and can be zoomed up to 5 times; links don't work. */
 export type PdfViewProps = {
   /** "file://…" */
   uri: string;

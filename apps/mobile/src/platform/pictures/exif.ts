@@ -7,7 +7,7 @@ type Bytes = Uint8Array<ArrayBuffer>;
 
 const ORIENTATION = 0x0112;
 
-/** The second JPEG with the block of the first. Without one, it is given back as it is. */
+/** Gives `photo` with the block of `original`, or unchanged when `original` has none. */
 export function withExifOf(original: Bytes, photo: Bytes): Bytes {
   const block = findExif(original);
   if (!block || !isJpeg(photo)) return photo;
@@ -28,7 +28,7 @@ function findExif(file: Bytes): Bytes | undefined {
   for (let at = 2; at + 10 <= file.length; ) {
     const marker = view.getUint16(at);
     const length = view.getUint16(at + 2);
-    // The picture itself begins, or this is no segment at all.
+    // Here the picture's data begin, or the file is damaged.
     if (marker < 0xff01 || marker === 0xffda || length < 2) return undefined;
     const end = at + 2 + length;
     const isExif = marker === 0xffe1 && view.getUint32(at + 4) === 0x45786966;
@@ -38,7 +38,10 @@ function findExif(file: Bytes): Bytes | undefined {
   return undefined;
 }
 
-/** The picture was turned while it was written: a viewer must not turn it again. */
+/**
+ * Marks the photo as upright: it was turned when it was written anew, and a viewer must not turn it
+ * again.
+ */
 function asUpright(block: Bytes): Bytes {
   const view = viewOf(block);
   const start = 10;
@@ -51,7 +54,7 @@ function asUpright(block: Bytes): Bytes {
       if (view.getUint16(at, little) === ORIENTATION) view.setUint16(at + 8, 1, little);
     }
   } catch {
-    // A damaged list of entries; what reads the photo will see it, too.
+    // The list of entries is damaged. Programs that read the photo will notice it, too.
   }
   return block;
 }

@@ -10,7 +10,7 @@ import { discardFile } from "../storage/discardFile";
 import type { PhotoPicker, PhotoRequest } from "./photoPicker.types";
 import { writePhoto } from "./writePhoto";
 
-/** The file as it was taken: the library would write it anew without its place and time. */
+/** Asks for the original file: the library would write it anew without its place and time. */
 const original: ImagePickerOptions = {
   mediaTypes: ["images"],
   quality: 1,
@@ -20,7 +20,7 @@ const original: ImagePickerOptions = {
 async function photoOf({ assets }: Pick<ImagePickerResult, "assets">, request: PhotoRequest) {
   const [picture] = assets ?? [];
   if (!picture) return null;
-  // It is the library's own copy, of several megabytes.
+  // The library's copy takes several megabytes and isn't needed any more.
   return writePhoto(picture, request).finally(() => discardFile(picture.uri));
 }
 

@@ -13,7 +13,7 @@ export type PhotoRequest = {
   maxSide: number;
   /** Of the JPEG, from 0 to 1. */
   quality: number;
-  /** Place and time stay in the file, where they are proof. */
+  /** Keeps the photo's place and time in the file, where they serve as proof. */
   keepExif?: boolean;
 };
 
@@ -24,6 +24,6 @@ export type PhotoRequest = {
 export type PhotoPicker = {
   take(request: PhotoRequest): Promise<PickedPhoto | null>;
   choose(request: PhotoRequest): Promise<PickedPhoto | null>;
-  /** What came of the last time when Android ended the application behind the camera; else null. */
+  /** The photo of a camera behind which Android has ended the application; else null. */
   recover(request: PhotoRequest): Promise<PickedPhoto | null>;
 };

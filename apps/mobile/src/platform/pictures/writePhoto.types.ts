@@ -1,6 +1,6 @@
 import type { PhotoRequest, PickedPhoto } from "./photoPicker.types";
 
-/** Without its size, that is looked up first. */
+/** A missing size is read from the file. */
 type Picture = { uri: string; width?: number; height?: number };
 
 /** Writes a picture file as an upright JPEG of the requested size. */

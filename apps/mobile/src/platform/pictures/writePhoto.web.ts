@@ -6,7 +6,7 @@ import type { WritePhoto } from "./writePhoto.types";
 export const writePhoto: WritePhoto = async (picture, { maxSide, quality, keepExif = false }) => {
   const original = await files.read(picture.uri);
   URL.revokeObjectURL(picture.uri);
-  // Fails for what only looks like a picture, and turns photos upright.
+  // Turns photos upright, and fails when the file isn't really a picture.
   const drawn = await createImageBitmap(new Blob([original]));
   const { width, height } = fitWithin(drawn, maxSide);
   const canvas = new OffscreenCanvas(width, height);

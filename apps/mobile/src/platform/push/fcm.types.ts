@@ -1,4 +1,4 @@
-/** What a push notification carries; its senders are outside, so nothing is sure about the values. */
+/** The data of a push notification. They come from outside, so the values may be anything. */
 export type PushData = Record<string, unknown>;
 
 /** Firebase Cloud Messaging. Any call may fail, subscribing included. */

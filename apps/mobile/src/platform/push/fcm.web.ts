@@ -25,7 +25,7 @@ function connect(token: string): void {
   };
   socket.onmessage = ({ data }) => deliver(String(data));
   socket.onclose = () => {
-    // A server that never answered here has no such channel.
+    // A channel that never opened doesn't exist on this server, so it isn't tried again.
     if (opened) setTimeout(connect, RECONNECT_MS, token);
   };
 }

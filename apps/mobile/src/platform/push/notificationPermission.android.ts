@@ -1,16 +1,17 @@
 import { PermissionsAndroid } from "react-native";
 import { system } from "../system/system";
 
-/** Android asks since version 13; whatever comes of it, the application goes on. */
+/** Android demands this permission since version 13. The application goes on without it, too. */
 export async function requestNotificationPermission(): Promise<void> {
   if (system.androidApiLevel < 33) return;
   try {
     if (await PermissionsAndroid.check("android.permission.POST_NOTIFICATIONS")) return;
-    // Android drops the second of two questions at once, and Expo's modules then wait for ever with
-    // theirs. So this one stands in their queue, to which the sound library has the only door.
+    // When two permissions are asked for at once, Android drops the second, and Expo's modules then
+    // wait for ever. Their own requests queue up, so this one joins the queue through the sound
+    // library, the only one that asks for this permission.
     const { requestNotificationPermissionsAsync } = await import("expo-audio");
     await requestNotificationPermissionsAsync();
   } catch {
-    // Without an answer there are no notices, as after a refusal.
+    // Without an answer there are no notifications, as after a refusal.
   }
 }

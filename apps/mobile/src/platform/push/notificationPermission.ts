@@ -1,2 +1,2 @@
-/** Elsewhere the push library asks by itself. */
+/** On other systems the push library itself asks for the permission. */
 export async function requestNotificationPermission(): Promise<void> {}

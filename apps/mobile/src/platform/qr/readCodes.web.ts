@@ -1,6 +1,6 @@
 import jsQR from "jsqr";
 
-/** Finds one code at most; the texts of the phones' library are several. */
+/** Finds one code at most, while the phones' library can find several. */
 export function readCodes(
   picture: ImageBitmap | HTMLVideoElement,
   { width, height }: { width: number; height: number },

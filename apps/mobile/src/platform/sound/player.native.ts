@@ -4,7 +4,7 @@ import type { Player, PlayerProgress } from "./player.types";
 const listeners = new Set<(progress: PlayerProgress) => void>();
 let current: { player: AudioPlayer; giveUp: (reason: Error) => void } | undefined;
 
-/** An iPhone set to silent is silent for every application that doesn't ask otherwise. */
+/** Whether iOS was asked to play our sounds also on an iPhone that is set to silent. */
 let isAudible = false;
 
 function soundAlsoWhenSilent() {

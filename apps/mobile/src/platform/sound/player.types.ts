@@ -8,8 +8,8 @@ export type PlayerProgress = {
 /** One player for the whole application. Any call may fail. */
 export type Player = {
   /**
-   * A "file://" address, what the recorder gave or a remote one; what played before ends. Resolves
-   * once it sounds, and fails when a stop or another start came first.
+   * Plays a stored file, a recording or a remote address, and ends what played before. Resolves
+   * once the sound begins, and fails when a stop or another start came first.
    */
   start(uri: string): Promise<void>;
   pause(): Promise<void>;

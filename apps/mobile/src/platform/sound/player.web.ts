@@ -3,7 +3,7 @@ import type { Player, PlayerProgress } from "./player.types";
 
 const listeners = new Set<(progress: PlayerProgress) => void>();
 const sound = new Audio();
-/** Counts starts and stops: a start that finds another count has been overtaken. */
+/** Counts starts and stops: a start whose number is no longer the latest has been overtaken. */
 let turn = 0;
 
 function tell() {

@@ -19,7 +19,10 @@ const settings: RecordingOptions = {
 
 const week = 7 * 24 * 60 * 60_000;
 
-/** Notes that nobody can still be sending. The library gives every recording a name of its own. */
+/**
+ * Deletes voice notes that are too old to be still waiting for a network. The library gives every
+ * recording a new file and deletes none.
+ */
 function deleteOld(): void {
   const folder = new Directory(Paths.cache, "Audio");
   if (!folder.exists) return;
@@ -32,7 +35,7 @@ function deleteOld(): void {
 const listeners = new Set<(positionMs: number) => void>();
 let current: { recorder: AudioRecorder; ticks: ReturnType<typeof setInterval> } | undefined;
 
-/** iOS records only in a mode of its own, in which sounds are quiet. */
+/** iOS records only in a special mode, in which it plays sounds quietly. */
 const allowRecording = (allowsRecording: boolean) =>
   setAudioModeAsync({ allowsRecording, playsInSilentMode: true });
 

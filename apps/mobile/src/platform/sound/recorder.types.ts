@@ -2,11 +2,11 @@
 export type Recorder = {
   /** Each recording has a file of its own. Ask for the microphone permission before. */
   start(): Promise<void>;
-  /** Tells the recorded length in milliseconds while it grows. Gives the function that ends it. */
+  /** Reports the recorded length in milliseconds. Returns the function that unsubscribes. */
   onProgress(listener: (positionMs: number) => void): () => void;
   /** Gives the file's address. */
   stop(): Promise<string>;
 };
 
-/** Asks where the user may still answer; false when refused, or when it could not be asked. */
+/** Asks the user, unless they have answered for good; false when refused or when asking failed. */
 export type EnsureRecordAudioPermission = () => Promise<boolean>;

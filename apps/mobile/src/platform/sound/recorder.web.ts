@@ -1,9 +1,9 @@
 import type { Recorder } from "./recorder.types";
 
-/** The phones' container first; a browser without it takes its own. */
+/** The phones' file format first; a browser that can't write it takes its own. */
 const types = ["audio/mp4;codecs=mp4a.40.2", "audio/mp4"];
 
-/** A microphone that is only just opened takes a moment; a broken one never gives a sound. */
+/** How long a newly opened microphone may take. A broken one never delivers any sound. */
 const patienceMs = 5_000;
 
 type Recording = { recorder: MediaRecorder; recorded: Promise<Blob>; ticks: number };
@@ -55,7 +55,10 @@ export const recorder: Recorder = {
   },
 };
 
-/** Starts it. What ends before the first sound has come is an empty file. */
+/**
+ * Starts recording and waits for the first sound: a recording that is stopped earlier is an empty
+ * file.
+ */
 function firstSound(next: MediaRecorder): Promise<void> {
   return new Promise((resolve, reject) => {
     const giveUp = setTimeout(() => reject(new Error("The microphone is silent")), patienceMs);

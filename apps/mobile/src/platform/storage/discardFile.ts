@@ -1,4 +1,4 @@
 import { files } from "./files";
 
-/** Photos and papers show people and their secrets: none stays that nobody needs. */
+/** Deletes a file that is no longer needed: photos and papers hold personal data. */
 export const discardFile = (uri: string): void => void files.delete(uri).catch(() => {});

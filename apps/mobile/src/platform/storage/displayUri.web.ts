@@ -9,7 +9,7 @@ export function useDisplayUri(uri: string | null | undefined): string | undefine
   useEffect(() => {
     if (!file) return;
     let left = false;
-    // A file that is gone fails where it is drawn, as on the phone.
+    // A missing file fails where it is drawn, as on a phone.
     const address = files.displayUri(file).catch(() => file);
     void address.then((shownAt) => {
       if (!left) setShown({ file, uri: shownAt });

@@ -9,12 +9,12 @@ export type Download = { status: number; type: string };
 
 /**
  * Files that stay on the device. A path is absolute; its address for screens is "file://" and the
- * path, and every call takes either. What a call needs and does not find (a source, the directory
- * of a new file) makes it fail; an existing target is replaced.
+ * path, and every call takes either. A call fails when its source or a new file's directory is
+ * missing; an existing target is replaced.
  */
 export type Files = {
   documentDir: string;
-  /** What lies here, a phone may delete when it runs out of room. */
+  /** A phone may delete these files when it runs out of room. */
   cacheDir: string;
   exists(path: string): Promise<boolean>;
   /** Also makes the directories above; an existing one is left as it is. */
@@ -27,7 +27,7 @@ export type Files = {
   move(from: string, to: string): Promise<void>;
   /** A plain GET without the application's headers. Fails without answer. */
   download(url: string, path: string, timeoutMs: number): Promise<Download>;
-  /** Also what a picker or the recorder gave. */
+  /** Also reads what a picker or the recorder gave. */
   read(path: string): Promise<Uint8Array<ArrayBuffer>>;
   /** The address under which a picture, a player or a page can show the file. */
   displayUri(uri: string): Promise<string>;

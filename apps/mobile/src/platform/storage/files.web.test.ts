@@ -4,7 +4,7 @@ import { files } from "./files";
 const photos = `${files.documentDir}/tasks/photos`;
 const text = async (path: string) => new TextDecoder().decode(await files.read(path));
 
-it("keeps picked files as strictly as a phone does", async () => {
+it("refuses missing files and directories as a phone does", async () => {
   await expect(files.copy("data:,one", `${photos}/1.txt`)).rejects.toThrow("No such directory");
   await files.makeDir(photos);
   await files.copy("data:,one", `${photos}/1.txt`);
@@ -29,7 +29,7 @@ it("deletes a directory with its content, and nothing beside it", async () => {
   expect(await text(`${photos}-kept/1.txt`)).toBe("kept");
 });
 
-it("still serves a file to whoever began to load it before it was deleted", async () => {
+it("still serves a deleted file at an address that was given before", async () => {
   await files.makeDir(photos);
   await files.copy("data:,one", `${photos}/1.txt`);
   const address = await files.displayUri(`${photos}/1.txt`);

@@ -10,7 +10,7 @@ const store = openFileStore();
 /** Addresses that the browser can show, by path, for as long as the file stays as it is. */
 const shown = new Map<string, string>();
 
-/** A picture or a player that was just given an address may still load from it. */
+/** How long a picture or a player may still load from an address after its file has changed. */
 const loadingMs = 60_000;
 
 const isStored = (uri: string) => uri.startsWith("/") || uri.startsWith("file://");

@@ -1,6 +1,6 @@
 /**
- * Small texts that must be there at once: the first frame needs the theme, and a background run
- * reads the outbox right after loading. An instance is a file of its own on the phone.
+ * Small texts that can be read without waiting: the first frame needs the theme, and a background
+ * run reads the outbox right after loading. An instance is a file of its own on the phone.
  */
 export type KeyValueStore = {
   get(instance: string, entry: string): string | undefined;

@@ -2,8 +2,8 @@ import type { StateStorage } from "zustand/middleware";
 import { kv } from "./kv";
 
 /**
- * One key-value instance in the form in which the persisted stores want it. For choices that may be
- * lost: on a full disk one lasts until the application ends.
+ * A key-value instance as the storage of a persisted zustand store. Only for choices that may be
+ * lost: on a full disk they last until the application ends.
  */
 export const kvStorage = (instance: string): StateStorage => ({
   getItem: (entry) => kv.get(instance, entry) ?? null,

@@ -26,8 +26,8 @@ export const appLauncher: AppLauncher = {
     return SHOPS[installer] ?? "sideload";
   },
 
-  // The bar itself is transparent and shows the window's colour. The library wants its icons' colour,
-  // whatever its own description says.
+  // The bar is transparent and shows the window's colour. `setStyle` takes the colour of its icons,
+  // although the library's documentation says otherwise.
   setNavigationBarColor(_colour, light) {
     if (isAndroid) NavigationBar.setStyle(light ? "dark" : "light");
   },
@@ -44,7 +44,7 @@ export const appLauncher: AppLauncher = {
     }
   },
 
-  // Nothing else in the libraries asks for a package: an absent one has no icon, and fails.
+  // No library tells whether an application is installed, but a missing one's icon fails to load.
   isAppInstalled: async (packageName) =>
     isAndroid &&
     getApplicationIconAsync(packageName).then(

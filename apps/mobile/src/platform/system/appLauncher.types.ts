@@ -8,7 +8,7 @@ export type AppLauncher = {
   setWindowBackgroundColor(colour: string): void;
   /** The page where the user frees the application from battery saving, or its own settings page. */
   openBatteryOptimizationSettings(): Promise<void>;
-  /** Only Android tells, and only of the applications that the build names. */
+  /** Only Android tells this, and only of applications that the build names. */
   isAppInstalled(packageName: string): Promise<boolean>;
   /** Whether that application was started. */
   launchAppByPackage(packageName: string): Promise<boolean>;

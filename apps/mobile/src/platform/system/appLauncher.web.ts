@@ -8,7 +8,7 @@ export const appLauncher: AppLauncher = {
     document.body.style.colorScheme = light ? "light" : "dark";
   },
   setWindowBackgroundColor: (colour) => {
-    // The page's body is the phone; what lies around it on a wide window keeps its own colour.
+    // On a wide window the body is as narrow as a phone; the page around it keeps its own colour.
     document.body.style.backgroundColor = colour;
   },
   openBatteryOptimizationSettings: async () => {},

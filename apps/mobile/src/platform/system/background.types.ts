@@ -1,5 +1,5 @@
 export type BackgroundSettings = {
-  /** The system takes 15 at least, and longer when it likes. */
+  /** At least 15. The system may wait longer. */
   minimumIntervalMinutes: number;
   /** Also without any screen, in a process started only for the run. */
   headless: boolean;

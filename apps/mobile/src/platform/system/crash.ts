@@ -8,8 +8,9 @@ let client: Promise<Client> | undefined;
 const withClient = (use: (client: Client) => void) => void client?.then(use).catch(() => {});
 
 /**
- * For the library's native half alone, so its types don't name them. On iOS that would note each
- * request with its query, such as an upload's signature, and it sends a native crash uncleaned.
+ * Only the library's native half reads this setting, so its types don't name it. Without it iOS
+ * would record every request with its query, such as an upload's signature, and our cleaning
+ * doesn't reach a native crash's report.
  */
 const NATIVE_SETTINGS = { enableNetworkBreadcrumbs: false };
 

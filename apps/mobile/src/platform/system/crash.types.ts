@@ -23,12 +23,12 @@ export type CrashSettings = {
   endpoint: string;
   environment: string;
   traceRate: number;
-  /** Both clean what they are given, in place, before it is kept or sent. */
+  /** Both remove personal data from their argument before it is kept or sent. */
   onBreadcrumb: (breadcrumb: Breadcrumb) => void;
   onEvent: (event: CrashEvent) => void;
 };
 
-/** Everything but `init` is harmless while the client is off. */
+/** Without `init`, the other calls do nothing. */
 export type Crash = {
   init(settings: CrashSettings): void;
   report(

@@ -1,9 +1,8 @@
 import type { Links } from "./links.types";
 
 /**
- * In the browser a link stands behind the page's address, at the start and later alike:
- * /#quorvel://tasks/… . It is taken off when read, so a reload does not open it again and the same
- * link works twice.
+ * In a browser a link is the part of the page's address after "#": /#quorvel://tasks/… . It is
+ * removed when it is read, so that a reload doesn't open it again and the same link works twice.
  */
 function take(): string | null {
   const link = location.hash.slice(1);
@@ -15,7 +14,7 @@ function take(): string | null {
 const initial = take();
 
 export const links: Links = {
-  // Another may have come while the application started.
+  // Another link may have come while the application started.
   getInitial: async () => take() ?? initial,
   onLink(listener) {
     const tell = () => {

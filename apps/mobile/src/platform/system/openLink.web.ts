@@ -13,7 +13,7 @@ export const openLink = (address: string): void => void openInOtherApp(address).
 
 export const canOpenLink = async (address: string): Promise<boolean> => isForBrowser(address);
 
-/** For a page that may fail: in a frame, the browser's own error page would pass for a loaded one. */
+/** Opens a page in a new tab: in a frame, the browser's error page would look like a loaded one. */
 export function openInTab(address: string): boolean {
   openLink(address);
   return true;

@@ -1,7 +1,7 @@
 /** Other windows of the same browser, with which this one shares its storage. A phone has none. */
 export type OtherWindows = {
-  /** Does it unless another window is doing it: then the answer is undefined. */
+  /** Runs the task, unless another window is running it: then the answer is undefined. */
   runAlone<Result>(task: string, run: () => Promise<Result>): Promise<Result | undefined>;
-  /** Tells when another window has changed an entry whose instance this is. */
+  /** Called when another window has changed an entry of this instance. */
   onChange(instance: string, listener: () => void): () => void;
 };

@@ -2,7 +2,7 @@ import type { OtherWindows } from "./otherWindows.types";
 
 export const otherWindows: OtherWindows = {
   runAlone: (task, run) =>
-    // Pages without encryption have no locks.
+    // Pages that weren't loaded over a secure connection have no locks.
     navigator.locks
       ? navigator.locks.request(task, { ifAvailable: true }, async (lock) =>
           lock ? run() : undefined,
@@ -11,7 +11,7 @@ export const otherWindows: OtherWindows = {
 
   onChange(instance, listener) {
     const tell = ({ key }: StorageEvent) => {
-      // Without a key everything was cleared.
+      // No key means that the whole storage was cleared.
       if (key === null || key.startsWith(`${instance}/`)) listener();
     };
     window.addEventListener("storage", tell);

@@ -2,8 +2,9 @@ import type { ComponentType } from "react";
 import type { HeadlessEvent } from "./background.types";
 
 /**
- * Both are called when the application is about to be shown: `prepare` brings what the first screen
- * needs. A phone shows its splash screen meanwhile, a browser draws nothing for a moment.
+ * Both functions are called when the application is about to be shown: `prepare` loads what the
+ * first screen needs. A phone shows its splash screen meanwhile, a browser draws nothing for a
+ * moment.
  */
 export type RegisterApp = (
   name: string,

@@ -1,18 +1,18 @@
 import { registerRootComponent } from "expo";
 import type { RegisterApp, RegisterHeadlessTask } from "./register.types";
 
-/** The longest that a slow network may hold back the first picture, in milliseconds. */
+/** How many milliseconds a slow network may hold back the first picture. */
 const PATIENCE = 200;
 
 /**
- * In a step of its own: react-native-web raises errors while it loads, and for each the browser's
- * tools read the whole script again that is still running.
+ * Starts in a microtask of its own: react-native-web throws errors while it loads, and for each one
+ * the browser's developer tools read the whole running script again.
  */
 export const registerApp: RegisterApp = (_name, component, prepare) =>
   queueMicrotask(async () => {
-    // Named first, which runs the framework: it is what loads the first screen's script.
+    // This line loads Expo, without which `prepare` can't load the first screen's script.
     const show = registerRootComponent;
-    // One picture of the whole screen is there sooner than an empty one and then the whole one.
+    // Drawing the whole screen at once is faster than drawing an empty one first.
     const isLate = new Promise((resolve) => setTimeout(resolve, PATIENCE));
     await Promise.race([prepare(), isLate]).catch(() => {});
     show(component());

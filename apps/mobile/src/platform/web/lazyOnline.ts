@@ -3,8 +3,8 @@ import { type ComponentType, lazy } from "react";
 type Loaded<Props> = { default: ComponentType<Props> };
 
 /**
- * A part of a screen whose code comes when it is first drawn. Without a network it comes with the
- * next one: the library's own lazy components would take the whole application down.
+ * A component whose code is loaded when it is first drawn. Without a network it waits for the next
+ * one: React's own `lazy` would fail and take the whole application down.
  */
 export const lazyOnline = <Props>(load: () => Promise<Loaded<Props>>) => {
   const loadOnline = (): Promise<Loaded<Props>> =>

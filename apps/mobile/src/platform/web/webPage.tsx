@@ -5,14 +5,14 @@ export function WebPage({ address, mayLoad, onLoaded, onFailed, style, testID }:
   return (
     <WebView
       source={{ uri: address }}
-      // The library hands addresses outside its list to the system, so it lists all of them.
+      // The library hands addresses outside this list to other applications, so it lists them all.
       originWhitelist={["*"]}
-      // iOS also asks about frames, and a frame that the page writes itself has no other address.
+      // iOS also asks about frames. A frame that the page fills itself has an "about:" address.
       onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
         mayLoad(url) || (isTopFrame === false && /^about:/i.test(url))
       }
       setSupportMultipleWindows={false}
-      // Without it iOS loads a page's new window in place of the page.
+      // Without this, iOS loads a new window of the page in place of the page.
       onOpenWindow={() => {}}
       sharedCookiesEnabled
       thirdPartyCookiesEnabled

@@ -4,7 +4,7 @@ import { coverHistory } from "../window/browserBack.web";
 import { reachable } from "./playedHosts.web";
 import type { WebPageProps } from "./webPage.types";
 
-/** A browser asks nobody which pages a frame goes to: only the first address can be refused. */
+/** A frame may go to any page later: only its first address can be refused. */
 export function WebPage({ address, mayLoad, onLoaded, onFailed, style, testID }: WebPageProps) {
   useEffect(() => coverHistory, []);
   if (!mayLoad(address)) return <View style={style} testID={testID} />;

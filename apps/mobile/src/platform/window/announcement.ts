@@ -1,2 +1,2 @@
-/** Android and browsers read out by themselves what changes in a live region. */
+/** Android and browsers read out changes in a live region by themselves. */
 export function useAnnouncement(_text: unknown): void {}

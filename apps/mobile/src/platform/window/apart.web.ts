@@ -1,2 +1,2 @@
-/** A browser lays out all that columns within columns hold at every change, but not across a block. */
+/** At every change a browser lays out nested flex columns anew, but a block stops it. */
 export const laidOutApart: object = { display: "block" };

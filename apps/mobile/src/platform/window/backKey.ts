@@ -1,8 +1,8 @@
 import { BackHandler } from "react-native";
 
 /**
- * Hears the back key before everything that subscribed earlier; `true` keeps it from them.
- * Returns the way to unsubscribe.
+ * Calls `handle` when the back key is pressed, before all earlier subscribers; `true` keeps the
+ * press from them. Returns the function that unsubscribes.
  */
 export function onBackKey(handle: () => boolean): () => void {
   const subscription = BackHandler.addEventListener("hardwareBackPress", handle);

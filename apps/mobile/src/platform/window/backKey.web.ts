@@ -6,10 +6,13 @@ function hear(event: KeyboardEvent) {
   if (pressBackKey()) event.preventDefault();
 }
 
-/** Whether somebody took the press. */
+/** Plays a press of the back key; true when a subscriber has handled it. */
 export const pressBackKey = (): boolean => handlers.toReversed().some((handle) => handle());
 
-/** The browser's back key is Escape. Text fields keep their keys to themselves, hence the capture. */
+/**
+ * In a browser, Escape is the back key. Text fields don't pass their keys on, so it is heard in the
+ * capture phase.
+ */
 export function onBackKey(handle: Handler): () => void {
   if (handlers.length === 0) document.addEventListener("keydown", hear, true);
   handlers.push(handle);

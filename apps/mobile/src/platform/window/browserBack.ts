@@ -1,4 +1,4 @@
-/** On a phone the navigator hears the back key itself. */
+/** On a phone the navigator handles the back key itself. */
 export const onBrowserBack =
   (_goBack: () => boolean): (() => void) =>
   () => {};

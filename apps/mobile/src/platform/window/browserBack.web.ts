@@ -1,11 +1,11 @@
 import { pressBackKey } from "./backKey";
 
-/** Marks an entry of the application's own as long as it is the last one. */
+/** The state of the application's own history entry. It changes once another entry follows. */
 const lastEntry = () => `application ${history.length}`;
 
 /**
- * Puts an entry of the application's own on top of the browser's history. What a page in a frame has
- * left there would swallow a press of the back button each.
+ * Puts an entry of the application's own on top of the browser's history. Otherwise each entry that
+ * a page in a frame has left there would swallow a press of the back button.
  */
 export function coverHistory(): void {
   if (history.state === lastEntry()) return;
@@ -20,12 +20,12 @@ export function coverHistory(): void {
  */
 export function onBrowserBack(goBack: () => boolean): () => void {
   const hear = () => {
-    // The way forward again, or a link behind the address.
+    // Not a step back: `history.forward()` below, or a link in the page's address.
     if (history.state === lastEntry() || location.hash !== "") return;
     if (pressBackKey() || goBack()) history.forward();
     else history.back();
   };
-  // Browsers pass over entries that a page adds before anybody has touched it.
+  // Browsers skip history entries that a page adds before the user has touched it.
   const touches = ["pointerup", "keydown"] as const;
   for (const touch of touches) document.addEventListener(touch, coverHistory, true);
   window.addEventListener("popstate", hear);

@@ -1,9 +1,9 @@
 import { AccessibilityInfo, type View } from "react-native";
 
-/** Leads a screen reader, and in a browser the keyboard, to what a tap has scrolled to. */
+/** Moves a screen reader, and in a browser the keyboard, to the view that a tap has scrolled to. */
 export function moveFocus(view: View): void {
   AccessibilityInfo.sendAccessibilityEvent(view, "focus");
 }
 
-/** Phones find their way by themselves when the screen changes. */
+/** Phones move the focus themselves when the screen changes. */
 export function useScreenFocus(_isShown: boolean): void {}

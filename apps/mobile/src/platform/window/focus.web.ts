@@ -14,21 +14,21 @@ export function moveFocus(view: View): void {
 function focusQuietly(element: HTMLElement): void {
   if (element.tabIndex < 0) {
     element.tabIndex = -1;
-    // It only marks where the keyboard goes on from: there is nothing to press, so no ring is drawn.
+    // The element isn't a control: it only marks where the keyboard goes on, so no ring is drawn.
     element.style.outline = "none";
   }
   element.focus({ preventScroll: true });
 }
 
 /**
- * A screen that covers another one, or leaves, takes the focus with it, and the browser would begin at
- * the top of the page. So it goes to the new screen's heading, and on the way back to where it was.
+ * When the screen changes, the focused element disappears, and the browser would start at the top
+ * of the page. So the focus goes to the new screen's heading, or back to where it was before.
  */
 export function useScreenFocus(isShown: boolean): void {
   const last = useRef<Element | null>(null);
   useEffect(() => {
     if (!isShown) return undefined;
-    // The other screen is hidden only now.
+    // The previous screen is hidden only in the next frame.
     const frame = requestAnimationFrame(() => {
       const { activeElement, body } = document;
       if (activeElement && activeElement !== body && isSeen(activeElement)) return;
@@ -36,7 +36,7 @@ export function useScreenFocus(isShown: boolean): void {
       // A camera has no heading.
       const next = last.current?.isConnected ? last.current : (heading ?? stops(body)[0]);
       if (!(next instanceof HTMLElement)) return;
-      // What rests for a moment is waited for.
+      // The button is disabled for a moment: it gets the focus once it is enabled.
       if (next.matches(":disabled")) keepFocus(next);
       else focusQuietly(next);
     });

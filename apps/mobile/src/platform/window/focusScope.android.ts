@@ -1,13 +1,13 @@
 import { type RefObject, useEffect } from "react";
 import { AccessibilityInfo, type ReactNativeElement, type View } from "react-native";
 
-/** Android's screen reader goes through all that a window holds, so what lies beside the layer hides. */
+/** Android's screen reader reads a whole window, so this hides what lies beside the layer. */
 export function useFocusScope(scope: RefObject<View | null>, layer = scope): void {
   useEffect(() => {
     const own = layer.current as unknown as ReactNativeElement | null;
     let hidden: ReactNativeElement[] = [];
     let isOver = false;
-    // Nobody else needs it, and Android would put the screen's views together anew.
+    // Only for a screen reader, because hiding makes Android rebuild the screen's views.
     void AccessibilityInfo.isScreenReaderEnabled().then((isOn) => {
       if (!isOn || isOver) return;
       const all = [...(own?.parentElement?.children ?? [])] as ReactNativeElement[];

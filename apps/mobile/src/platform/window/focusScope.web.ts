@@ -6,7 +6,10 @@ import { stops } from "./stops.web";
 /** Open scopes; the last one holds the focus. */
 const scopes: HTMLElement[] = [];
 
-/** Tab leads from the last stop to the first, and back. Heard in the capture, before text fields. */
+/**
+ * Tab leads from the last element to the first, and Shift+Tab back. Heard in the capture phase,
+ * because text fields don't pass their keys on.
+ */
 function hearTab(event: KeyboardEvent) {
   const scope = scopes.at(-1);
   if (event.key !== "Tab" || !scope) return;
@@ -24,7 +27,7 @@ export function useFocusScope(ref: RefObject<View | null>, _layer?: RefObject<Vi
     // In the browser a view's reference is its element.
     const scope = ref.current as unknown as HTMLElement | null;
     if (!scope) return;
-    // A sheet's own heading names it.
+    // A sheet is named by its own heading.
     scope.ariaLabel ??= scope.querySelector("[role=heading], h1")?.textContent ?? null;
     const before = document.activeElement;
     if (scopes.length === 0) document.addEventListener("keydown", hearTab, true);
@@ -38,7 +41,7 @@ export function useFocusScope(ref: RefObject<View | null>, _layer?: RefObject<Vi
       if (scopes.length === 0) document.removeEventListener("keydown", hearTab, true);
       if (!(before instanceof HTMLElement) || !before.isConnected) return;
       before.focus();
-      // It may rest for a moment.
+      // The element may be disabled for a moment: it gets the focus once it is enabled.
       if (document.activeElement !== before) keepFocus(before);
     };
   }, [ref]);

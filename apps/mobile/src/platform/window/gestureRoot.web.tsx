@@ -1,4 +1,4 @@
 import { View, type ViewProps } from "react-native";
 
-/** A browser hands its gestures to whatever asks for them. */
+/** A browser needs no root around its gestures. */
 export const GestureRoot = (props: ViewProps) => <View {...props} />;

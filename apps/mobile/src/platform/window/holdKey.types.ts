@@ -1,2 +1,2 @@
-/** Properties that let a browser's keyboard hold a button down: the space bar. */
+/** Properties with which the space bar holds a button down in a browser. Phones need none. */
 export type HoldKey = (hold: { onDown: () => void; onUp: () => void }) => object;

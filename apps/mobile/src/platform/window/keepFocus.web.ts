@@ -1,11 +1,11 @@
 import { stops } from "./stops.web";
 
-/** Where the keyboard stood last, what it could reach then, and which of that came before. */
+/** The element that had the focus last, all that could take it then, and those before it. */
 let place: HTMLElement | undefined;
 let known: HTMLElement[] = [];
 let before: HTMLElement[] = [];
 
-/** The keyboard goes on here, as soon as it can. */
+/** Gives the focus to this element as soon as it can take it. */
 export function keepFocus(element: HTMLElement): void {
   place = element;
   known = stops(document.body);
@@ -17,8 +17,8 @@ export function keepFocus(element: HTMLElement): void {
 const isLost = () => !document.activeElement || document.activeElement === document.body;
 
 /**
- * A button that gets disabled or removed by its own press loses the keyboard's focus. It gets it
- * back, or what has taken its place does.
+ * A button that its own press disables or removes loses the focus. This gives the focus back to it,
+ * or to the element that has taken its place.
  */
 function findPlace() {
   if (!place || !isLost()) return;
@@ -34,13 +34,13 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 const changes = new MutationObserver(() => {
   if (!isLost()) return;
   clearTimeout(timer);
-  // A new screen, or a dialog that closes, says itself where the keyboard goes on.
+  // Waits a moment, because a new screen or a closing dialog moves the focus itself.
   timer = setTimeout(findPlace, 100);
 });
 
 const hearFocus = ({ target }: FocusEvent) => keepFocus(target as HTMLElement);
 
-/** From the first press of Tab on. */
+/** Starts with the first press of Tab. */
 export const watchFocus = () => document.addEventListener("keydown", begin, true);
 
 function begin({ key }: KeyboardEvent) {

@@ -4,8 +4,8 @@ import { FullWindowOverlay } from "react-native-screens";
 import type { ModalLayerProps } from "./modalLayer.types";
 
 /**
- * A modal of the system's own would not appear while a screen is presented as one, as the camera
- * is: the overlay stands in the window itself.
+ * A system modal wouldn't appear above a screen that is itself presented as one, such as the
+ * camera. This overlay stands in the window itself.
  */
 export function ModalLayer({ children }: ModalLayerProps) {
   useEffect(() => Keyboard.dismiss(), []);

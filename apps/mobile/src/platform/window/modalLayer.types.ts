@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 
 export type ModalLayerProps = {
-  /** The back key belongs to the uppermost layer, whatever lies below. */
+  /** Called by the back key, which reaches only the uppermost layer. */
   onBack: () => void;
   children: ReactNode;
 };

@@ -7,7 +7,7 @@ const note = (isReduced: boolean) => {
 void AccessibilityInfo.isReduceMotionEnabled().then(note);
 AccessibilityInfo.addEventListener("reduceMotionChanged", note);
 
-/** What moves without an end stands still for them. */
+/** Whether the user asked the system for less movement. Endless animations stand still then. */
 export const isMotionReduced = (): boolean => reduced;
 
 type Movement = Pick<Animated.TimingAnimationConfig, "duration" | "easing"> & { toValue: number };
@@ -25,7 +25,7 @@ const fading = {
   property: LayoutAnimation.Properties.opacity,
 } as const;
 
-/** What the next change adds or takes away fades, and the rest glides to its new place. */
+/** Animates the next change of layout: views that come or go fade, the others glide. */
 export function animateNextLayout(): void {
   if (reduced) return;
   LayoutAnimation.configureNext({

@@ -1,2 +1,2 @@
-/** For a tab that isn't chosen. A phone takes it off the screen by itself. */
+/** A style for the screen of a tab that isn't chosen. A phone removes such a screen by itself. */
 export const outOfReach: object = {};

@@ -1,2 +1,2 @@
-/** A browser only covers it: the keyboard would go on through what nobody sees. */
+/** A browser only covers that screen: the Tab key would still reach its controls. */
 export const outOfReach: object = { visibility: "hidden" };

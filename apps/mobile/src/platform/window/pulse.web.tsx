@@ -8,7 +8,7 @@ const at = (end: 0 | 1) => ({
   transform: `scale(${PULSE.scale[end]})`,
 });
 
-/** The browser runs it by itself; only its own style sheets know these. */
+/** The browser runs this animation by itself. React Native's types don't know these properties. */
 const { moving } = StyleSheet.create({
   moving: {
     animationKeyframes: [{ "0%": at(0), "100%": at(1) }],

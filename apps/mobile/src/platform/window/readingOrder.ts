@@ -1,4 +1,4 @@
 import type { UseReadingOrder } from "./readingOrder.types";
 
-/** VoiceOver goes by where things stand. */
+/** VoiceOver reads by position on the screen, so it needs no help. */
 export const useReadingOrder: UseReadingOrder = () => false;

@@ -1,4 +1,4 @@
 import type { PropsWithChildren } from "react";
 
-/** Lifts its content above every screen. Here it is enough to come after them. */
+/** Shows its content above every screen. Here it is enough to be rendered after them. */
 export const TopLayer = ({ children }: PropsWithChildren) => children;

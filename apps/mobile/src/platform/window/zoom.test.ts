@@ -10,7 +10,7 @@ const under = ({ scale, x, y }: Zoom, at: Point) => ({
   y: (at.y - 400 - y) / scale + 400,
 });
 
-test("what the fingers took stays under them", () => {
+test("the point that the fingers touched stays under them", () => {
   const first = zoomed(whole, 2, { x: 150, y: 300 }, { x: 160, y: 350 }, box);
   expect(under(first, { x: 160, y: 350 })).toEqual({ x: 150, y: 300 });
   const taken = under(first, { x: 220, y: 410 });

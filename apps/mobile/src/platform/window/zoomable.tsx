@@ -46,7 +46,7 @@ export function Zoomable({ children }: { children: ReactNode }) {
   });
 
   return (
-    // A layer above the application stands outside its gesture root, so it brings its own.
+    // A modal layer stands outside the application's gesture root, so this brings its own.
     <GestureHandlerRootView style={styles.whole}>
       <GestureDetector gesture={Gesture.Race(doubleTap, pinch, pan)}>
         <View

@@ -37,7 +37,10 @@ function followPointers(box: HTMLElement, content: HTMLElement): () => void {
     const { left, top } = box.getBoundingClientRect();
     return { x: clientX - left, y: clientY - top };
   };
-  /** Where the fingers are together, and how far apart. One finger moves and doesn't enlarge. */
+  /**
+   * The middle between the fingers and their distance. One finger moves the picture and doesn't
+   * enlarge it.
+   */
   const hand = () => {
     const [one = { x: 0, y: 0 }, two = one] = fingers.values();
     const middle = { x: (one.x + two.x) / 2, y: (one.y + two.y) / 2 };

@@ -1,10 +1,13 @@
 import { type Coords, type DoneCallback, GridLayer } from "leaflet";
 import { paintTile } from "./paintTile";
 
-/** Tiles overlap a little: between zooms the browser would leave gaps. See the sheet, too. */
+/**
+ * A pixel more than Leaflet's tiles have, so that they overlap: browsers show gaps during a zoom.
+ * `style.ts` names the same size.
+ */
 const side = 257;
 
-/** The drawn ground under everything else. */
+/** The drawn map below all markers and lines. */
 export class Ground extends GridLayer {
   readonly #nightMode: boolean;
 
@@ -18,7 +21,7 @@ export class Ground extends GridLayer {
     const sharpness = Math.min(2, Math.ceil(devicePixelRatio));
     tile.width = side * sharpness;
     tile.height = side * sharpness;
-    // One by one, so that a finger on the map never waits for all of them.
+    // Each tile is drawn in a task of its own, so that dragging never waits for all of them.
     setTimeout(() => {
       paintTile(tile, coords, { side, sharpness, nightMode: this.#nightMode });
       done(undefined, tile);

@@ -15,9 +15,11 @@ export default function LeafletMap({ ref, style, testID, children, ...settings }
   const box = useRef<HTMLDivElement>(null);
   const live = useRef<leaflet.Map>(null);
   const reason = useRef<"APPLICATION" | "GESTURES">("APPLICATION");
-  /** Exact, where the library rounds to pixels: zooming out and in again must lead back. */
+  /**
+   * The exact centre: the library rounds it to pixels, so a zoom out and in would lead elsewhere.
+   */
   const centre = useRef(leaflet.latLng(settings.initialRegion.lat, settings.initialRegion.lon));
-  /** While it zooms, the library drops what it is told: the last command waits here. */
+  /** The library ignores commands while the map zooms: the last one waits here. */
   const zooming = useRef<{ next?: (map: leaflet.Map) => void }>(null);
   const [map, setMap] = useState<leaflet.Map | null>(null);
 
@@ -72,7 +74,7 @@ export default function LeafletMap({ ref, style, testID, children, ...settings }
       isMoving = false;
     });
     const sizes = new ResizeObserver(() => {
-      // A new size ends a flight where it is; what was sent somewhere has to arrive.
+      // A new size would stop a moving camera halfway, so it goes straight to its destination.
       if (isMoving && !zooming.current && reason.current === "APPLICATION") {
         created.setView(centre.current, created.getZoom(), { animate: false });
       }
@@ -88,7 +90,7 @@ export default function LeafletMap({ ref, style, testID, children, ...settings }
       sizes.disconnect();
       live.current = null;
       created.remove();
-      // Or a zoom under way ends a moment later, on a map that is gone.
+      // Otherwise a running zoom would end a moment later and fail on the removed map.
       Object.assign(created, { _animatingZoom: false });
     };
   }, []);
@@ -149,8 +151,8 @@ const mapOptions = {
 };
 
 /**
- * With every step of a map the browser sorts all its markers into layers anew, and hundreds of them
- * don't keep up with a finger. It doesn't for what is animated, even if the animation does nothing.
+ * At every step of a drag the browser assigns all markers to its layers anew, which is too slow for
+ * hundreds of them. It doesn't while their pane is animated, so this animation changes nothing.
  */
 function moveAsOne(map: leaflet.Map) {
   const still = { transform: "translate(0px)" };
@@ -162,7 +164,7 @@ function moveAsOne(map: leaflet.Map) {
     animation ??= map.getPane("mapPane")?.animate([still, still], options);
   });
   map.on("moveend", () => {
-    // One swipe often follows another.
+    // One swipe often follows another, so the animation goes on for a moment.
     rest = setTimeout(() => {
       animation?.cancel();
       animation = undefined;
@@ -172,8 +174,8 @@ function moveAsOne(map: leaflet.Map) {
 
 /** The last centre, unless the map has moved away from it. */
 function centreOf(map: leaflet.Map, last: leaflet.LatLng): leaflet.LatLng {
-  // The library remembers a centre, too, and gives the old one when a move ends where an earlier
-  // one began. This makes it forget.
+  // The library caches its centre, and after some movements the cached one is outdated. This
+  // empties the cache.
   map.invalidateSize();
   const middle = map.getSize().divideBy(2);
   const near = map.latLngToContainerPoint(last).distanceTo(middle) < 1.5;

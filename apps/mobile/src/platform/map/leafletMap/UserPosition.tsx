@@ -52,7 +52,7 @@ export function UserPosition({
   );
 }
 
-/** Follows the device from the moment it is allowed to; asks for nothing. */
+/** Follows the device's position once the user allows it. Never asks for the permission. */
 function useWatchedPosition(): GeolocationCoordinates | null {
   const [position, setPosition] = useState<GeolocationCoordinates | null>(null);
   useEffect(() => {
@@ -80,7 +80,7 @@ function useWatchedPosition(): GeolocationCoordinates | null {
   return position;
 }
 
-/** Bundled pictures know their size. */
+/** The picture's size times `scale`. Only bundled pictures tell their size. */
 function scaled(picture: ImageSourcePropType, scale: number) {
   const { width = 0, height = 0 } = typeof picture === "object" && "uri" in picture ? picture : {};
   return { width: width * scale, height: height * scale };

@@ -33,7 +33,7 @@ const inTowns = towns.map(({ lat, lon, radius }) => ({
 const isTown = (x: number, y: number) =>
   inTowns.some((town) => Math.hypot(town.x - x, town.y - y) < town.radius);
 
-/** A number from 0 to 1 that belongs to the seed. */
+/** A number from 0 to 1 that is always the same for the same seed. */
 function chance(seed: number): number {
   let bits = Math.imul(seed ^ (seed >>> 16), 0x45d9f3b);
   bits = Math.imul(bits ^ (bits >>> 16), 0x45d9f3b);

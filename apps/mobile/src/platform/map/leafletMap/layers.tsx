@@ -52,7 +52,10 @@ export function Circle({ center, radius, fillColor, strokeColor, strokeWidth }: 
   return null;
 }
 
-/** More than the height of a map: among equals the southern marker lies above. */
+/**
+ * More pixels than a map is high. Leaflet puts southern markers above northern ones, and `zIndex`
+ * has to outweigh that.
+ */
 const Z_STEP = 10_000;
 
 export function Marker(props: MarkerProps) {

@@ -38,7 +38,7 @@ type Tile = {
   /** Half the tile's side in pixels. */
   half: number;
   centre: WorldPoint;
-  /** Pixels to the width of the world. */
+  /** The width of the whole world in pixels. */
   scale: number;
   zoom: number;
   colors: typeof day;

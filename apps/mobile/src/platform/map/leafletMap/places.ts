@@ -1,4 +1,4 @@
-/* What the drawn ground knows of the world, roughly: Tver by its main streets, the rest by name. */
+/* A rough map for the browser: the main streets of Tver, and the names of other towns. */
 
 type Path = [lat: number, lon: number][];
 

@@ -1,6 +1,6 @@
 /**
- * The rules that the map library cannot do without. The bundler would link the library's own sheet
- * from the first page, map or no map.
+ * The styles that Leaflet can't do without. The bundler would load Leaflet's own sheet with the
+ * first page, even if no map is opened.
  */
 const rules = `
 .leaflet-container { position: absolute; inset: 0; overflow: hidden;
