@@ -1,6 +1,6 @@
 import { FileTooLargeError } from "#/base/errors";
 import { discardFile } from "#/platform/storage/discardFile";
-import type { DocumentKind } from "#/platform/storage/documentPicker";
+import type { DocumentKind } from "#/platform/storage/documentPicker.types";
 import { files } from "#/platform/storage/files";
 
 /** Files stay here until they are uploaded, or their screen, their session or the process ends. */
