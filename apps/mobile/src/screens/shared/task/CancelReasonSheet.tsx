@@ -27,7 +27,7 @@ type Texts = {
 type Props<Code extends string> = {
   visible: boolean;
   onClose: () => void;
-  /** The caller sends it, and closes the sheet when that is done. */
+  /** The caller sends the choice, and closes the sheet when that is done. */
   onConfirm: (choice: CancelReason<Code>) => void;
   submitting?: boolean;
   reasons: readonly { code: Code; label: string }[];
@@ -36,7 +36,7 @@ type Props<Code extends string> = {
 
 const SHORTEST_EXPLANATION = 3;
 
-/** Asks either side why it leaves a task that was agreed on. Opens empty every time. */
+/** Asks the customer or the performer why they leave an accepted task. Opens empty every time. */
 export function CancelReasonSheet<Code extends string>(props: Props<Code>) {
   const { visible, onClose, submitting = false, ...rest } = props;
   const scroll = useRef<ScrollView>(null);

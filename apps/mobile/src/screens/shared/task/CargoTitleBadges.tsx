@@ -15,7 +15,7 @@ type Props = {
   titles?: readonly string[] | undefined;
 };
 
-/** What a transport task carries, on its card in a list. */
+/** The names of a transport task's cargo, on its card in a list. */
 export function CargoTitleBadges({ category, subcategoryId, titles = [] }: Props) {
   const { colors } = useTheme();
   const named = titles.filter((title) => title.trim() !== "");

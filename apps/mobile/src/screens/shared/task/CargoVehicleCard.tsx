@@ -5,7 +5,7 @@ import { CargoVehicleIcon } from "./CargoVehicleIcon";
 
 type Props = { vehicle: CargoVehicleChoice; customer?: boolean };
 
-/** What the cargo travels in, as the performer chose it. */
+/** The vehicle that the performer has chosen for the cargo. */
 export const CargoVehicleCard = ({ vehicle, customer = false }: Props) => (
   <CardWithHeader
     title={customer ? "Машина перевозчика" : "Машина"}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { formatDecimal } from "#/i18n/decimal";
 import { Text } from "#/ui/kit/Text";
 
-/** A figure that comes as text; one that is no number is shown as it came. */
+/** The server sends figures as text. Text that is no number is shown unchanged. */
 function figure(text: string, unit: string): string {
   const value = Number(text);
   return `${text.trim() === "" || Number.isNaN(value) ? text : formatDecimal(value)}\u00A0${unit}`;

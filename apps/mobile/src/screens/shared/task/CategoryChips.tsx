@@ -7,7 +7,7 @@ import { space } from "#/ui/metrics";
 const all = "all";
 
 type Props = {
-  /** The chip for no category in particular. */
+  /** On the chip that shows tasks of all categories. */
   allLabel: string;
   selected: string | null;
   onSelect: (code: string | null) => void;

@@ -8,7 +8,7 @@ type Props = {
   label: string;
   onPress: () => void;
   variant?: ButtonVariant;
-  /** Off for a chat that is over: the counter is no longer asked for. */
+  /** False for a chat that is over: its unread counter is no longer loaded. */
   enabled?: boolean;
   testID?: string;
 };

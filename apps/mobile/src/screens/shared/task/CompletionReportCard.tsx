@@ -18,7 +18,7 @@ type Props = {
   onPhotoPress: (url: string) => void;
 };
 
-/** How the performer says the work was done. */
+/** The performer's report on the finished work: photos and a comment. */
 export function CompletionReportCard({ task, texts = customerTexts, onPhotoPress }: Props) {
   const { completionPhotos: keys, completionComment: comment } = task;
   const photos = usePhotosByKey(keys, task.completionPhotosUrls);
@@ -26,7 +26,7 @@ export function CompletionReportCard({ task, texts = customerTexts, onPhotoPress
     <CardWithHeader title={texts.title}>
       {keys.length > 0 && (
         <Text variant="label" color="textSecondary">
-          {/* The photos exist even when they can't be shown. */}
+          {/* Photos that can't be shown are at least counted. */}
           {photos.length > 0 ? texts.photos : `${texts.photos}: ${keys.length}`}
         </Text>
       )}

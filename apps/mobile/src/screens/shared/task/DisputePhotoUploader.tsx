@@ -10,7 +10,7 @@ const sides = {
   performer: { texts: dispute_respond, testPrefix: "perf-dispute-photo" },
 };
 
-/** Photos as evidence. */
+/** Photos that the customer or the performer adds to a dispute as evidence. */
 export function DisputePhotoUploader({ taskId, role = "performer", ...photos }: Props) {
   const { mutateAsync: presign } = useDisputePhotoPresign(taskId);
   return (

@@ -26,19 +26,19 @@ export type TaskTimes = {
 type Props = {
   task: TaskTimes;
   now: number;
-  /** It is planned by its delivery's window, not by hours of work. */
+  /** A delivery is planned by its time window, not by hours of work. */
   isDelivery: boolean;
   startColor?: ColorToken | undefined;
-  /** What is to be said of the times, below them. */
+  /** Notes on the times, shown below them. */
   children?: ReactNode;
 };
 
-/** A task's times as planned and as they came. */
+/** When the work was planned, and when it really began and ended. */
 export function PlannedAndActual({ task, now, isDelivery, startColor, children }: Props) {
   const { startedAt, completedAt, deliveryWindowEnd } = task;
   const planned = parseScheduledAtUtc(task.scheduledDate, task.scheduledTime);
   const start = formatScheduledHuman(planned, new Date(now));
-  // A dispute may have stopped the work before it was completed.
+  // A missing `completedAt` doesn't tell: a dispute may have stopped the work before its end.
   const isRunning = task.status === "in_progress";
   return (
     <Card style={styles.card}>
@@ -99,6 +99,6 @@ export function PlannedAndActual({ task, now, isDelivery, startColor, children }
 
 const styles = StyleSheet.create({
   card: { paddingVertical: 0, overflow: "hidden" },
-  // Each row begins with a line; the first one's lies outside the card.
+  // Each row has a line above it. This moves the first row's line out of the card.
   rows: { marginTop: -StyleSheet.hairlineWidth },
 });

@@ -19,20 +19,20 @@ type Props = {
   taskId: string;
   role: Side;
   customerPartyKind?: CustomerPartyKind | undefined;
-  /** What the customer's card already holds. */
+  /** The amount that the bank already holds on the customer's card. */
   currentPriceTotalKop?: number;
-  /** Opens the bank's page for a new amount; done once the task costs `pricePerformerKop`. */
+  /** Opens the bank's page for the new amount. Paid once the task costs `pricePerformerKop`. */
   onRequestPayment?: (paymentUrl: string, pricePerformerKop: number) => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
-/** Another price that asks for an answer, or for its payment. */
+/** A proposed price that the user has to answer, or that the customer still has to pay. */
 export function PriceOfferCard(props: Props) {
   const { taskId, role, style, testID } = props;
   useOutdatedOnFocus(taskPriceOfferKey(taskId));
   const offer = useTaskPriceOffer(taskId).data?.offer;
-  // One's own waits where it was proposed.
+  // `ProposePriceCard` shows the user's own offer.
   if (!offer || isOwnOfferOpen(offer)) return null;
   return (
     <View testID={testID} style={style}>
@@ -49,7 +49,7 @@ export function PriceOfferCard(props: Props) {
 
 type OfferProps = { offer: TaskPriceOfferView };
 
-/** Accepted, but the bank still has to hold the new amount. */
+/** The offer is accepted, but the bank still has to hold the new amount. */
 function Payment({ role, offer, customerPartyKind, onRequestPayment }: Props & OfferProps) {
   const { paymentUrl, pricePerformerKop } = offer;
   if (role === "performer") return <Text>{texts.awaiting_payment}</Text>;

@@ -16,13 +16,13 @@ type Props = {
   pricePerformerKop: number;
   hourlyRateKop?: number | null;
   estimatedHours?: number | null;
-  /** In whole percent, for what the performer is left with. */
+  /** In whole percent. The form tells a performer what is left after this fee. */
   performerFeeRate?: number;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
-/** Lets either side propose another price, and tells there what came of it, or why that is over. */
+/** Lets either side propose another price. Then shows that offer, or why no other can be made. */
 export function ProposePriceCard(props: Props) {
   const content = useContent(props);
   if (!content) return null;

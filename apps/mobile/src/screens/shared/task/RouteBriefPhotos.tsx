@@ -8,11 +8,11 @@ type Props = {
   urls: readonly string[];
   /** Of each thumbnail, for screen readers. */
   label?: string;
-  /** Given while the photos can still be taken back. */
+  /** Given while the user can still remove photos. */
   onRemove?: (url: string) => void;
 };
 
-/** Without the signature, which changes with every answer. */
+/** A photo's address without its signature, which changes with every answer of the server. */
 const objectOf = (url: string) => url.replace(/\?.*/s, "");
 
 /** Photos of cargo, arrivals and incidents. A press shows the photo under its newest link. */

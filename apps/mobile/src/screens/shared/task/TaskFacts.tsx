@@ -28,7 +28,7 @@ type Props = {
   hasAddress?: boolean;
   /** Where to meet, in words. */
   meetingPlace: string | null | undefined;
-  /** What the task costs or brings. */
+  /** What the task costs the customer, or brings the performer. */
   children: ReactNode;
 };
 

@@ -20,15 +20,15 @@ import { waitingText } from "./waitingText";
 
 type Props = {
   taskId: string;
-  /** The performer may report one; offered while there is none. */
+  /** The performer may report an incident. The button shows while there is none. */
   canReport?: boolean;
   onReport?: () => void;
   style?: StyleProp<ViewStyle>;
-  /** What can be done about it. */
+  /** Buttons that help with the incident, shown below it. */
   children?: ReactNode;
 };
 
-/** What went wrong on the way, with the performer's report while it is still on the device. */
+/** Incidents on the way, and the performer's own report while it waits in the outbox. */
 export function TaskIncidentCard(props: Props) {
   const { taskId, canReport = false, onReport, style, children } = props;
   const { colors } = useTheme();

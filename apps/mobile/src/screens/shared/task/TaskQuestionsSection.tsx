@@ -23,7 +23,7 @@ type Side = "customer" | "performer";
 
 type Props = { taskId: string; role: Side; style?: StyleProp<ViewStyle>; testID?: string };
 
-/** What candidates ask before they take a task, and what the customer answers to all of them. */
+/** Performers' questions before they take the task, and the customer's answers to all of them. */
 export function TaskQuestionsSection({ taskId, role, style, testID }: Props) {
   useOutdatedOnFocus(taskQuestionsKey(taskId));
   const { data } = useTaskQuestions(taskId);

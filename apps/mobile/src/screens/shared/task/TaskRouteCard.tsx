@@ -24,17 +24,17 @@ export type TaskRouteCardProps = {
   taskStatus?: TaskStatus;
   /** For the performer of the task: the route with its addresses, and the way into a navigator. */
   requireFull?: boolean;
-  /** For the customer. */
+  /** The user is the task's customer. */
   customer?: boolean;
   /** Shows the customer where the performer is. */
   trackPerformer?: boolean;
   /** The performer may mark arrivals. */
   arriveEnabled?: boolean;
-  /** When they may, while that is still to come. */
+  /** When the performer may begin to mark arrivals, if that is still ahead. */
   arrivalOpensAt?: Date | null;
   /** Shows the device's own position on the map. */
   showUserPosition?: boolean;
-  /** The screen itself shows the vehicle, and the performer on a map. */
+  /** The screen around the card already shows the vehicle, and the performer on a map. */
   isFollowed?: boolean;
   style?: StyleProp<ViewStyle>;
 };
@@ -80,7 +80,7 @@ function TransportRoute(props: TaskRouteCardProps) {
           onCargoPhotosPending={photoMarks.add}
         />
       )}
-      {/* The performer knows what they drive. */}
+      {/* Performers know their own vehicle, so for them it comes last. */}
       {!customer && vehicle}
     </View>
   );
@@ -95,7 +95,7 @@ function RouteMissing({ onRetry }: { onRetry: (() => void) | undefined }) {
   );
 }
 
-/** Before the task is taken. */
+/** What performers see of the route before they take the task. */
 function HiddenRoute({ route }: { route: RouteView }) {
   const { approxKm } = route.summary;
   if (route.previewPoints?.length) {

@@ -17,7 +17,7 @@ function useTaskSupport(taskId: string) {
 
   const open = async () => {
     setBusy(true);
-    // Without an answer a new ticket is still the way to help.
+    // If the ticket can't be loaded, the user can still begin a new one.
     const ticketId = await readTicket(taskId).then(
       (found) => found.ticketId,
       () => null,
@@ -59,7 +59,7 @@ export function TaskSupportButton({ taskId }: { taskId: string }) {
   );
 }
 
-/** The same among the rows at the end of a task that is under way. */
+/** The same as a row, for the end of an active task's screen. */
 export function TaskSupportRow({ taskId }: { taskId: string }) {
   const { label, news, busy, open } = useTaskSupport(taskId);
   const { colors } = useTheme();

@@ -1,6 +1,6 @@
 import type { GeoPoint } from "#/ui/geo/distance";
 
-/** Begins the address line of a place that was only pointed out on the map. */
+/** The address line of a place that was only chosen on the map begins with this. */
 export const COORD_LINE_PREFIX = "Точка на карте: ";
 
 type Place = {
@@ -16,12 +16,12 @@ export function addressLineForSubmit({ selectedAddressValue, typedAddress, point
   return `${COORD_LINE_PREFIX}${point.lat.toFixed(5)}, ${point.lng.toFixed(5)}`;
 }
 
-/** Coordinates speak for themselves. */
+/** Leaves bare coordinates of a place that was only chosen on the map. */
 export const addressLineForDisplay = (line: string): string =>
   line.startsWith(COORD_LINE_PREFIX) ? line.slice(COORD_LINE_PREFIX.length) : line;
 
 type TaskPlace = { addressText: string; addressDetails: string | null };
 
-/** The address with what else helps to find the door. */
+/** The address with its details, such as the entrance and the floor. */
 export const placeLine = ({ addressText, addressDetails }: TaskPlace): string =>
   [addressLineForDisplay(addressText), addressDetails].filter(Boolean).join(", ");

@@ -14,7 +14,7 @@ type Planned = {
 export const plannedTime = ({ scheduledDate, scheduledTime, deliveryWindowEnd }: Planned) =>
   plannedWindow(formatScheduledLocal(scheduledDate, scheduledTime), deliveryWindowEnd);
 
-/** The same on a card and, once the work has begun, since when it runs: "05.03.2026 14:30 · 14:42". */
+/** The same on a card, with the time at which the work began: "05.03.2026 14:30 · 14:42". */
 export function scheduleLine(task: Planned & { startedAt: string | null }): string {
   const planned = plannedTime(task);
   return task.startedAt ? `${planned} · ${formatTime(task.startedAt)}` : planned;

@@ -3,7 +3,7 @@ import { createTaskDraftStore } from "./taskDrafts";
 
 afterEach(() => void vi.useRealTimers());
 
-test("a draft lives for a day after its last change, and alone goes then", () => {
+test("a draft expires a day after its last change, and others stay", () => {
   vi.useFakeTimers({ now: 0 });
   const store = createTaskDraftStore<{ response: string }>("perf-dispute-draft").getState;
   store().setDraft("first", { response: "Царапина была до меня" });

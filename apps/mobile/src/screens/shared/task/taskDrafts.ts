@@ -16,7 +16,7 @@ type Store<Draft> = {
   /** Null when there is none or it has expired. */
   getDraft: (taskId: string) => Draft | null;
   purgeExpired: (taskId: string) => void;
-  /** Deletes what has expired of all tasks but those that still need it. */
+  /** Deletes all expired drafts, except those of tasks that still need them. */
   purgeOthers: (isNeeded: (taskId: string) => boolean) => void;
   clearDraft: (taskId: string) => void;
 };
@@ -24,7 +24,10 @@ type Store<Draft> = {
 const isExpired = ({ lastTouchedAt }: Kept<object>): boolean =>
   Date.now() - lastTouchedAt > LIFE_MS;
 
-/** What somebody has entered about a task, a draft a task. `getDraft` knows it for a day. */
+/**
+ * Keeps what the user has entered in a form about a task. There is one draft per task, and
+ * `getDraft` returns it for a day after its last change.
+ */
 export function createTaskDraftStore<Draft extends object>(
   instance:
     | "cust-dispute-draft"

@@ -3,7 +3,7 @@ import { createTaskDraftStore } from "./taskDrafts";
 
 const useTyped = createTaskDraftStore<{ text: string }>("kept-texts");
 
-/** What somebody is typing at this place. It is still there when they come back to it. */
+/** The text that the user is typing at this place. It is kept when they leave and come back. */
 export function useKeptText(place: `${"chat" | "review"} ${string}`) {
   const [text, setText] = useState(() => useTyped.getState().getDraft(place)?.text ?? "");
   useEffect(() => useTyped.getState().purgeOthers(() => false), []);

@@ -3,8 +3,8 @@ import type { PerformerPosition } from "#/realtime/taskEvents";
 import { onTaskEvent } from "#/realtime/taskSocket";
 
 /**
- * The performer's latest position since the caller was shown; null until one comes. Every position
- * redraws the caller: ask for it where the map is drawn, not in the screen.
+ * The latest position that the performer has sent since the caller appeared, or null. Every
+ * position redraws the caller: use this hook where the map is drawn, not in the screen.
  */
 export function useLivePosition(taskId: string | undefined): PerformerPosition | null {
   const [last, setLast] = useState<{ taskId: string; position: PerformerPosition }>();

@@ -54,7 +54,7 @@ afterEach(() => {
   vi.runOnlyPendingTimers();
 });
 
-it("takes over what the other party writes, once, and counts a burst in one go", async () => {
+it("shows each new message once, and reloads the unread counter once for several", async () => {
   openChat(message(1));
   render(() => [useTaskLive(TASK), useUnreadCount(TASK)]);
   await vi.waitFor(() => expect(asked()).toEqual([counting]));
@@ -65,14 +65,14 @@ it("takes over what the other party writes, once, and counts a burst in one go",
   expect(shown()).toEqual(["Сообщение 1", "Сообщение 2"]);
   await send({ type: "message_updated", message: { ...message(1), body: "Исправлено" } });
   expect(shown()).toEqual(["Исправлено", "Сообщение 2"]);
-  // It waited for the network on the other phone.
+  // Written earlier: this message waited for a network on the other phone.
   await send({ type: "message", message: { ...message(4), sentAt: "2026-05-01T09:00:00Z" } });
   expect(shown()).toEqual(["Сообщение 4", "Исправлено", "Сообщение 2"]);
   await act(() => vi.advanceTimersByTimeAsync(250));
   await vi.waitFor(() => expect(asked()).toEqual([counting, counting]));
 });
 
-it("shows the user's own words from another device, and leaves those of this one to their answer", async () => {
+it("shows what the user writes on another device, but not what this one is sending", async () => {
   openChat(message(1));
   render(() => useTaskLive(TASK));
   const { enqueue, begin, remove } = useOutbox.getState();
@@ -110,7 +110,7 @@ it.each([
   expect(shown()).toEqual(["Сообщение 1", "Сообщение 2"]);
 });
 
-it("remembers a receipt for a text whose id isn't known yet", async () => {
+it("keeps a read receipt for a message whose id isn't known yet", async () => {
   openChat(message(1, ME));
   render(() => useTaskLive(TASK));
   await send({ type: "message_read", messageIds: [message(1).id, message(4).id] });
@@ -118,7 +118,7 @@ it("remembers a receipt for a text whose id isn't known yet", async () => {
   expect(_consumePendingReadMark(TASK, message(4).id)).toBe(true);
 });
 
-it("gives a position only where it is asked for, and none that is no place", async () => {
+it("passes positions only to useLivePosition, and drops impossible ones", async () => {
   let draws = 0;
   render(() => {
     draws += 1;

@@ -9,7 +9,7 @@ import { onTaskEvent } from "#/realtime/taskSocket";
 import { useOutbox } from "#/session/outbox";
 import { useAuthStore } from "#/session/session";
 
-/** Several messages in a row cost one question for the counter. */
+/** Waits this long before it reloads the unread counter: several messages cost one request. */
 const COUNTING_DELAY_MS = 200;
 
 /**
@@ -49,7 +49,7 @@ export function useTaskLive(taskId: string | undefined): void {
               refresh(cache, [taskIncidentKey(taskId)]);
             }
           }
-          // What is sent from here is shown by its own answer, with the copy that the phone has.
+          // This device shows what it sends itself, with its own copies of photos and voice notes.
           if (isWriting(message)) return;
           receiveMessage(cache, message);
           return countSoon();
@@ -67,7 +67,7 @@ export function useTaskLive(taskId: string | undefined): void {
   }, [cache, taskId]);
 }
 
-/** Whether it is on its way from this very device. The user may be writing on another one as well. */
+/** Whether this very device is sending the message. The user may also write on another one. */
 function isWriting(message: Message): boolean {
   const me = useAuthStore.getState().user?.id ?? "";
   return useOutbox

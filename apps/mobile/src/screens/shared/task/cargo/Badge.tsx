@@ -10,7 +10,7 @@ export const Badge = ({ label, variant = "brand", testID }: Props) => (
   <Tag text={label} tone={variant} testID={testID} />
 );
 
-/** A badge as a heading: the rule behind it sets off what follows. */
+/** A badge as a heading. The line behind it separates what follows. */
 export function BadgeHeading({ label, variant }: Pick<Props, "label" | "variant">) {
   const { colors } = useTheme();
   return (

@@ -28,7 +28,7 @@ type Props = {
   kind: CargoFactView["kind"];
   expected: number | null;
   form: ReturnType<typeof useFactForm>;
-  /** It is what the performer does next. */
+  /** This handover is the next thing that the performer has to record. */
   isNext: boolean;
 };
 
@@ -58,7 +58,7 @@ export function CargoFactEntry({ kind, expected, form, isNext }: Props) {
   );
 }
 
-/** Until the keyboard has gone: it scrolls back what it had pushed up. */
+/** How long the keyboard takes to close. The page scrolls by itself until then. */
 const KEYBOARD_GOES_MS = 300;
 
 function Fields({ kind, expected, form }: Omit<Props, "isNext">) {
@@ -67,7 +67,7 @@ function Fields({ kind, expected, form }: Omit<Props, "isNext">) {
   const bringBack = use(BringBack);
   const choose = (condition: CargoCondition) => {
     form.edit({ condition });
-    // Mostly all is said with it, and what saves it lies far below, or under the keyboard.
+    // The condition is mostly the last answer, and the save button may lie out of sight.
     Keyboard.dismiss();
     setTimeout(() => save.current && bringBack(save.current, true), KEYBOARD_GOES_MS);
   };

@@ -20,11 +20,11 @@ type Props = {
   facts: readonly CargoFactView[];
   /** The performer may record something; others only read. */
   enabled: boolean;
-  /** Its next step is the main one of the screen. */
+  /** The point's next step has the screen's main button. */
   isNext: boolean;
   onArrive: () => void;
   arriving?: boolean;
-  /** A fact was recorded whose photos follow. */
+  /** Called after a cargo fact was recorded whose photos are sent later. */
   onCargoPhotosPending: (seq: number, kind: CargoFactView["kind"]) => void;
 };
 

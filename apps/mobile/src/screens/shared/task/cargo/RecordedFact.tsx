@@ -17,7 +17,7 @@ export type CargoItem = OutboxItem<"task.cargo" | "task.cargo.photos">;
 
 type Props = {
   kind: CargoFactView["kind"];
-  /** What the server knows, and what is still on its way there. */
+  /** What the server has. The other two are still in the outbox. */
   fact: CargoFactView | undefined;
   waiting: CargoItem | undefined;
   photosWaiting: CargoItem | undefined;

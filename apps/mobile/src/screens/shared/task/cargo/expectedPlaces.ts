@@ -16,7 +16,7 @@ export function expectedPlaces(
   if (!cargo) return null;
   if (kind === "received") return cargo.places;
   const sources = new Set(cargo.pickupSeqs);
-  // One that has just been sent may stand in the outbox, too.
+  // A map counts each point once: a fact that was just sent may still be in the outbox as well.
   const received = new Map(
     facts
       .filter((fact) => fact.kind === "received" && sources.has(fact.seq))
@@ -26,7 +26,7 @@ export function expectedPlaces(
   return [...received.values()].reduce((total, places) => total + places, 0);
 }
 
-/** What was recorded out of coverage and is still to be sent. */
+/** Cargo facts that wait in the outbox, without those that the server refused. */
 export const queuedFacts = (items: readonly OutboxItem[], taskId: string): Fact[] =>
   items.flatMap((item) =>
     item.kind === "task.cargo" && item.taskId === taskId && item.state !== "conflicted"

@@ -21,7 +21,7 @@ const MOST_PLACES = 1_000_000;
 export const isDamage = ({ condition }: FactDraft): boolean =>
   condition !== undefined && CARGO_DAMAGE_CONDITIONS.includes(condition);
 
-/** Another number of packages than there should be. */
+/** The entered number of packages differs from the expected one. */
 export const isMismatch = ({ places }: FactDraft, expected: number | null): boolean =>
   expected !== null && places !== "" && Number(places) !== expected;
 

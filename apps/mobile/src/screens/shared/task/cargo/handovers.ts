@@ -10,7 +10,7 @@ export const handoversAt = ({ operation }: Pick<RoutePointView, "operation">): K
   ...(isUnloading(operation) ? (["delivered"] as const) : []),
 ];
 
-/** What is still to be recorded there. */
+/** The handovers at the point that nobody has recorded yet. */
 export const openHandovers = (
   point: Pick<RoutePointView, "seq" | "operation">,
   facts: readonly Pick<CargoFactView, "seq" | "kind">[],

@@ -7,7 +7,7 @@ type Form = {
   draft: FactDraft;
   isOpen: boolean;
   showsRemarks: boolean;
-  /** Copies on this device. */
+  /** The addresses of the photos' copies on this device. */
   photos: readonly string[];
 };
 
@@ -22,7 +22,7 @@ const photosOf = (drafts: Record<string, Kept>): string[] =>
     Object.values(facts).flatMap(({ photos }) => photos),
   );
 
-// A photo goes with the last form that holds it, however that one ends.
+// When no form holds a photo any more, its copy is deleted, unless the outbox still has to send it.
 useKept.subscribe(({ drafts }, before) => {
   const held = new Set(photosOf(drafts));
   discardProofPhotos(photosOf(before.drafts).filter((uri) => !held.has(uri)));
@@ -34,8 +34,8 @@ export const dropOldFacts = (isNeeded: (taskId: string) => boolean): void =>
 export type Handover = { taskId: string; seq: number; kind: CargoFactView["kind"] };
 
 /**
- * The form of one handover. It outlives its screen: who has no position between the walls of a
- * warehouse goes back, drives out and saves what was written there.
+ * The form of one handover. It outlives its screen: a performer who has no position inside a
+ * warehouse can go back, drive out and save it there.
  */
 export function useFactKeeping({ taskId, seq, kind }: Handover) {
   const name = `${seq}:${kind}`;

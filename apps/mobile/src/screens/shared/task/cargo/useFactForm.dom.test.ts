@@ -23,7 +23,7 @@ const open = () =>
 
 afterEach(() => void vi.restoreAllMocks());
 
-test("a handover outlives a place without a position, and is saved once", async () => {
+test("a handover is kept where no position is found, and saved once elsewhere", async () => {
   const told = vi.spyOn(AppDialog, "alert").mockReturnValue();
   vi.spyOn(console, "warn").mockReturnValue();
   const position = vi.spyOn(geolocation, "getPosition").mockRejectedValue(new Error("no signal"));
@@ -35,7 +35,7 @@ test("a handover outlives a place without a position, and is saved once", async 
   await vi.waitFor(() => expect(told).toHaveBeenCalledOnce());
   expect(useOutbox.getState().items).toEqual([]);
 
-  // Outside, the screen is opened anew.
+  // Outside the warehouse, the performer opens the screen again.
   let find: (fix: DeviceFix) => void = () => {};
   position.mockReturnValue(
     new Promise((resolve) => {
@@ -54,12 +54,12 @@ test("a handover outlives a place without a position, and is saved once", async 
   ]);
   expect(again.current).toMatchObject({ isOpen: false, busy: false, photos: [] });
 
-  // Who is still out of coverage at the unloading is held to the same number.
+  // The unloading expects the same number even while the record of the loading waits in the outbox.
   const known = queuedFacts(useOutbox.getState().items, HANDOVER.taskId);
   expect(expectedPlaces("delivered", { places: null, pickupSeqs: [1] }, known)).toBe(3);
 });
 
-test("a form that is given up takes its photos along", async () => {
+test("cancelling the form deletes its photos", async () => {
   const form = open();
   await act(async () => form.current.addPhoto());
   await vi.waitFor(() => expect(form.current.photos).toEqual([COPY]));

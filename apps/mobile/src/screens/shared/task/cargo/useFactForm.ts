@@ -70,7 +70,7 @@ export function useFactForm({ taskId, seq, kind, expected, onPhotosPending }: Pr
         );
       }
       if (photos.length > 0) onPhotosPending();
-      // The rest stays: a refused fact that is taken back can be recorded again as it was.
+      // The other fields stay, so that a fact which the server refuses can be recorded again.
       change(() => ({ photos: [], isOpen: false }));
       triggerOutboxSync();
     });
@@ -87,7 +87,7 @@ export function useFactForm({ taskId, seq, kind, expected, onPhotosPending }: Pr
   };
 }
 
-/** Something that takes a while. Who leaves and comes back meanwhile finds it still running. */
+/** Runs a step that takes a while. A user who leaves and comes back still sees it running. */
 function useFactStep({ taskId, seq, kind }: Handover, step: "save" | "photo") {
   const mutationKey = ["cargo fact", taskId, seq, kind, step];
   const { mutate: run } = useMutation({

@@ -25,7 +25,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** Begins with the terms as they are. */
+/** Proposes another price. The fields begin with the current terms. */
 export function ProposalForm({ taskId, role, terms, performerFeeRate, onClose }: Props) {
   const [fields, setFields] = useState(() => fieldsOf(terms));
   const propose = useProposeTaskPrice(taskId);
@@ -34,7 +34,7 @@ export function ProposalForm({ taskId, role, terms, performerFeeRate, onClose }:
   const priceKop = proposal && proposal.pricePerformer * 100;
   const isUnchanged = priceKop === terms.pricePerformerKop;
 
-  // Whoever has left the task meanwhile is told of a failure as well.
+  // A dialog tells of a failure even if the user has left the task meanwhile.
   const submit = () =>
     proposal &&
     void propose

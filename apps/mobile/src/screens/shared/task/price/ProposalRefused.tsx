@@ -10,7 +10,7 @@ import { texts } from "./texts";
 
 type Props = { text: string; outcome?: TaskPriceOfferOutcome };
 
-/** Says that another price is out of the question, and what the task costs now. */
+/** Says why no other price can be proposed, and what the task costs now. */
 export function ProposalRefused({ text, outcome }: Props) {
   const { colors } = useTheme();
   const isAccepted = outcome?.status === "accepted";

@@ -10,7 +10,7 @@ import { type Side, texts } from "./texts";
 
 type Props = { role: Side; offer: TaskPriceOfferView; children: ReactNode };
 
-/** Another price that one side has proposed, and how it goes on. */
+/** The price that one side has proposed. The children tell what happens next. */
 export function ProposedPrice({ role, offer, children }: Props) {
   const { pricePerformerKop, priceTotalKop, hourlyRateKop, estimatedHours } = offer;
   const isCustomer = role === "customer";

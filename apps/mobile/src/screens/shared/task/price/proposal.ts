@@ -25,7 +25,7 @@ export const fieldsOf = ({
   hours: estimatedHours === null ? "" : String(estimatedHours),
 });
 
-/** A pasted "1 500" is no single ruble. */
+/** Without its spaces, since a pasted "1 500" would otherwise be read as 1. */
 const whole = (text: string): number => Number.parseInt(text.replace(/\s/g, ""), 10);
 
 /** The proposal as it would be sent; null while something is missing or out of bounds. */

@@ -12,7 +12,7 @@ import { formatScheduledHuman } from "#/i18n/schedule";
 export const texts = shared.price_offer;
 export type Side = "customer" | "performer";
 
-/** Nothing is to be done but to wait for the other side. */
+/** Whether the user's own offer still waits for the other side's answer. */
 export const isOwnOfferOpen = ({ proposedByMe, status }: TaskPriceOfferView): boolean =>
   proposedByMe && status !== "awaiting_payment";
 
@@ -24,8 +24,8 @@ export const deadlineText = (deadline: string, now?: Date): string =>
   );
 
 /**
- * Why no other price can be proposed: how the last offer ended, or else the rule. Nothing where there
- * is nothing to say.
+ * Why no other price can be proposed: how the last offer ended, or else the rule that forbids it.
+ * Undefined when neither has a text.
  */
 export function refusalOf(role: Side, state: TaskPriceOfferResponse) {
   const outcome = outcomeText(role, state.lastOutcome);
@@ -34,7 +34,7 @@ export function refusalOf(role: Side, state: TaskPriceOfferResponse) {
   return text ? { text } : undefined;
 }
 
-/** Nothing when the price says it all. */
+/** Undefined for an accepted offer when the server doesn't tell the former price. */
 function outcomeText(
   role: Side,
   outcome: TaskPriceOfferOutcome | null | undefined,

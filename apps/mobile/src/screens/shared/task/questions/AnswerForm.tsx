@@ -15,7 +15,8 @@ type Props = { taskId: string; questionId: string };
 export function AnswerForm({ taskId, questionId }: Props) {
   const [text, setText] = useState("");
   const answer = useAnswerTaskQuestion(taskId);
-  // Whoever has left the task meanwhile is told of a failure as well. An answered question has no form.
+  // A dialog tells of a failure even if the user has left the task meanwhile. After a success the
+  // answer takes the place of this form.
   const submit = () =>
     void answer
       .mutateAsync({ questionId, text: text.trim() })

@@ -23,7 +23,7 @@ export function AskForm({ taskId, canAsk, remainingForMe }: Props) {
   const [text, setText] = useState("");
   const ask = useAskTaskQuestion(taskId);
   const question = text.trim();
-  // Whoever has left the task meanwhile is told of a failure as well.
+  // A dialog tells of a failure even if the user has left the task meanwhile.
   const submit = () =>
     void ask.mutateAsync(question).then(
       () => setText((typed) => (typed === text ? "" : typed)),

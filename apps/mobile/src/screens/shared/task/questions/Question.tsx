@@ -12,7 +12,7 @@ const texts = shared.preaccept_qa;
 
 type Props = {
   question: TaskQuestionItem;
-  /** In the place of an answer that isn't there yet. */
+  /** Shown in place of the answer while there is none. */
   unanswered: ReactNode;
 };
 

@@ -2,7 +2,7 @@ import type { TaskQuestionItem } from "@quorvel/contract/questions";
 
 type Item = Pick<TaskQuestionItem, "answerText" | "createdAt">;
 
-/** What still waits for an answer comes first, and the newest of each kind. */
+/** Unanswered questions come first. Among each kind the newest is first. */
 export const inReadingOrder = <Question extends Item>(items: readonly Question[]): Question[] =>
   [...items].sort(
     (a, b) =>

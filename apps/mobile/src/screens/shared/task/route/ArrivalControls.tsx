@@ -17,7 +17,7 @@ type Props = {
   cameraOpen: boolean;
 };
 
-/** Marks the arrival at a point, with a photo for those who want proof. */
+/** Lets the performer mark the arrival at a point, with photos as proof if they like. */
 export function ArrivalControls({
   seq,
   isNext,

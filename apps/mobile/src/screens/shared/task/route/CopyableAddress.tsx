@@ -18,13 +18,13 @@ type Props = {
   isLarge?: boolean;
 };
 
-/** Where a point is. A press copies it, for whatever navigator the carrier likes. */
+/** The address of a point. A press copies it, for use in any navigator. */
 export function CopyableAddress({ seq, address, isLarge = false }: Props) {
   const { colors } = useTheme();
   const line = addressLineForDisplay(address);
   const copy = async () => {
     await copyText(line);
-    // Android tells of it by itself.
+    // Android itself says that the text was copied.
     if (system.os === "ios") {
       AppDialog.alert(task_route.copy_location_done_title, task_route.copy_location_done_body);
     }

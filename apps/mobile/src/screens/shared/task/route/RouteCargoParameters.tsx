@@ -7,13 +7,13 @@ const texts = task_route.cargo_metrics;
 
 type Props = {
   metrics: RouteCargoMetrics | null | undefined;
-  /** What leaves the vehicle here; otherwise what enters it. */
+  /** The cargo is unloaded here; otherwise it is loaded. */
   unloading?: boolean;
-  /** Both happen here, so the line says which one it tells of. */
+  /** Cargo is both loaded and unloaded here, so the line has to say which it means. */
   mixed?: boolean;
 };
 
-/** How heavy, long and large the cargo is that is moved at a point. */
+/** Weight, length and volume of the cargo that is loaded or unloaded at a point. */
 export function RouteCargoParameters({ metrics, unloading = false, mixed = false }: Props) {
   if (!metrics) return null;
   const side = unloading ? texts.unloading : texts.loading;

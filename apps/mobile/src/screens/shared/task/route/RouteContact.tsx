@@ -13,7 +13,7 @@ import { useTheme } from "#/ui/theme";
 
 type Props = { name: string | null; phone: string | null };
 
-/** Who is to be met at a point; a press calls them. */
+/** The contact person at a point. A press calls them. */
 export function RouteContact({ name, phone }: Props) {
   const { colors } = useTheme();
   const contact = [name, phone && formatBackendPhone(phone)].filter(Boolean).join(", ");

@@ -8,12 +8,12 @@ import { TrackedRouteMap } from "./TrackedRouteMap";
 type Props = {
   taskId: string;
   route: RouteView;
-  /** The performer is shown on it. */
+  /** The map also shows where the performer is. */
   isTracked: boolean;
   showUserPosition?: boolean;
-  /** From one side of the screen to the other; its length is told elsewhere. */
+  /** The map is as wide as the screen, which tells the route's length elsewhere. */
   wholeWidth?: boolean;
-  /** The next stop. */
+  /** The next stop, where the performer is heading. */
   heading?: GeoPoint | null;
 };
 
@@ -37,7 +37,7 @@ export function RouteOverview({ taskId, route, isTracked, ...look }: Props) {
   return isTracked ? <TrackedRouteMap taskId={taskId} {...map} /> : <RouteMap {...map} />;
 }
 
-/** From each point to the next along a straight line. */
+/** The route's length, along straight lines from each point to the next. */
 export function routeLength(points: readonly RoutePointView[]): string {
   const meters = points
     .slice(1)

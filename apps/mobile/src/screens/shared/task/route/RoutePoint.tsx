@@ -22,7 +22,7 @@ type Props = {
   taskId: string;
   route: RouteView;
   point: RoutePointView;
-  /** The next stop shows all there is to do; the others are opened by a press. */
+  /** A folded stop opens by a press. The next stop is open, with large type and the main button. */
   place: "next" | "open" | "folded";
   /** The performer may mark arrivals and what happens to the cargo. */
   arriveEnabled: boolean;

@@ -22,7 +22,7 @@ export const arrivalText = (arrivedAt: string): string =>
 
 type Props = { seq: number; operation: RoutePointOperation; arrivedAt?: string | null };
 
-/** The same pin as on the map, and what is done there. */
+/** A stop's pin, the same as on the map, and what is done there. */
 export function RoutePointHeader({ seq, operation, arrivedAt }: Props) {
   const { colors } = useTheme();
   return (

@@ -49,7 +49,7 @@ export function RoutePreview({ points, approxKm }: Props) {
 function Stop({ point }: { point: RoutePreviewPoint }) {
   const { operation, cargoTitles, cargoDescription } = point;
   const mixed = operation === "both";
-  // Older answers name what a pure unloading point unloads among its own titles.
+  // Older servers list what is unloaded at a mere unloading point in `cargoTitles`.
   const unloaded = point.unloadCargoTitles ?? (mixed ? [] : cargoTitles);
   const loadingText = mixed ? task_route.preview_load_title : "{{cargo}}";
   return (

@@ -30,8 +30,8 @@ type Props = TaskRouteCardProps & {
 };
 
 /**
- * The route with its addresses. While it is driven, the next stop comes first, with what is to be done
- * there; the stops behind fold to a line, those ahead to one each.
+ * The route with its addresses. While the task is active, the next stop comes first, opened. The
+ * stops already reached fold into one line, and each stop ahead has a line of its own.
  */
 export function RouteStops(props: Props) {
   const { taskId, taskStatus, route, isActive, isFollowed = false, arrivalOpensAt } = props;
@@ -79,7 +79,7 @@ export function RouteStops(props: Props) {
     />
   );
   const hasWaybill = taskStatus !== undefined && WAYBILL_TASK_STATUSES.includes(taskStatus);
-  // Only whoever records something at a stop is led on by it.
+  // Only the performer, who records something at each stop, is scrolled to the next one.
   const Place = arriveEnabled ? InPlace : View;
   return (
     <>
@@ -99,7 +99,7 @@ export function RouteStops(props: Props) {
       )}
       <Card style={styles.card}>
         <RouteHeading route={route} />
-        {/* Whoever drives has a navigator: the stops ahead tell them more than a map. */}
+        {/* The driver has a navigator, so the list of stops comes before the map. */}
         {arriveEnabled ? [stops, map] : [map, stops]}
         {hasWaybill && <WaybillRow taskId={taskId} />}
       </Card>

@@ -11,7 +11,7 @@ import { useTheme } from "#/ui/theme";
 
 type Props = { arrived: number; total: number; children: ReactNode };
 
-/** How far the carrier has come; a press shows the stops that are done. */
+/** How many stops the carrier has reached. A press shows them. */
 export function StopsBehind({ arrived, total, children }: Props) {
   const { colors } = useTheme();
   const hasStops = Children.count(children) > 0;
@@ -42,7 +42,7 @@ export function StopsBehind({ arrived, total, children }: Props) {
 const styles = StyleSheet.create({
   line: { flexDirection: "row", alignItems: "center", gap: space.item },
   text: { flex: 1 },
-  // The line is as high as a finger, which would part it from the card's edge.
+  // The line is as high as a finger needs. This takes back the gap that it leaves above the text.
   foldable: { marginTop: -space.row },
   meter: { marginTop: space.line },
 });

@@ -12,7 +12,7 @@ import { size, space } from "#/ui/metrics";
 import { useTheme } from "#/ui/theme";
 import { useWaybillViewer } from "../../documents/useWaybillViewer";
 
-/** Keeps the task's waybill on the device, to be shown at a checkpoint, and opens it. */
+/** Opens the task's waybill. It is also kept on the device, to be shown at a checkpoint. */
 export function WaybillRow({ taskId }: { taskId: string }) {
   const { colors } = useTheme();
   const navigation = useNavigation();
@@ -47,7 +47,7 @@ export function WaybillRow({ taskId }: { taskId: string }) {
   );
 }
 
-/** What isn't of the server or the network is worded where it fails: no copy, no web address. */
+/** Other errors, as for a waybill that isn't on the device yet, already have a text to show. */
 const failureText = (error: unknown): string =>
   error instanceof Error && !(error instanceof ApiError || error instanceof NetworkError)
     ? error.message

@@ -18,7 +18,7 @@ it("stays at a stop until its cargo is recorded, also out of the route's order",
   expect(seqOf([stop(1, NOW)], [received(1)])).toBeUndefined();
 });
 
-it("goes on without a network, and back to an arrival that was refused", () => {
+it("moves on after an arrival without a network, and back when the server refuses it", () => {
   const arrival = (state: string) =>
     ({ kind: "task.route.arrive", taskId: "task", state, payload: { seq: 1 } }) as OutboxItem;
   const points = [stop(1), stop(2)];
@@ -26,7 +26,7 @@ it("goes on without a network, and back to an arrival that was refused", () => {
   expect(seqOf(points, [received(1)], [arrival("conflicted")])).toBe(1);
 });
 
-it("names the stop without which a report is refused", () => {
+it("finds the stop whose missing record makes the server refuse the report", () => {
   const unrecorded = (points: RoutePointView[], facts: never[], cargoVersion = 6) =>
     unrecordedStop({ points, facts, cargoVersion } as never, [], "task")?.seq;
   const points = [stop(1, NOW), stop(2, NOW)];

@@ -6,7 +6,7 @@ import { queuedArrival } from "./queuedArrival";
 
 type Route = Pick<RouteView, "points" | "facts" | "cargoVersion">;
 
-/** The stops that the carrier has come to, also where the server is still to hear of it. */
+/** The stops that the carrier has reached. Arrivals that still wait in the outbox count. */
 export const reachedStops = (
   points: readonly RoutePointView[],
   items: readonly OutboxItem[],
@@ -19,7 +19,7 @@ export const reachedStops = (
     })
     .map(({ seq }) => seq);
 
-/** Not handed over or not received there, as far as is known here. */
+/** Whether cargo of a point still has to be recorded. Records that wait in the outbox count. */
 const hasOpenCargo = (
   { facts = [], cargoVersion }: Route,
   items: readonly OutboxItem[],
@@ -47,7 +47,10 @@ export function nextStop(
   );
 }
 
-/** The stop that keeps the server from taking a report: the next one, or the first that was left out. */
+/**
+ * The stop whose missing cargo record makes the server refuse the performer's report: the next
+ * stop, or else the first one that was skipped.
+ */
 export function unrecordedStop(
   route: Route,
   items: readonly OutboxItem[],

@@ -20,13 +20,19 @@ const refused = (reason: "consent_denied" | "stale"): PerformerLocationResponse 
 });
 
 test.each([
-  ["the newer one of two", answered(4), at(1), 1, null],
-  ["also when it was asked for", answered(1), at(4), 1, null],
+  ["the live one when it is newer", answered(4), at(1), 1, null],
+  ["the server's answer when that is newer", answered(1), at(4), 1, null],
   ["the live one when the server's is stale", refused("stale"), at(1), 1, null],
-  ["none against the performer's will", refused("consent_denied"), at(1), null, /не делится/],
+  [
+    "none when the performer doesn't share it",
+    refused("consent_denied"),
+    at(1),
+    null,
+    /не делится/,
+  ],
   ["with its age from five minutes on", answered(5), null, 5, /^Последние данные 5 мин назад/],
-  ["for two hours", answered(120), null, 120, /120 мин назад/],
-  ["and no longer", answered(121), null, null, /^Ждём геопозицию/],
+  ["until it is two hours old", answered(120), null, 120, /120 мин назад/],
+  ["none that is older", answered(121), null, null, /^Ждём геопозицию/],
 ])("the map shows the performer's position: %s", (_, answer, live, minutesAgo, note) => {
   const fix = performerMapPosition(answer, live, NOW);
   expect(fix?.updatedAt).toBe(minutesAgo === null ? undefined : at(minutesAgo).updatedAt);

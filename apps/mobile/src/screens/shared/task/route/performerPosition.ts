@@ -10,12 +10,12 @@ import type { PerformerPosition } from "#/realtime/taskEvents";
 type Answer = PerformerLocationResponse | undefined;
 type Fix = Pick<PerformerPosition, "lat" | "lng" | "updatedAt">;
 
-/** Both mean that a live position isn't to be shown either. */
+/** For these two reasons a live position mustn't be shown, either. */
 const isWithheld = (answer: Answer): boolean =>
   answer?.available === false &&
   (answer.reason === "consent_denied" || answer.reason === "not_accepted");
 
-/** Where to draw the performer: the newer of what was asked for and what came by itself. */
+/** Where to draw the performer: the newer of the server's answer and the live position. */
 export function performerMapPosition(
   answer: Answer,
   live: PerformerPosition | null,
@@ -28,7 +28,7 @@ export function performerMapPosition(
   return latest;
 }
 
-/** What is the matter with the performer's position; nothing while it is fresh. */
+/** Why there is no position, or how old it is. Null while it is fresh. */
 export function positionNote(answer: Answer, fix: Fix | null, now: number): string | null {
   if (!fix) {
     return isWithheld(answer) ? accepted.eta_unavailable : accepted.eta_unavailable_pending;

@@ -1,6 +1,6 @@
 import type { OutboxItem } from "#/session/outbox";
 
-/** The arrival at a point while it waits to be sent, or for the user to settle what was refused. */
+/** The arrival at a point while the outbox has it: still to be sent, or refused by the server. */
 export const queuedArrival = (
   items: readonly OutboxItem[],
   taskId: string,

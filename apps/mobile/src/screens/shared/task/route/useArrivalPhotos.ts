@@ -9,11 +9,11 @@ const FAILURE = { title: common.error, text: task_route.photo_error };
 
 type Photos = Readonly<Record<number, readonly string[]>>;
 
-/** The photos of points that are still to be marked, by the point's number. */
+/** Photos taken at points whose arrival isn't marked yet, by the point's number. */
 export function useArrivalPhotos(taskId: string) {
   const [shown, setShown] = useState<Photos>({});
   const [cameraSeq, setCameraSeq] = useState<number>();
-  // An arrival is recorded while photos may still be added: it asks for what is there at that moment.
+  // More photos may come while an arrival waits for its position. The ref gives it the latest ones.
   const held = useRef<Photos>({});
   const change = (photos: Photos) => {
     held.current = photos;
@@ -35,7 +35,7 @@ export function useArrivalPhotos(taskId: string) {
     if (uri) hold(seq, uri);
     setCameraSeq(undefined);
   };
-  /** They now belong to the arrival that was queued with them. */
+  /** Forgets a point's photos: the arrival in the outbox now owns them. */
   const release = (seq: number) => change({ ...held.current, [seq]: [] });
   return { shown, cameraSeq, of, add, release };
 }

@@ -8,14 +8,14 @@ type Mark = { seq: number; kind: Kind; until: number };
 const WAIT_MS = 120_000;
 
 /**
- * A cargo fact reaches the server before its photos do. For a while after one was recorded, the
- * route is asked for often, until it shows them.
+ * A cargo fact reaches the server before its photos do. After one was recorded, the route is read
+ * every few seconds until it has the photos, for two minutes at most.
  */
 export function useCargoPhotoMarks() {
   const [marks, setMarks] = useState<readonly Mark[]>([]);
   const add = (seq: number, kind: Kind) =>
     setMarks((held) => [...held, { seq, kind, until: Date.now() + WAIT_MS }]);
-  /** Nothing when no photos are awaited. */
+  /** Undefined when no photos are awaited. */
   const intervalFor = (facts: readonly CargoFactView[] = []): number | undefined =>
     marks.some((mark) => mark.until > Date.now() && !hasPhotos(facts, mark))
       ? POLL_MS.sentPhotos

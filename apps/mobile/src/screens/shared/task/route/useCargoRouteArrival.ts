@@ -21,8 +21,8 @@ import { useArrivalPhotos } from "./useArrivalPhotos";
 const say = (text: string): void => AppDialog.alert(task_route.arrive, text);
 
 /**
- * Marks arrivals at the points of a route, with or without a network. The first one of a task that
- * was only accepted starts it.
+ * Marks arrivals at the points of a route, with or without a network. The first arrival starts a
+ * task that is only accepted.
  */
 export function useCargoRouteArrival(
   taskId: string,
@@ -34,7 +34,7 @@ export function useCargoRouteArrival(
   const { run, latest } = useOneRun();
   useLeftPhotos(Object.values(photos.shown).flat(), latest);
   const [busySeq, setBusySeq] = useState<number>();
-  // Finding the position takes a while, in which the route may become another.
+  // The route may change while the position is being found.
   const route = useRef(points);
   useEffect(() => {
     route.current = points;
@@ -49,7 +49,7 @@ export function useCargoRouteArrival(
     const { seq } = nearest;
     if (seq !== pressedSeq && !(await confirmNearest(seq))) return;
     const isMarked = route.current.some((point) => point.seq === seq && point.arrivedAt);
-    // One that the server refused counts, too: it is settled in the outbox first.
+    // An arrival that the server refused counts, too: the user first settles it in the outbox.
     if (isMarked || queuedArrival(useOutbox.getState().items, taskId, seq)) {
       return say(task_route.arrive_already);
     }

@@ -21,7 +21,7 @@ const rationale = {
 export function useNavigator(taskId: string, points: readonly RoutePointView[]) {
   const { busy, run } = useOneRun();
   const open = () => {
-    // Out of coverage, a point that was just marked lies behind the carrier already.
+    // An arrival that still waits in the outbox counts, too.
     const reached = reachedStops(points, useOutbox.getState().items, taskId);
     run(() => openNavigator(points.filter(({ seq }) => !reached.includes(seq))));
   };
