@@ -30,7 +30,7 @@ export function Composer({ taskId }: { taskId: string }) {
               disabled={composer.isSendingText || isSendingVoice}
               onPress={() => {
                 void composer.handleSend();
-                // The button leaves with the text, and would take the focus along.
+                // The button disappears with the text. Without this the field would lose its focus.
                 field.current?.focus();
               }}
               testID="chat-task-send"

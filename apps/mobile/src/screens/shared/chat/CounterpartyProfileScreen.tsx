@@ -17,7 +17,7 @@ import { TasksCard } from "./profile/TasksCard";
 
 const titles = { customer: counterparty.title_customer, performer: counterparty.title_performer };
 
-/** Who stands at the other end of a task. */
+/** The public profile of the task's other party. */
 export function CounterpartyProfileScreen() {
   const { taskId } = useParams("CounterpartyProfile");
   const query = useCounterpartyProfile(taskId);

@@ -20,11 +20,11 @@ type UserMessage = Exclude<Message, { messageType: "system" }>;
 
 type Props = {
   message: UserMessage;
-  /** For whoever doesn't see on which side it stands. */
+  /** Read out by screen readers, where others see the side on which the bubble stands. */
   author: string;
   isOwn: boolean;
   delivery: Delivery;
-  /** The last one of several in a row points to who wrote it. */
+  /** The last of several messages in a row. Its bubble points to the sender. */
   endsGroup: boolean;
   onPhotoPress: (photo: PhotoMessage) => void;
 };

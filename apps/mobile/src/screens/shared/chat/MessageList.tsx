@@ -23,7 +23,7 @@ import { useReadMarks } from "./useReadMarks";
 
 type Props = {
   taskId: string;
-  /** Whose the other messages are. */
+  /** The other party's name. */
   partner: string;
   onPhotoPress: (url: string) => void;
   onSelfieRetry: (() => void) | null;
@@ -35,7 +35,7 @@ const NONE: GetMessagesResponse[] = [];
 export function MessageList({ taskId, partner, onPhotoPress, onSelfieRetry }: Props) {
   const me = useAuthStore(({ user }) => user?.id ?? "");
   const cache = useQueryClient();
-  // Before it is read anew: each page of the past would have to come before the news show.
+  // A refresh reads every loaded page before it shows anything, so only the newest stay.
   useEffect(() => keepNewestPages(cache, taskId), [cache, taskId]);
   const messages = useMessages(taskId);
   const { data, isFetchingNextPage } = messages;
@@ -52,7 +52,7 @@ export function MessageList({ taskId, partner, onPhotoPress, onSelfieRetry }: Pr
   const { entries } = view;
   useReadMarks(taskId, me, data?.pages, messages.dataUpdatedAt);
   useNewsAloud(data?.pages, me, partner);
-  // A new function would draw every message anew.
+  // With a ref, `openPhoto` needs no new values: a changed one would redraw every message.
   const latest = useRef({ pages, view });
   useEffect(() => {
     latest.current = { pages, view };
@@ -93,17 +93,17 @@ export function MessageList({ taskId, partner, onPhotoPress, onSelfieRetry }: Pr
     : {
         inverted: true,
         data: entries,
-        // The others are drawn once something scrolls, which a chat that fits the screen never does.
+        // A list draws more when it is scrolled, which a chat that fits the screen never is.
         initialNumToRender: 50,
         onEndReached: loadOlder,
         ListFooterComponent: loading,
       };
 
-  // Nobody must take a chat that can't be read for one in which nothing was said.
+  // A chat that couldn't be loaded mustn't look like an empty one.
   if (!data && entries.length === 0) return <NotLoaded query={messages} />;
   return (
     <>
-      {/* Also above what was written in a chat that couldn't be read yet. */}
+      {/* Shows even if only unsent messages are there, because the chat could never be loaded. */}
       <NotRefreshed query={{ ...messages, data: pages }} />
       <FlatList
         key={String(isUpright)}
@@ -115,7 +115,7 @@ export function MessageList({ taskId, partner, onPhotoPress, onSelfieRetry }: Pr
         updateCellsBatchingPeriod={50}
         windowSize={11}
         removeClippedSubviews={false}
-        // What arrives while the user reads older messages doesn't move them.
+        // New messages don't move the older ones that the user is reading.
         maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 80 }}
         onStartReachedThreshold={0.5}
         onEndReachedThreshold={0.5}
@@ -127,14 +127,14 @@ export function MessageList({ taskId, partner, onPhotoPress, onSelfieRetry }: Pr
   );
 }
 
-/** The chat opens at its end, and whoever writes while reading older messages sees what they wrote. */
+/** The chat opens at its newest message, and scrolls there when the user writes one. */
 function useEndOfWritten(rows: RefObject<FlatList | null>, isUpright: boolean, writtenAt = "") {
   const followed = useRef(writtenAt);
   useEffect(() => {
     if (isUpright) rows.current?.scrollToEnd({ animated: false });
   }, [rows, isUpright]);
   useEffect(() => {
-    // An earlier time only tells that a later message has been sent.
+    // An earlier time means that the last unsent message was sent, not that a new one was written.
     if (writtenAt <= followed.current) return;
     followed.current = writtenAt;
     if (isUpright) rows.current?.scrollToEnd({ animated: false });

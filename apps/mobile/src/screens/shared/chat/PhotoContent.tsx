@@ -25,7 +25,7 @@ export function PhotoContent({ message, onPress }: Props) {
       </View>
     );
   }
-  // Its size is known before it comes, so nothing moves when it does.
+  // The message tells the photo's size, so nothing moves when the photo has loaded.
   const natural = (width * message.mediaImageHeight) / message.mediaImageWidth;
   const height = Math.round(Math.min(tallest, Math.max(lowest, natural)));
   return (

@@ -14,7 +14,7 @@ type Props = {
   onSelfieRetry: (() => void) | null;
 };
 
-/** What happened to the task, between the messages. */
+/** An event of the task, such as its start, between the messages. */
 export const SystemLine = memo(function SystemLine({ message, onSelfieRetry }: Props) {
   const { colors } = useTheme();
   const canRetry = message.systemEventCode === "task_performer_failed_check" && onSelfieRetry;

@@ -5,7 +5,7 @@ import { chat } from "#/i18n/ru/mode/customer/chat";
 import { announce } from "#/platform/window/announce";
 import { systemLabel } from "./systemLabel";
 
-/* What a screen reader says of a chat, where the eye goes by sides and colours. */
+/* What screen readers say where others go by the sides and colours of the bubbles. */
 
 export const OWN_NAME = "Вы";
 
@@ -22,7 +22,7 @@ export function wordsOf(message: Message): string {
   }
 }
 
-/** Reads out what comes in while the chat is open. */
+/** Reads out new messages while the chat is open. */
 export function useNewsAloud(
   pages: GetMessagesResponse[] | undefined,
   me: string,

@@ -26,7 +26,7 @@ const photo = (signature: string): PhotoMessage => ({
 
 type Unsent = Parameters<typeof nextView>[1]["unsent"];
 
-/** What the chat draws of these messages, the newest first. */
+/** Opens a chat with these messages. `read` tells what it draws after a refresh, newest first. */
 function opened(...kept: Message[]) {
   let view = openedView([{ items: kept, hasMore: false }]);
   let pages = [{ items: kept, hasMore: false }];
@@ -35,14 +35,14 @@ function opened(...kept: Message[]) {
     read(items: Message[], unsent: Unsent = []): readonly ChatEntry[] {
       pages = [{ items, hasMore: false }];
       view = nextView(view, { me: "anna", pages, unsent });
-      // Read once more, it is the same: React draws it until that is so.
+      // The same data must give the same view: React draws again until nothing changes.
       expect(nextView(view, { me: "anna", pages, unsent })).toBe(view);
       return view.entries;
     },
   };
 }
 
-test("a new message changes itself and its neighbour, a refresh only what is seen", () => {
+test("a new message redraws only itself and its neighbour, a refresh only visible changes", () => {
   const { read } = opened();
   const [first, second, third] = [text("1", "igor"), text("2", "igor"), text("3", "igor")];
   const before = read([first, second]);
@@ -61,21 +61,21 @@ test("a new message changes itself and its neighbour, a refresh only what is see
   ]);
 });
 
-test("a photo is loaded once, but not from an address that the device kept", () => {
+test("a photo is loaded once, but never from an address kept since an earlier start", () => {
   const { addressOf, read } = opened(photo("kept"));
   const thumbOf = ([entry]: ReturnType<typeof read>) =>
     entry?.kind === "message" &&
     entry.message.messageType === "photo" &&
     entry.message.mediaThumbUrl;
   read([photo("kept")]);
-  // As when a read mark is answered before the refresh.
+  // The answer to a read mark may change the message before the chat is refreshed.
   read([{ ...photo("kept"), isRead: true }]);
   expect(thumbOf(read([photo("fresh")]))).toBe("https://files/thumb?fresh");
   expect(thumbOf(read([photo("later")]))).toBe("https://files/thumb?fresh");
   expect(addressOf(photo("fresh"))).toBe("https://files/photo?later");
 });
 
-test("what was refused stays in its place, what waits comes last, and each day has a mark of its own", () => {
+test("refused messages stay in place, waiting ones come last, each day has its mark", () => {
   const at = (sentAt: string, message: Message) => ({ ...message, sentAt });
   const items = [
     at("2026-03-01T09:00:00Z", text("yesterday", "igor")),
@@ -95,7 +95,7 @@ test("what was refused stays in its place, what waits comes last, and each day h
   expect(new Set(keys).size).toBe(7);
 });
 
-test("what the server has is shown once and as the same message, while the answer is still to come", () => {
+test("a sent message shows once and keeps its place, even before the answer to it has come", () => {
   const list = opened();
   const message = { ...photo("copy"), id: "written", senderId: "anna" };
   const read = (items: Message[], isAnswered: boolean) =>
@@ -107,7 +107,7 @@ test("what the server has is shown once and as the same message, while the answe
     const shown = read([arrived, reply], isAnswered);
     expect(shown).toMatchObject([
       { key: "m-reply" },
-      // Its copy on the device goes with the outbox.
+      // The server's photo: the copy on the device is deleted together with the outbox entry.
       { key: written?.key, delivery: "sent", message: { mediaUrl: arrived.mediaUrl } },
       { kind: "day" },
     ]);
@@ -133,7 +133,7 @@ test("a photo stays where it was written when a later text overtakes it", () => 
   expect(keysWith(written)).toEqual(before);
 });
 
-test("the same word said twice stays two messages, whatever the server makes of their times", () => {
+test("the same word written twice stays two messages, even if the server rounds their times", () => {
   const said = (id: string, ms: string) => {
     const sentAt = `2026-03-02T09:00:00.${ms}Z`;
     return { ...text(id, "anna"), sentAt, body: "да" } as Message;

@@ -4,7 +4,7 @@ import { isOfChat, isSameMessage, writtenMessage } from "#/api/writtenMessage";
 import { localDayKey } from "#/i18n/schedule";
 import type { OutboxItem } from "#/session/outbox";
 
-/** How a message of the user's own got on. The server has yet to hear of the last two. */
+/** How far a message of the user's own has come. The server doesn't have the last two kinds. */
 export type Delivery = "sent" | "waiting" | "failed";
 
 export type ChatEntry =
@@ -14,7 +14,7 @@ export type ChatEntry =
 
 type Shown = { message: Message; delivery: Delivery };
 
-/** What the user wrote and the server hasn't seen, in the order in which it was written. */
+/** The user's messages that the server doesn't have yet, in the order of writing. */
 export const unsentMessages = (items: OutboxItem[], taskId: string, senderId: string): Shown[] =>
   items
     .filter(isOfChat)
@@ -34,16 +34,19 @@ type Sources = {
   unsent: readonly Shown[];
 };
 
-/** The chat as it is drawn. What looks the same in the next one stays the same object. */
+/**
+ * The chat as it is drawn. An entry that looks the same in the next view stays the same object, so
+ * it isn't drawn again.
+ */
 export type ChatView = {
   /** Newest first. */
   entries: readonly ChatEntry[];
   /**
-   * The ids under which messages were written here, by those that the server gave them: with its id a
-   * message keeps its place on screen, and its sound.
+   * For each message sent from here, the server's id and the one that it had in the outbox. It
+   * keeps the latter on the screen, and with it its place and a playing sound.
    */
   written: ReadonlyMap<string, string>;
-  /** Photos' addresses that the device had kept: they may have run out long ago. */
+  /** Addresses of photos that were stored on the device. They may have expired long ago. */
   kept: ReadonlySet<string | null>;
 };
 
@@ -55,7 +58,7 @@ export const openedView = (pages: Pages = []): ChatView => ({
   ),
 });
 
-/** The view of what is known now; the one before when nothing has changed in it. */
+/** The view of the current data, or the same object as before when nothing has changed. */
 export function nextView(before: ChatView, { me, pages, unsent }: Sources): ChatView {
   const messages = pages.flatMap(({ items }) => items.toReversed());
   const written = withArrived(before, messages, unsent);
@@ -71,7 +74,7 @@ export function nextView(before: ChatView, { me, pages, unsent }: Sources): Chat
   return isSame ? before : { ...before, written, entries };
 }
 
-/** Where a photo is now: the address under which it is drawn may have run out since. */
+/** The photo's latest address: the one under which it is drawn may have expired. */
 export function addressOf(photo: PhotoMessage, pages: Pages, { written }: ChatView): string | null {
   const messages = pages.flatMap(({ items }) => items);
   const newest = messages.find((message) => asWritten(message, written).id === photo.id);
@@ -107,7 +110,7 @@ function withArrived(
   return found.size === written.size ? written : found;
 }
 
-/** With a mark at the beginning of each day. */
+/** Adds a mark at the beginning of each day. */
 function entriesOf(messages: readonly Shown[]): ChatEntry[] {
   const entries: ChatEntry[] = [];
   const marked = new Set<string>();
@@ -122,7 +125,7 @@ function entriesOf(messages: readonly Shown[]): ChatEntry[] {
     newerDay = day;
     newerSender = message.senderId;
     if (!older || dayOf(messageOrderKey(older)) !== day) {
-      // What has waited since yesterday stands below today's, so a day may come twice.
+      // An unsent message of yesterday stands below today's, so a day may come twice.
       entries.push({ kind: "day", key: marked.has(day) ? `s-${message.id}` : `s-${day}`, at });
       marked.add(day);
     }
@@ -144,14 +147,14 @@ function sameIfKnown(
   return isSame ? before : { ...before, delivery, endsGroup };
 }
 
-/** Whether two versions of a message are drawn alike. What an event carries is never drawn. */
+/** Whether two versions of a message look the same. An event's payload doesn't show. */
 function messagesShallowEqual(one: Message, other: Message): boolean {
   const fields = new Set([...Object.keys(one), ...Object.keys(other)]);
   fields.delete("systemEventPayload");
   return [...fields].every((field) => Reflect.get(one, field) === Reflect.get(other, field));
 }
 
-/** Leaves out the changes that nobody sees: each would draw the message again. */
+/** Leaves out invisible changes: each would draw the message again. */
 function withoutUnseen(
   message: Message,
   { message: before, delivery }: Shown,
@@ -163,8 +166,9 @@ function withoutUnseen(
   if (message.messageType !== "photo" || before.messageType !== "photo") {
     return isRead === message.isRead ? message : { ...message, isRead };
   }
-  // Each answer signs a photo's address anew, and another address would load the photo again. What
-  // waited was drawn from a copy that is deleted once it is sent.
+  // Keeps the photo's address: every answer signs it anew, and a changed address would load the
+  // photo again. But not the address of a photo that was still unsent: its copy on the device is
+  // deleted once it is sent.
   const { mediaUrl, mediaThumbUrl } = before;
   const isLasting = delivery === "sent" && mediaUrl !== null && !kept.has(mediaUrl);
   if (!isLasting) return { ...message, isRead };
@@ -172,12 +176,12 @@ function withoutUnseen(
 }
 
 /**
- * What goes out comes last, save for what the user has written since: a photo takes longer than a
- * text. What was refused stays where it was written: the chat goes on below.
+ * Waiting messages come last. Only what the user wrote later stays below them: a text may overtake
+ * a photo. Refused messages stay where they were written, since the chat goes on below them.
  */
 function inOrder(arrived: readonly Message[], unsent: readonly Shown[]): Shown[] {
   const messages = arrived.map((message): Shown => ({ message, delivery: "sent" }));
-  // The answer that tells so may be late or lost.
+  // A message may have arrived although its answer is late or lost.
   const known = new Set(unsent.length > 0 ? arrived.map(({ id }) => id) : []);
   for (const each of unsent) {
     const { message, delivery } = each;
@@ -190,7 +194,7 @@ function inOrder(arrived: readonly Message[], unsent: readonly Shown[]): Shown[]
   return messages;
 }
 
-/** Days are compared for every message, and most stand beside one of the same hour. */
+/** A cache: every message needs its day, and most neighbours are of the same hour. */
 const days = new Map<string, string>();
 
 function dayOf(iso: string): string {

@@ -1,4 +1,4 @@
-/** Written out: an engine's own class of pictographs changes with its age. */
+/** Written out, because each phone's engine knows another set of pictographs. */
 const PICTOGRAPHS = `
   00A9 00AE 203C 2049 2122 2139 2194-2199 21A9-21AA 231A-231B 2328 23CF 23E9-23F3 23F8-23FA 24C2
   25AA-25AB 25B6 25C0 25FB-25FE 2600-2604 260E 2611 2614-2615 2618 261D 2620 2622-2623 2626 262A
@@ -28,6 +28,6 @@ const between = "[\\u{1F3FB}-\\u{1F3FF}\\u200D\\uFE0F\\s]";
 const onlyPictures = new RegExp(`^(?:${between}|${picture})+$`, "u");
 const anyPicture = new RegExp(picture, "u");
 
-/** Such a text is drawn large. */
+/** Whether a text consists of emoji only. The chat draws it large. */
 export const isEmojiOnly = (text: string): boolean =>
   onlyPictures.test(text) && anyPicture.test(text);

@@ -26,7 +26,7 @@ const sources = {
 const messageOf = (failure: unknown, otherwise: string) =>
   failure instanceof ApiError ? apiErrorMessage(failure) : otherwise;
 
-/** What the composer holds, and the three ways in which a message leaves it. */
+/** What the user is writing, and the three ways to send: a text, a photo and a voice note. */
 export function useChatComposer(taskId: string) {
   const photosLimit = useChatPhotosLimit(taskId);
   const [text, setText] = useKeptText(`chat ${taskId}`);
@@ -35,11 +35,14 @@ export function useChatComposer(taskId: string) {
   const [isSendingVoice, setSendingVoice] = useState(false);
   const textSending = useSendText(taskId);
   const { sendPhoto, sendVoice } = useSendMedia(taskId);
-  /** The server may have it though it failed here: the same words again are the same message. */
+  /**
+   * The last text that failed. The server may have it all the same, so the same text is sent again
+   * under the same id.
+   */
   const failed = useRef<{ body: string; clientMessageId: string }>(undefined);
 
   const write = (typed: string) => {
-    // Typed anew, the same words are meant once more.
+    // The same words typed again are a new message.
     failed.current = undefined;
     setText(typed);
   };
@@ -48,7 +51,7 @@ export function useChatComposer(taskId: string) {
     const body = text.trim();
     if (!body) return;
     clear();
-    // The message already stands in the chat; what is typed from now on is the next one.
+    // The message already shows in the chat. What the user types from now on is the next one.
     setText("");
     const message =
       failed.current?.body === body ? failed.current : { body, clientMessageId: randomUuid() };

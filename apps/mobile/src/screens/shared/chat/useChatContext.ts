@@ -2,7 +2,7 @@ import { useTask, useTaskAsPerformer } from "#/api/tasks";
 import { formatNameWithInitial } from "#/i18n/personName";
 import { useCurrentMode } from "#/session/session";
 
-/** The chat's task, as far as the user's side of it may see. */
+/** What the user's side may see of the chat's task. */
 function useChatTask(taskId: string) {
   const isPerformer = useCurrentMode() === "performer";
   const ordered = useTask(isPerformer ? undefined : taskId).data?.task;
@@ -15,7 +15,7 @@ function useChatTask(taskId: string) {
   };
 }
 
-/** Whom the user talks to, and about what. */
+/** The other party, and the title of the task. */
 export function useChatContext(taskId: string) {
   const { person, title: taskTitle } = useChatTask(taskId);
   return {
@@ -30,6 +30,6 @@ export function useChatContext(taskId: string) {
 const photosOfRepair = 15;
 const photosOtherwise = 5;
 
-/** Only told; the server counts by itself. */
+/** For the hint alone: the server enforces the limit. */
 export const useChatPhotosLimit = (taskId: string): number =>
   useChatTask(taskId).category.startsWith("REPAIR") ? photosOfRepair : photosOtherwise;

@@ -10,7 +10,7 @@ const id = (n: number) => `0b0e2f30-0000-4000-8000-00000000000${n}`;
 const [TASK, ME, OTHER] = [id(1), id(2), id(3)];
 const READ = `POST /tasks/${TASK}/messages/read`;
 
-it("a read mark that was lost goes again, also when the chat has nothing new", async () => {
+it("a lost read mark is sent again, even if the chat has nothing new", async () => {
   const at = "2020-01-01T09:00:00Z";
   const message = {
     id: id(4),

@@ -3,10 +3,10 @@ import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useRef, useState } from "react";
 import { useMarkRead } from "#/api/chat";
 
-/** The server takes no more in one call. */
+/** The most that the server takes in one request. */
 const idsEach = 200;
 
-/** Tells the other party what the user has seen. What failed goes again with the next refresh. */
+/** Marks messages that the user has seen. A mark that failed is sent after the next refresh. */
 export function useReadMarks(
   taskId: string,
   me: string,

@@ -7,11 +7,11 @@ import { persistOfflineMedia } from "#/session/offlineMedia";
 import type { OutboxAction } from "#/session/outbox";
 import type { VoiceNote } from "../voice/voiceRecorder";
 
-/** Sends photos and voice notes, from copies that outlast the application. */
+/** Sends photos and voice notes from copies on the device, which outlive the application. */
 export function useSendMedia(taskId: string) {
   const { mutateAsync } = useSendChatMedia(taskId);
 
-  /** What the network doesn't take now waits in the outbox, and in the chat. */
+  /** Waiting in the outbox for a network is no failure: the message shows in the chat. */
   const send = async (media: OutboxAction<"chat.photo" | "chat.voice">): Promise<void> => {
     try {
       await mutateAsync(media);

@@ -6,7 +6,7 @@ import { useTheme } from "#/ui/theme";
 
 type Props = {
   isOwn: boolean;
-  /** It points to who wrote it: the last one of several in a row does. */
+  /** The bubble points to its sender. Of several messages in a row only the last one does. */
   hasTail: boolean;
   /** A photo fills its bubble, and large emoji stand without one. */
   holds: "text" | "voice" | "photo" | "emoji";
@@ -28,7 +28,7 @@ export function Bubble({ isOwn, hasTail, holds, children }: Props) {
 
 type BubbleTextProps = ComponentProps<typeof Text> & { isOwn: boolean };
 
-/** The words of a bubble, which can be copied. */
+/** The text of a bubble. The user can copy it. */
 export const BubbleText = ({ isOwn, style, ...rest }: BubbleTextProps) => (
   <Text
     selectable
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.row,
     paddingVertical: 7,
   },
-  // Beside the note's length its time would read as another length.
+  // The time stands below: beside a voice note's length it would look like a second length.
   voice: { flexDirection: "column", flexWrap: "nowrap" },
   photo: {
     flexDirection: "column",
@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
   },
   ownTail: { borderBottomRightRadius: 5 },
   theirTail: { borderBottomLeftRadius: 5 },
-  // A word longer than the line breaks only where the text may be narrower than it.
-  // Growing, it would stretch a phone's bubble to its widest.
+  // A word that is longer than the line only breaks if the text may shrink. No `flexGrow`: it would
+  // stretch every bubble on a phone to its full width.
   text: { flexShrink: 1, minWidth: 0, maxWidth: "100%", marginRight: "auto" },
 });

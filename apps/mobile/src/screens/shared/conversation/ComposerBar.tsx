@@ -7,12 +7,12 @@ import { RecordingRow } from "../voice/RecordingRow";
 import type { HeldRecording } from "../voice/useHoldToRecord";
 
 type Props = {
-  /** What a text is written with. */
+  /** The text field and the buttons beside it. */
   children: ReactNode;
-  /** Sends, or records. */
+  /** Sends the text, or records a voice note. */
   button: ReactNode;
   recording: HeldRecording;
-  /** Beside a running recording. */
+  /** Shown beside a running recording. */
   hint: string;
 };
 
@@ -37,7 +37,8 @@ export function ComposerBar({ children, button, recording, hint }: Props) {
         <View aria-hidden={recording.isRecording} style={styles.row}>
           {children}
         </View>
-        {/* Without the field the keyboard would close, and the button slip from under the finger. */}
+        {/* The row covers the field instead of replacing it: without a field the keyboard would
+            close, and the button would slip from under the finger. */}
         {recording.isRecording && (
           <View style={[StyleSheet.absoluteFill, { backgroundColor: colors.card }]}>
             <RecordingRow recording={recording} hint={hint} />

@@ -22,7 +22,7 @@ import { placeOfNew, ticketContext } from "./ticketContext";
 
 const texts = support.create;
 
-/** Opens a ticket with its first message; photos and voice notes follow in its chat. */
+/** Opens a ticket with its first message. Photos and voice notes are sent later, in its chat. */
 export function SupportCreateScreen() {
   const navigation = useStack<SupportParams>();
   const opened = useParams("SupportCreate");
@@ -34,7 +34,7 @@ export function SupportCreateScreen() {
   const scroll = useRef<ScrollView>(null);
 
   useEffect(() => {
-    // It stands below the field, which may be higher than what the keyboard leaves.
+    // The error shows below the field, which may be higher than the space above the keyboard.
     if (error !== null) scroll.current?.scrollToEnd();
   }, [error]);
 
@@ -48,7 +48,7 @@ export function SupportCreateScreen() {
     try {
       const { ticketId } = await create.mutateAsync({ body, idempotencyKey: keyOf(body) });
       arrived(text);
-      // Whoever has left the form meanwhile finds the ticket in the list.
+      // If the user has left the form meanwhile, they find the ticket in the list.
       if (navigation.isFocused()) navigation.replace("SupportChat", { ticketId });
     } catch (failure) {
       tell(createFailureText(failure));
@@ -70,7 +70,7 @@ export function SupportCreateScreen() {
               onChoose={(code) => {
                 setReason(code);
                 clear();
-                // On to the field.
+                // Brings the text field into sight, which comes next.
                 scroll.current?.scrollToEnd();
               }}
             />
@@ -88,7 +88,7 @@ export function SupportCreateScreen() {
               multiline
               autoFocus
               maxLength={4000}
-              // What was added now would go with the form.
+              // The form closes with the answer, and text typed meanwhile would be lost.
               editable={!create.isPending}
               textAlignVertical="top"
               placeholder={texts.placeholder}

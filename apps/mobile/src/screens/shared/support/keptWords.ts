@@ -3,7 +3,10 @@ import { createTaskDraftStore } from "../task/taskDrafts";
 
 type Words = {
   text: string;
-  /** The last try, and its name: pressed again after a lost answer, the same thing arrives once. */
+  /**
+   * The last try and its idempotency key. After a lost answer the same content is sent under the
+   * same key, so it arrives only once.
+   */
   tried?: { content: string; idempotencyKey: string };
 };
 
@@ -15,8 +18,8 @@ const change = (place: string, fields: Partial<Words>): void => {
 };
 
 /**
- * What somebody writes to support, until it has arrived: in the ticket of this id, or in a new one
- * about this. It outlives the application.
+ * The text that the user writes to support, kept until it has arrived, even if the application
+ * ends. `place` is the id of a ticket, or `placeOfNew` for a new one.
  */
 export function useKeptWords(place: string) {
   const text = useWords(({ getDraft }) => getDraft(place)?.text ?? "");
@@ -24,7 +27,7 @@ export function useKeptWords(place: string) {
     text,
     setText: (typed: string) => change(place, { text: typed }),
 
-    /** The key for sending this body: the same for every try, and a new one when it was changed. */
+    /** The idempotency key for this body: the same for every try, and a new one after a change. */
     keyOf(body: object): string {
       const content = JSON.stringify(body);
       const { tried } = useWords.getState().getDraft(place) ?? {};

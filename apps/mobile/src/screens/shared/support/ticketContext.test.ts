@@ -7,7 +7,7 @@ const nothing = { relatedTaskId: null, relatedPayoutId: null, relatedChargebackI
 it.each([
   [{ source: "block_appeal" }, "block_appeal", "Апелляция блокировки аккаунта", {}],
   [{ relatedPayoutId: "1" }, "standard", "Обращение по выплате", { relatedPayoutId: "1" }],
-  // A complaint is made while its task is under way, and needs its reasons.
+  // A new complaint is only possible during its task, and needs reasons.
   [
     { source: "performer_complaint", relatedTaskId: "1" },
     "standard",
@@ -15,7 +15,7 @@ it.each([
     { relatedTaskId: "1" },
   ],
   [{}, "standard", undefined, {}],
-])("whoever writes again after %j goes on with the same matter", (of, source, banner, related) => {
+])("a new ticket continues the matter of a closed one with %j", (of, source, banner, related) => {
   const closed = { source: "standard", ...nothing, ...of } as GetSupportTicketResponse;
   expect(ticketContext(sameMatter(closed))).toEqual({ source, banner, related });
 });

@@ -21,7 +21,7 @@ const banners = {
   context_selfie_appeal,
 };
 
-/** What a new ticket is about. Any page's link can name it, so unknown names count for nothing. */
+/** What a new ticket is about. Any web page's link may say so: unknown names are ignored. */
 export function ticketContext(opened: SupportParams["SupportCreate"]) {
   const { source, contextLabelKey, relatedTaskId, relatedPayoutId, relatedChargebackId } =
     opened ?? {};
@@ -36,7 +36,7 @@ export function ticketContext(opened: SupportParams["SupportCreate"]) {
   };
 }
 
-/** Where the words of a new ticket are kept until it is opened. */
+/** The name under which the text of a new ticket is kept until the ticket is opened. */
 export function placeOfNew(opened: SupportParams["SupportCreate"]): string {
   const { source, related } = ticketContext(opened);
   return ["new", source, ...Object.values(related)].join(" ");

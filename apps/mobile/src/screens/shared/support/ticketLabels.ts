@@ -7,7 +7,7 @@ import type { ColorToken } from "#/ui/theme";
 
 const texts = support.list;
 
-/** How people name a ticket. */
+/** The number by which users and support call a ticket. */
 export const ticketNumber = (publicNumber: number): string => `T-${publicNumber}`;
 
 export const STATUS_COLORS: Record<SupportTicketStatus, ColorToken> = {
@@ -39,7 +39,7 @@ type Context = Pick<
   "source" | "relatedTaskId" | "relatedTaskTitle" | "relatedPayoutId" | "relatedChargebackId"
 >;
 
-/** What a ticket is about, when it is about one thing. */
+/** The task, payout or dispute that a ticket is about. Null for a general question. */
 export function contextChipLabel(ticket: Context): string | null {
   if (ticket.source === "block_appeal") return texts.chip_appeal;
   if (ticket.relatedTaskId) {

@@ -7,7 +7,7 @@ import { Text } from "#/ui/kit/Text";
 import { space } from "#/ui/metrics";
 import { Hint } from "./Hint";
 
-/** For whom the party acts in this task, where it isn't for themselves. */
+/** The business for which the other party acts in this task. Nothing if they act for themselves. */
 export function BusinessCard({ profile }: { profile: PublicProfileResponse }) {
   const [name, ...numbers] = requisites(profile);
   if (name === undefined) return null;

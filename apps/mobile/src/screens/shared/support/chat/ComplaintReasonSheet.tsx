@@ -20,7 +20,7 @@ type Props = {
   onPick: (code: PerformerComplaintReasonCode) => void;
 };
 
-/** What else has happened, of a complaint that is open already. */
+/** Lets the user add a reason to a complaint that is already open. */
 export function ComplaintReasonSheet({ visible, options, onClose, onPick }: Props) {
   const { colors } = useTheme();
   return (

@@ -18,7 +18,7 @@ const texts = support.chat;
 
 type Props = { message: SupportMessage; onPhotoPress: (url: string) => void };
 
-/** One message of a ticket's conversation. A new one leaves the others as they are. */
+/** One message of a ticket. It isn't drawn again when another message comes. */
 export const SupportBubble = memo(function SupportBubble({ message, onPhotoPress }: Props) {
   const { senderType, kind, senderAdmin, createdAt, photoDownloadUrl } = message;
   if (senderType === "system" || kind === "system") {
@@ -73,7 +73,7 @@ function SupportVoiceContent({ message, isOwn }: { message: SupportMessage; isOw
   );
 }
 
-/** A file that the server doesn't give out, or not yet. */
+/** Stands in for a photo or a voice note that has no address. */
 function Missing({ icon, text, isOwn }: { icon: IconName; text: string; isOwn: boolean }) {
   const { colors } = useTheme();
   return (

@@ -10,7 +10,7 @@ type Props = Pick<SupportMessage, "photoWidth" | "photoHeight"> & {
 };
 
 export function SupportPhoto({ photoDownloadUrl, photoWidth, photoHeight, onPress }: Props) {
-  // Every refresh of the ticket names the same picture by a new address.
+  // Keeps the first address: every refresh of the ticket brings a new one for the same photo.
   const [url, setUrl] = useState(photoDownloadUrl);
   const aspectRatio = photoWidth && photoHeight ? photoWidth / photoHeight : 1;
   return (

@@ -5,7 +5,7 @@ import { Text } from "#/ui/kit/Text";
 import { Avatar } from "#/ui/media/Avatar";
 import { space } from "#/ui/metrics";
 
-/** Who answers, above their message. */
+/** Who answers for support, shown above their message. */
 export function SupportSender({ admin }: { admin: SupportSenderAdmin | null }) {
   const name = admin?.displayName ?? support.list.sender_support;
   return (

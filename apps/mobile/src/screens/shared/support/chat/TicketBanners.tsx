@@ -16,7 +16,7 @@ const texts = support.chat;
 
 type Props = { ticket: GetSupportTicketResponse };
 
-/** What the conversation is about, above it. */
+/** Tells above the conversation what it is about. */
 export function TicketBanners({ ticket }: Props) {
   const { colors } = useTheme();
   const { source, relatedTaskTitle: title } = ticket;
@@ -58,7 +58,7 @@ export function TicketBanners({ ticket }: Props) {
   );
 }
 
-/** Opens the task. Nothing for those who are shown none: somebody who is blocked, or an observer. */
+/** Opens the task. Undefined for users who have no task screens: blocked ones and observers. */
 function useRelatedTask({ relatedTaskId: taskId, relatedTaskStatus }: GetSupportTicketResponse) {
   const customers = useStack<CustomerStackParams>();
   const performers = useStack<PerformerStackParams>();

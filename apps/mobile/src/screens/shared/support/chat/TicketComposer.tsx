@@ -26,11 +26,11 @@ type Props = {
   post: ReturnType<typeof useSendTicketMessage>;
   writing: ReturnType<typeof useSendTicketText>;
   errorLine: ErrorLine;
-  /** Before the field. */
+  /** Shown before the field. */
   leading: ReactNode;
 };
 
-/** Everything here needs the network: what fails stays with the user, to be sent again. */
+/** Nothing waits in the outbox here: a message that fails stays with the user, to be sent again. */
 export function TicketComposer({ ticketId, post, writing, errorLine, leading }: Props) {
   const { text, setText, handleSend } = writing;
   const { sendPhoto, sendVoice } = useSendTicketMedia(ticketId, post);

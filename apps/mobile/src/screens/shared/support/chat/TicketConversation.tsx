@@ -42,7 +42,7 @@ export function TicketConversation({ ticket, query }: Props) {
           data={messages.toReversed()}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => <SupportBubble message={item} onPhotoPress={setPhoto} />}
-          // Below the newest message. It scrolls along: beside a keyboard there is no room for both.
+          // Scrolls along below the newest message: beside a keyboard there is no room for both.
           ListHeaderComponent={status === "resolved" ? <Solved ticket={ticket} /> : null}
           initialNumToRender={30}
           keyboardShouldPersistTaps="handled"

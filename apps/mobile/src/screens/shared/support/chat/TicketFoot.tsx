@@ -17,7 +17,7 @@ import { useSendTicketText } from "./useSendTicketText";
 type Props = {
   ticket: GetSupportTicketResponse;
   errorLine: ErrorLine;
-  /** Before the composer's field. */
+  /** Shown before the composer's field. */
   leading: ReactNode;
 };
 
@@ -38,7 +38,7 @@ export function TicketFoot({ ticket, errorLine, leading }: Props) {
   );
 }
 
-/** What was being typed as the ticket closed goes on into a new one. */
+/** Tells that the ticket is closed. Text that the user was still typing moves to a new ticket. */
 function Closed({ ticket, unsent }: { ticket: GetSupportTicketResponse; unsent: string }) {
   const navigation = useStack<SupportParams>();
   const writeAnew = () => {

@@ -21,7 +21,7 @@ const CUSTOMER = {
   resolved_partial: "CustDone",
 } as const satisfies Record<TaskStatus, keyof CustomerStackParams>;
 
-/** The preview moves on by itself to the screen of a task that is under way. */
+/** For tasks with these statuses the performer's preview opens the right screen by itself. */
 const UNDER_WAY: readonly TaskStatus[] = [
   "draft",
   "published",
@@ -32,10 +32,10 @@ const UNDER_WAY: readonly TaskStatus[] = [
   "disputed",
 ];
 
-/** The server may know a newer status. */
+/** Undefined for a status that only a newer server knows. */
 const knownStatus = (status: string | null) => TaskStatusSchema.safeParse(status).data;
 
-/** Opens a ticket's task for who ordered it. */
+/** Opens a ticket's task for its customer. */
 export function navigateToRelatedTaskCustomer(
   navigation: NativeStackNavigationProp<CustomerStackParams>,
   taskId: string,
@@ -45,7 +45,7 @@ export function navigateToRelatedTaskCustomer(
   navigation.push(known ? CUSTOMER[known] : "CustWaiting", { taskId });
 }
 
-/** The same for who does the work. */
+/** Opens a ticket's task for its performer. */
 export function navigateToRelatedTaskPerformer(
   navigation: NativeStackNavigationProp<PerformerStackParams>,
   taskId: string,

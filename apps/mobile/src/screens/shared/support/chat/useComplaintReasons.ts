@@ -8,7 +8,7 @@ import { useAddComplaintReason } from "#/api/supportTicket";
 import { support } from "#/i18n/ru/support";
 import type { ErrorLine } from "./useErrorLine";
 
-/** Adds to an open complaint what else has happened. */
+/** Lets the user add further reasons to an open complaint. */
 export function useComplaintReasons(ticket: GetSupportTicketResponse, errorLine: ErrorLine) {
   const add = useAddComplaintReason(ticket.ticketId);
   const [isChoosing, setChoosing] = useState(false);
@@ -20,13 +20,13 @@ export function useComplaintReasons(ticket: GetSupportTicketResponse, errorLine:
   return {
     options,
     isAdding: add.isPending,
-    // Another device may have added the last one while the sheet is open.
+    // Another device may have added the last reason while the sheet is open.
     isChoosing: isChoosing && options.length > 0,
     setChoosing,
     pick(code: PerformerComplaintReasonCode) {
       setChoosing(false);
       errorLine.clear();
-      // The line also reaches whoever has left the chat by then.
+      // If the user has left the chat by then, `errorLine` shows a dialog instead.
       add.mutateAsync(code).catch(() => errorLine.say(support.chat.add_reason.error));
     },
   };

@@ -3,7 +3,7 @@ import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useEffectEvent, useRef } from "react";
 import { useMarkTicketRead } from "#/api/supportTicket";
 
-/** Tells the server, once for each answer, that the user has it before their eyes. */
+/** Marks the ticket as read, once for each new answer that the user sees. */
 export function useMarkTicketSeen(ticket: GetSupportTicketResponse, readAt: number): void {
   const { mutate, isPending } = useMarkTicketRead(ticket.ticketId);
   const isFocused = useIsFocused();
@@ -20,7 +20,7 @@ export function useMarkTicketSeen(ticket: GetSupportTicketResponse, readAt: numb
     });
   });
   useEffect(() => {
-    // Anew with every refresh: a mark that failed is tried again.
+    // Runs after every refresh, so that a mark that failed is sent again.
     if (isFocused && readAt > 0) check();
   }, [readAt, isFocused]);
 }

@@ -17,14 +17,14 @@ const MAX_VOICE_BYTES = 200_000;
 
 type Message = Keyed<SendSupportMessageRequest>;
 
-/** Sends photos and voice notes. Either fails when it didn't get through; nothing waits for later. */
+/** Sends photos and voice notes. Both throw when sending fails: nothing waits in the outbox. */
 export function useSendTicketMedia(
   ticketId: string,
   { mutateAsync }: ReturnType<typeof useSendTicketMessage>,
 ) {
   const photoSlot = useTicketPhotoPresign(ticketId);
   const voiceSlot = useTicketVoicePresign(ticketId);
-  /** The last photo that failed: chosen again, it is the same message. */
+  /** The last photo that failed. Chosen again, it is the same message and can't arrive twice. */
   const failed = useRef<{ bytes: Uint8Array; message: Message }>(undefined);
 
   const upload = async (uri: string): Promise<Message> => {

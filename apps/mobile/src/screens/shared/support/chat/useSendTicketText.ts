@@ -1,14 +1,14 @@
 import type { useSendTicketMessage } from "#/api/supportTicket";
 import { useKeptWords } from "../keptWords";
 
-/** What is written to support, kept until it has arrived. */
+/** The text that the user writes to support, kept until it has arrived. */
 export function useSendTicketText(
   ticketId: string,
   { mutateAsync }: ReturnType<typeof useSendTicketMessage>,
 ) {
   const { text, setText, keyOf, arrived } = useKeptWords(ticketId);
 
-  /** Fails when the text didn't get through. */
+  /** Throws when the text couldn't be sent. */
   const handleSend = async () => {
     const sent = text.trim();
     if (sent === "") return;
