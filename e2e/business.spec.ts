@@ -61,7 +61,7 @@ test("the head of a company connects it and orders in its name", async ({
   await expect(field("gate")).toHaveCount(0);
   await shot("business-ready");
   await button("Подключить бизнес-профиль").click();
-  await expect(page.getByText("Бизнес-профиль подключён")).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Бизнес-профиль подключён" })).toBeVisible();
   await shot("business-approved");
 
   const personalCard = /Платить можно только личной картой/;
@@ -124,7 +124,7 @@ test("a representative's power of attorney is reviewed, renewed and ends", async
   await expect(page.getByRole("heading", { name: "Данные представителя" })).toBeVisible();
   await typePassport(page);
   await page.getByTestId("perf-self-employed-submit").click();
-  await expect(page.getByText("Бизнес-профиль подключён")).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Бизнес-профиль подключён" })).toBeVisible();
   await expect(field("representative-missing")).toHaveCount(0);
 
   await sandbox.registerBusiness({

@@ -35,14 +35,19 @@ for (const [name, { who, link, path, event, text }] of Object.entries(places)) {
     await expect(title).toBeVisible();
 
     await sandbox.intercept({ path, ...trouble });
-    await sandbox.sendEvent({ phone: who, eventCode: event, context: { taskId } });
+    const change = { phone: who, eventCode: event, context: { taskId } };
+    await sandbox.sendEvent(change);
     const notice = page.getByTestId("not-refreshed").last();
     await expect(notice).toBeVisible();
     await expect(title).toBeVisible();
     await shot(`loaded-${link.replaceAll(/\W+/g, "-")}`);
 
-    await sandbox.clearIntercepts();
+    // Pressed while the trouble lasts: once it is over, the application may read again by itself.
+    await sandbox.forgetRequests();
     await notice.getByRole("button", { name: "Повторить" }).click();
+    await expect.poll(async () => (await sandbox.requests({ path })).items.length).not.toBe(0);
+    await sandbox.clearIntercepts();
+    await sandbox.sendEvent(change);
     await expect(notice).toBeHidden();
     await expect(title).toBeVisible();
   });

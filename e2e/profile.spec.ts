@@ -283,7 +283,11 @@ test("a performer says how they work, and what the tax service knows better", as
 
   await expect(page.getByText(/Перед первой задачей укажите ставку НДС/)).toBeVisible();
   await page.getByRole("radio", { name: "7 %" }).click();
-  await expect(page.getByText(/Перевозчиков с НДС подключим позже/)).toBeInViewport();
+  await expect(page.getByText(/Перевозчиков с НДС подключим позже/)).toBeVisible();
+  await expect(page.getByRole("heading", { name: /Как вы работаете|Статистика/ })).toHaveText([
+    "Как вы работаете",
+    "Статистика",
+  ]);
   await mode("ip").scrollIntoViewIfNeeded();
   await look(page, shot, "work-mode");
 });
