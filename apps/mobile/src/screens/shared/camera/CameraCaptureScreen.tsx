@@ -42,7 +42,7 @@ export function CameraCaptureScreen() {
     const uri = await takeFramedPhoto(camera.current, framing).catch(() => null);
     setBusy(false);
     if (!uri) return;
-    // The user has closed the camera meanwhile: going back would close the screen below.
+    // The user has closed the camera meanwhile. Going back again would close the screen below it.
     if (!navigation.isFocused()) return discardFile(uri);
     const taken = useCameraCaptureStore.getState().request;
     close();
@@ -80,12 +80,12 @@ export function CameraCaptureScreen() {
   );
 }
 
-/** What the screen was opened for; nobody gets a photo by it once the screen is gone. */
+/** The request for which the screen was opened. It ends with the screen. */
 function useRequest() {
   const [request] = useState(() => useCameraCaptureStore.getState().request);
   useEffect(
     () => () => {
-      // The next photo may have been asked for already.
+      // The store may already hold the request for the next photo.
       const store = useCameraCaptureStore.getState();
       if (store.request === request) store.clear();
     },

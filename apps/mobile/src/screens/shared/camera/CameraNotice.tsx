@@ -11,7 +11,7 @@ const texts = identity.camera;
 
 type Props = { reason: "refused" | "missing"; onClose: () => void };
 
-/** Why there is nothing to take a photo with, and the way on. */
+/** Tells why the camera can't be used, and what the user can do about it. */
 export function CameraNotice({ reason, onClose }: Props) {
   const { colors } = useTheme();
   const refused = reason === "refused";

@@ -31,7 +31,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** What lies over the live picture. */
+/** Lies over the camera's picture: the frame, the hint and the buttons. */
 export function Viewfinder({ overlay, hint, screen, busy, onShutter, onClose }: Props) {
   const insets = useSafeAreaInsets();
   const [hintHeight, setHintHeight] = useState(42);
@@ -51,12 +51,12 @@ export function Viewfinder({ overlay, hint, screen, busy, onShutter, onClose }: 
     },
     landscape: {
       lowest: H - 4,
-      // Wider than most frames, or two lines would not fit below them.
+      // The hint may be wider than the frame, or two lines would not fit below it.
       side: edge + layout.shutter + space.item + Math.max(insets.left, insets.right),
       shutter: { right: edge + insets.right, top: (H - layout.shutter) / 2 },
     },
   }[way];
-  // A long hint rises over the frame before it leaves the free space.
+  // A long hint covers the end of the frame rather than the shutter.
   const hintTop = Math.min(frameEnd + layout.hintGap[way], places.lowest - hintHeight);
 
   return (

@@ -5,9 +5,9 @@ import type { CameraSide } from "#/platform/camera/camera.types";
 export type CameraCaptureRequest = {
   facing: CameraSide;
   overlay: CameraOverlay;
-  /** Stands under the frame in place of the overlay's own words. */
+  /** Shown under the frame instead of the overlay's own text. */
   hint?: string;
-  /** Gets the photo, "file://…", once the camera is closing; never called when there is none. */
+  /** Gets the photo ("file://…") while the camera is closing. Not called if none was taken. */
   onCapture: (uri: string) => void;
 };
 
@@ -17,7 +17,7 @@ type CameraCaptureStore = {
   clear: () => void;
 };
 
-/** What the next screen "CameraCapture" is opened for: set it, then navigate there. */
+/** The request for the next photo: set it, then navigate to "CameraCapture". */
 export const useCameraCaptureStore = create<CameraCaptureStore>()((set) => ({
   request: null,
   setRequest: (request) => set({ request }),

@@ -3,14 +3,14 @@ import type { Frame } from "./frames";
 
 type Region = { x: number; y: number; w: number; h: number };
 
-/** A photo's size when it was taken with the phone held as the screen W × H stands. */
+/** A photo's size if the phone is held in the same way as the screen W × H. */
 export function uprightDims(photoWidth: number, photoHeight: number, W: number, H: number): Size {
   const long = Math.max(photoWidth, photoHeight);
   const short = Math.min(photoWidth, photoHeight);
   return W >= H ? { width: long, height: short } : { width: short, height: long };
 }
 
-/** The part of a photo that a preview of this aspect (longer to shorter side) shows. */
+/** The part of a photo that the preview shows. `aspect`: the preview's longer side to the other. */
 export function previewRegion(pw: number, ph: number, aspect: number | null): Region {
   const whole = { x: 0, y: 0, w: pw, h: ph };
   if (aspect === null || !Number.isFinite(aspect) || aspect <= 0) return whole;
@@ -20,7 +20,7 @@ export function previewRegion(pw: number, ph: number, aspect: number | null): Re
   return { ...whole, y: (ph - pw / target) / 2, h: pw / target };
 }
 
-/** The part of a photo that stood in a frame on the screen W × H, which the preview covers. */
+/** The part of a photo that was inside a frame. The preview covers the whole screen W × H. */
 export function frameToCrop(
   frame: Frame,
   W: number,
@@ -42,15 +42,15 @@ export function frameToCrop(
   };
 }
 
-/** The same part of a photo that is not mirrored, chosen on a preview that is. */
+/** Mirrors a part chosen on the front camera's preview: its photo isn't mirrored. */
 export const mirrorCrop = ({ offset, size }: Crop, photoWidth: number): Crop => ({
   offset: { ...offset, x: Math.round(photoWidth - offset.x - size.width) },
   size,
 });
 
 /**
- * The same part of a photo that was taken with the phone held sideways. Nobody knows which edge was
- * the upper one, so the part reaches equally far from the middle and holds the frame either way.
+ * The same part of a photo that was taken with the phone held sideways. It is unknown which edge
+ * was up, so the part is widened evenly around the middle: it holds the frame either way.
  */
 export function turnCrop({ offset, size }: Crop, upright: Size): Crop {
   const x = Math.min(offset.x, upright.width - offset.x - size.width);

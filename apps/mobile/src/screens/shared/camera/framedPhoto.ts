@@ -7,7 +7,7 @@ import type { Frame } from "./frames";
 
 export type Framing = { frame: Frame; screen: Size; side: CameraSide };
 
-/** Takes a photo and gives what stood in the frame, or the whole photo where that can't be cut out. */
+/** Takes a photo and cuts out what was inside the frame. Returns the whole photo if that fails. */
 export async function takeFramedPhoto(camera: CameraHandle, framing: Framing): Promise<string> {
   const photo = await camera.takePhoto();
   const cropped = await cropImage(photo.uri, (size) => chooseCrop(photo, size, framing)).catch(

@@ -3,19 +3,19 @@ import type { CameraOverlay } from "#/navigation/params";
 /** A rectangle on the screen with rounded corners, in points. */
 export type Frame = { x: number; y: number; w: number; h: number; r: number };
 
-/** What the controls around a frame take from the screen's height, and the gaps between them. */
+/** Sizes of the controls around a frame, and the gaps between them. */
 export const layout = {
   closeTop: 12,
   closeRow: 52,
   shutter: 74,
-  /** From the shutter to the screen's lower edge, or to its right one on a lying screen. */
+  /** From the shutter to the screen's lower edge, or to its right edge in landscape. */
   shutterEdge: { portrait: 28, landscape: 24 },
   hintGap: { portrait: 20, landscape: 12 },
   hintSide: 24,
 };
 
 const { portrait: shutterEdge } = layout.shutterEdge;
-/** Above the lower inset: the shutter with some air over it. */
+/** The height above the lower inset that the shutter needs, with a gap above it. */
 export const bottomReserve = shutterEdge + layout.shutter + 12;
 
 const pageRatio = 1.42;
@@ -30,7 +30,7 @@ const centred = (W: number, middle: number, w: number, h: number, r: number): Fr
   r,
 });
 
-/** As large as fits between the close button above and the hint and the shutter below. */
+/** A frame as large as fits between the close button above and the hint and the shutter below. */
 export function passportFrame(W: number, H: number, top = 0, bottom = 0, hintHeight = 42): Frame {
   if (W > H) return uprightOnLyingScreen(W, H, pageRatio, 16);
   const highest = Math.max(layout.closeTop, top) + layout.closeRow;
@@ -62,7 +62,8 @@ export function computeFrame(overlay: Exclude<CameraOverlay, "passport">, W: num
   }
 }
 
-// Phones turn the screen to suit the frame. Browsers, tablets and divided screens may not.
+// Phones turn the screen to suit the frame. Browsers, tablets and split screens may not, so these
+// frames fit the other way round.
 
 const uprightOnLyingScreen = (W: number, H: number, ratio: number, r: number) =>
   centred(W, H / 2, (0.72 * H) / ratio, 0.72 * H, r);

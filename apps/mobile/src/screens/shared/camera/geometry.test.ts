@@ -63,7 +63,7 @@ describe("crops [x, y, width, height]", () => {
     const sideways = choose(true, 4000, 3000);
     const upright = choose(true, 3000, 4000);
     expect(sideways?.size.height).toBe(upright?.size.width);
-    // The frame stands above the middle of the screen, by as much as the part reaches below it.
+    // The frame is above the middle of the screen, so the part reaches as far below it.
     expect(sideways?.offset.x).toBe(upright?.offset.y);
     expect(sideways?.size.width).toBe(4000 - 2 * (upright?.offset.y ?? 0));
     expect(choose(false, 4000, 3000)?.size).toEqual({ width: 1188, height: 1687 });

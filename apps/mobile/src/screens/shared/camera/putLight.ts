@@ -1,10 +1,10 @@
 import { writePhoto } from "#/platform/pictures/writePhoto";
 import { discardFile } from "#/platform/storage/discardFile";
 
-/** Light enough for a weak line, while a paper's smallest letters can still be read. */
+/** Small enough for a weak line, yet a document's smallest letters stay readable. */
 const size = { maxSide: 2000, quality: 0.8 };
 
-/** Brings a light copy of a paper's photo to the marketplace, and leaves the photo as it is. */
+/** Uploads a smaller copy of a document's photo. The photo itself stays as it is. */
 export async function putLight(
   uri: string,
   put: (uri: string) => Promise<string>,

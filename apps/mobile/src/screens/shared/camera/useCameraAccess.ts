@@ -5,8 +5,9 @@ import { appState } from "#/platform/system/appState";
 type Access = "unknown" | "granted" | "refused";
 
 /**
- * Whether the camera may be used: anew whenever the user comes back without having allowed it, for the
- * phone's settings may have changed. A screen that is nothing without the camera `asksAtOnce`.
+ * Whether the camera may be used. Checked again when the user comes back to the application,
+ * because they may have allowed it in the phone's settings. With `asksAtOnce` the screen asks for
+ * permission by itself.
  */
 export function useCameraAccess({ asksAtOnce = false } = {}) {
   const [access, setAccess] = useState<Access>("unknown");
@@ -15,7 +16,7 @@ export function useCameraAccess({ asksAtOnce = false } = {}) {
 
   const note = (isGranted: boolean) => setAccess(isGranted ? "granted" : "refused");
 
-  /** Fails when the system can't ask. */
+  /** Throws if the system can't ask. */
   const ask = async (): Promise<boolean> => {
     question.current.isOpen = true;
     setAsking(true);
@@ -38,7 +39,7 @@ export function useCameraAccess({ asksAtOnce = false } = {}) {
     look();
     return appState.onChange((isActive) => {
       const { current } = question;
-      // The system's question covers the application: coming back from it is no reason to repeat it.
+      // The system's question hides the application. Coming back from it must not repeat it.
       if (!isActive) current.isBehind = current.isOpen;
       else if (!current.isOpen && !current.isBehind) look();
     });

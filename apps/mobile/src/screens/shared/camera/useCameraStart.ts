@@ -2,10 +2,10 @@ import { useEffect, useState } from "react";
 
 type Start = "opening" | "failed" | "missing" | "ready";
 
-/** How long a camera may take that is silent, and one that has reported a failure. */
+/** How long to wait for a silent camera, and for one that has reported a failure. */
 const patience = { opening: 10_000, failed: 2_500 };
 
-/** Follows the camera's start. One that was given up may still appear. */
+/** Follows the camera's start. A camera that counts as missing may still become ready. */
 export function useCameraStart(permitted: boolean) {
   const [state, setState] = useState<Start>("opening");
   useEffect(() => {

@@ -3,13 +3,13 @@ import type { CommonParams } from "#/navigation/params";
 import { useStack } from "#/navigation/useStack";
 import { type CameraCaptureRequest, useCameraCaptureStore } from "./captureStore";
 
-/** The person alone, without a document. */
+/** A photo of the face alone, without a document. */
 export const portrait = { facing: "front", overlay: "face" } as const;
 
 /**
- * A photo by the camera with a frame to aim by. `bring` gets what stood in the frame, a JPEG of this
- * device, and takes it where it belongs; until then the photo is busy. Nothing comes when the user
- * closes the camera.
+ * Takes a photo with a frame to aim by. `bring` gets the part inside the frame, a JPEG on this
+ * device, and saves or uploads it: `isBusy` until that is done. It isn't called if the user closes
+ * the camera.
  */
 export function useFramedPhoto(
   shot: Omit<CameraCaptureRequest, "onCapture">,

@@ -13,11 +13,11 @@ import { useIdentityDraft } from "./identityDraft";
 import { StatusMissing } from "./StatusMissing";
 import { isSubmitted } from "./statusRules";
 
-/** Where a check begins. Nobody is asked to repeat one that waits or was passed. */
+/** The start of an identity check. Anyone whose check waits for review or was passed is led on. */
 export function IdentIntroScreen() {
   const status = useIdentityStatus();
   useOutdatedOnFocus(identityStatusKey);
-  // Every visit starts without photos, so none is needed once this screen is gone.
+  // Every visit starts without photos, and none may stay on the phone after it.
   useEffect(() => {
     const { reset } = useIdentityDraft.getState();
     reset();

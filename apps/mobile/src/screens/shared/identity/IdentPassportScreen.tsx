@@ -34,7 +34,7 @@ function PassportPhotos() {
   const hasBoth = useIdentityDraft(
     (draft) => draft.passportFirstKey !== null && draft.passportSecondKey !== null,
   );
-  // A document that can't be read counts as not published.
+  // If the document can't be loaded, the screen goes on without this consent.
   const consent = useLegalDocumentCurrent("biometric_consent").data;
   const accept = useAcceptLegalDocument();
   const [hasConsent, setConsent] = useState(false);
@@ -42,13 +42,13 @@ function PassportPhotos() {
   const [zoomed, setZoomed] = useState<string | null>(null);
   const lacksConsent = consent !== undefined && !hasConsent;
   const canGoOn = hasBoth && !lacksConsent;
-  // On a weak line that takes a while, and nobody has to do anything.
+  // The uploads may take a while on a weak line. The user only has to wait.
   const areUnderWay = useIsPassportComing();
   const isComing = areUnderWay && !lacksConsent;
   const scroll = useNextInView(hasBoth && lacksConsent);
 
   const goOn = () => {
-    // An acceptance that gets lost holds nobody up.
+    // A lost answer to the acceptance mustn't stop the user.
     if (consent) accept.mutate({ docType: "biometric_consent", version: consent.version });
     navigation.navigate("IdentSelfie");
   };

@@ -21,7 +21,7 @@ import { useMissingTaxCheck } from "./useMissingTaxCheck";
 
 const texts = identity.status;
 
-/** How far the check of a person's passport is, and what they can do about it. */
+/** How far the check of the user's passport is, and what they can do about it. */
 export function IdentStatusScreen() {
   const isCustomer = useCurrentMode() === "customer";
   const status = useIdentityStatus();
@@ -48,9 +48,9 @@ export function IdentStatusScreen() {
   const shown = displayStatus(answer);
   const { icon, title, body } = heroes[shown];
   const { state } = statusBadge[shown];
-  // Whoever waits can only look again, which the failure's own notice offers as well.
+  // During the review the only action is to refresh, which the notice of a failure offers as well.
   const hasActions = shown !== "approved" && !(state === "wait" && isOutdated);
-  // Nobody can repeat a check that still holds: whoever is asked to needs somebody to ask.
+  // A check that still holds can't be repeated. If its end is near, only support can help.
   const isNearEnd = expiryOf(answer, serverNow().getTime())?.isNear;
   return (
     <InnerScreen title={texts.title}>

@@ -11,13 +11,13 @@ import { useCurrentMode } from "#/session/session";
 import { useIdentityDraft } from "./identityDraft";
 import { isSubmitted } from "./statusRules";
 
-/** Where a check goes on once its photos are sent: a customer's is a part of connecting a business. */
+/** The screen after the photos are sent. A customer's check is a part of connecting a business. */
 export const useAfterCheck = () =>
   useCurrentMode() === "customer" ? "CustomerBusiness" : "IdentStatus";
 
 /**
- * Around the screens that take photos. They are for whoever gave the consent at the start, which a
- * link passes by, and only until the photos are sent, be it by a request whose answer was lost.
+ * Wraps the screens that take photos. It leads away a user who came by a link without giving the
+ * consent first, and one whose photos are sent, even if the answer to that was lost.
  */
 export function IdentityFlow({ children }: { children: ReactNode }) {
   const navigation = useNavigation();
@@ -50,7 +50,7 @@ const withRoutes = (stack: Stack, routes: Omit<Stack["routes"][number], "key">[]
   routes,
 });
 
-/** The way back leads home. A business that was being connected is as it was left. */
+/** Leaves only the home screen below the next one. An open business form stays as it was. */
 function ended(stack: Stack, name: string) {
   const earlier = stack.routes.find((route) => route.name === name);
   return withRoutes(stack, [...stack.routes.slice(0, 1), earlier ?? { name }]);

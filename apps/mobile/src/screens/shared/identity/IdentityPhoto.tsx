@@ -8,10 +8,10 @@ type Props = {
   kind: IdentityPhotoKind;
   label: string;
   isLabelHidden?: boolean;
-  /** The words below the frame, before there is a photo and then. */
+  /** The button's text before there is a photo, and afterwards. */
   take: string;
   retake: string;
-  /** Another photo has to arrive first. */
+  /** Another photo has to be uploaded first. */
   isBlocked?: boolean;
   onZoom: (uri: string) => void;
   testID: string;

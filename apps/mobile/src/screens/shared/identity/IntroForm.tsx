@@ -20,12 +20,12 @@ import { WhatIsAsked } from "./WhatIsAsked";
 
 const texts = identity.intro;
 
-/** What will be photographed, and the consents without which nothing is. */
+/** Tells what will be photographed, and asks for the consents that are needed first. */
 export function IntroForm({ status }: { status: Reading }) {
   const navigation = useStack<WorkingParams>();
   const goBack = useGoBack();
   const isCustomer = useCurrentMode() === "customer";
-  // A document that can't be read counts as not published.
+  // If the document can't be loaded, the form goes on without this consent.
   const offer = useLegalDocumentCurrent("performer_offer", !isCustomer).data;
   const accept = useAcceptLegalDocument();
   const scroll = useRef<ScrollView>(null);
@@ -37,13 +37,13 @@ export function IntroForm({ status }: { status: Reading }) {
   const start = () => {
     if (!hasConsent || (isOfferAsked && !isOfferAccepted)) {
       setError(texts.consent_required);
-      // On a small phone the boxes are out of sight.
+      // On a small phone the consents' boxes are out of sight.
       scroll.current?.scrollToEnd({ animated: true });
       return;
     }
     setError(null);
     useIdentityDraft.getState().consent();
-    // An acceptance that gets lost holds nobody up.
+    // A lost answer to the acceptance mustn't stop the user.
     if (isOfferAsked) accept.mutate({ docType: "performer_offer", version: offer.version });
     navigation.navigate("IdentPassport");
   };

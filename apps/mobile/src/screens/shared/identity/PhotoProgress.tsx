@@ -4,7 +4,7 @@ import { Meter } from "#/ui/kit/Meter";
 import { space } from "#/ui/metrics";
 import { useIdentityDraft } from "./identityDraft";
 
-/** How many of the photos are there: each one is seen to bring the end nearer. */
+/** A bar that tells how many of the photos are uploaded. */
 export function PhotoProgress({ isCustomer }: { isCustomer: boolean }) {
   const taken = useIdentityDraft((draft) => {
     const keys = [draft.passportFirstKey, draft.passportSecondKey, draft.selfieWithPassportKey];

@@ -11,7 +11,7 @@ import { space } from "#/ui/metrics";
 import { useTheme } from "#/ui/theme";
 import { rejectionOf } from "./statusRules";
 
-/** What has to be better next time, or was wrong the last time while the new photos wait. */
+/** Why the last photos were rejected. Also shown while new ones are under review. */
 export function Rejection({ answer }: { answer: IdentityVerificationStatusResponse }) {
   const { colors } = useTheme();
   const rejection = rejectionOf(answer);

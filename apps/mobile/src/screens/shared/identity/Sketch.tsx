@@ -4,7 +4,7 @@ import { useTheme } from "#/ui/theme";
 
 type What = "passport" | "registration" | "selfie" | "portrait";
 
-/** The drawing alone, without the ground around it. */
+/** The part of the drawing without the space around it. */
 const bounds: Record<What, string> = {
   passport: "10 8 44 64",
   registration: "10 8 44 64",
@@ -14,11 +14,11 @@ const bounds: Record<What, string> = {
 
 type Props = {
   of: What;
-  /** Reaches to the edges of what it lies in. */
+  /** Draws without the space around. */
   isTight?: boolean;
 };
 
-/** What has to be photographed, to be understood without words. */
+/** A drawing of what has to be photographed. */
 export function Sketch({ of, isTight = false }: Props) {
   return (
     <Svg width="100%" height="100%" viewBox={isTight ? bounds[of] : "0 0 64 80"} aria-hidden>
@@ -44,7 +44,7 @@ type Box = { x: number; y: number; w: number; h: number };
 
 type LinesProps = { x: number; y: number; widths: number[]; step?: number };
 
-/** What is written, one line below the other. */
+/** Lines that stand for text. */
 function Lines({ x, y, widths, step = 7 }: LinesProps) {
   const { colors } = useTheme();
   return (

@@ -15,7 +15,7 @@ type Props = {
   onRefresh: () => void;
 };
 
-/** What a person can do about their check. */
+/** The buttons for what a user can do about their check. */
 export function StatusActions({ status, shown, isCustomer, onRefresh }: Props) {
   const navigation = useStack<CustomerStackParams>();
   const replaceSelf = useReplaceSelf<CustomerStackParams>();

@@ -10,7 +10,7 @@ type Props = {
   testID?: string;
 };
 
-/** In the place of what depends on how far the check is. */
+/** Takes the place of content that needs the check's status, while it loads or has failed to. */
 export const StatusMissing = ({
   query: { error, refetch },
   failedText = identity.status.load_failed,

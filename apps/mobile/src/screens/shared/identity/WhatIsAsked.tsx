@@ -10,7 +10,7 @@ import { Sketch } from "./Sketch";
 
 const texts = identity.intro;
 
-/** The steps of the check, shown before they are said. */
+/** The steps of the check, each with a drawing. */
 export const WhatIsAsked = ({ isCustomer }: { isCustomer: boolean }) => (
   <Card style={styles.card}>
     <Step text={texts.step1}>

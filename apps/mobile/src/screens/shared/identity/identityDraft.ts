@@ -14,17 +14,17 @@ const noPhotos = {
   cleanSelfieUri: null,
 };
 
-/** A key names a photo that has been uploaded; the address is its file on this device. */
+/** A key names an uploaded photo. The address is that of its file on this device. */
 type Photos = Record<keyof typeof noPhotos, string | null>;
 
-/** A photo that is on its way to the marketplace, or didn't get there. */
+/** A photo that is being uploaded, or whose upload has failed. */
 type ComingPhoto = { uri: string; isGoing: boolean };
 
 type IdentityDraft = Photos & {
-  /** Whether the start screen's consent was given: nobody takes a photo without it. */
+  /** Whether the user gave the consent on the start screen. Without it no photo is taken. */
   hasConsent: boolean;
   coming: Partial<Record<IdentityPhotoKind, ComingPhoto>>;
-  /** Begins a check. */
+  /** Begins a new check. */
   consent: () => void;
   setComing: (kind: IdentityPhotoKind, photo: ComingPhoto) => void;
   setPassportKey: (side: "first" | "second", key: string, uri: string) => void;
@@ -34,8 +34,8 @@ type IdentityDraft = Photos & {
 };
 
 /**
- * What was photographed for the check. It lives in memory alone and takes its files along when it goes:
- * nobody's passport stays on the phone.
+ * The photos of a check. They are kept in memory alone, and a reset deletes their files: no photo
+ * of a passport may stay on the phone.
  */
 export const useIdentityDraft = create<IdentityDraft>()((set, get) => {
   const arrive = (kind: IdentityPhotoKind, photo: Partial<Photos>, replaced: string | null) => {
@@ -85,7 +85,7 @@ useAuthStore.subscribe(({ userId }, before) => {
   if (userId !== before.userId) useIdentityDraft.getState().reset();
 });
 
-/** The photos as they are sent; undefined while one of them is missing. */
+/** The photos as the request needs them. Undefined while one is missing. */
 export function photosOf(draft: Photos, isCustomer: boolean) {
   const { passportFirstKey, passportSecondKey, selfieWithPassportKey, cleanSelfieKey } = draft;
   if (!passportFirstKey || !passportSecondKey || !selfieWithPassportKey) return undefined;

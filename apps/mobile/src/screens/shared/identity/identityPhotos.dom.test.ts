@@ -3,7 +3,7 @@ import { expect, it, vi } from "vitest";
 import { files } from "#/platform/storage/files";
 import { answer, ok, origin, render } from "#/testing/hooks";
 
-/** The camera's own file. Its content is a number, for the server's answers read JSON. */
+/** The camera's own file. Its content is a number, because the test server parses it as JSON. */
 async function shoot(): Promise<string> {
   const path = `${files.cacheDir}/shot.jpg`;
   await files.copy("data:image/jpeg,1", path);
@@ -35,7 +35,7 @@ const PRESIGN = "POST /users/me/identity-verification/presign";
 const left = async (uris: (string | null)[]) =>
   (await Promise.all(uris.map((uri) => files.exists(uri ?? "")))).filter(Boolean).length;
 
-it("keeps no photo on the phone that was taken anew or belongs to somebody who has gone", async () => {
+it("keeps no photo on the phone that was replaced or whose user has signed out", async () => {
   answer({ [PRESIGN]: presign, "PUT /objects/1": ok(""), "PUT /objects/2": ok("") });
   draft().consent();
   const photo = render(() => useIdentityPhoto("passport_first"));
@@ -48,7 +48,7 @@ it("keeps no photo on the phone that was taken anew or belongs to somebody who h
   await vi.waitFor(async () => expect(await left([first])).toBe(0));
   expect(await left([second])).toBe(1);
 
-  // The third is on its way while its person signs out.
+  // The user signs out while the third photo is being uploaded.
   let arrive = () => {};
   const held = new Promise<void>((resolve) => {
     arrive = resolve;
@@ -72,7 +72,7 @@ it("keeps no photo on the phone that was taken anew or belongs to somebody who h
   expect(draft().coming).toEqual({});
 });
 
-it("sends a photo that was taken anew at once, however long the first one takes", async () => {
+it("uploads a retaken photo at once, however long the first one takes", async () => {
   const [never, next] = [photos + 1, photos + 2];
   answer({
     [PRESIGN]: presign,

@@ -20,7 +20,7 @@ const shots = {
 
 type Draft = ReturnType<typeof useIdentityDraft.getState>;
 
-/** Where each photo stands in the draft, once it is uploaded. */
+/** Where the draft keeps each photo once it is uploaded. */
 const places = {
   passport_first: {
     read: (draft: Draft) => [draft.passportFirstKey, draft.passportFirstUri],
@@ -40,7 +40,7 @@ const places = {
   },
 };
 
-/** Brings a photo to the marketplace. One that was taken anew or given up meanwhile never arrives. */
+/** Uploads a photo. If it is replaced or given up meanwhile, the draft doesn't take it. */
 function useSendPhoto() {
   const { mutateAsync: presign } = useIdentityPresign();
   return async (kind: IdentityPhotoKind, uri: string): Promise<void> => {
@@ -66,21 +66,21 @@ function warnOfUpload(kind: IdentityPhotoKind, code: string): void {
   else console.warn("[IdentSelfie] upload failed", { code });
 }
 
-/** One photo of the check: how far it is, and the way to take it. */
+/** One photo of the check: its state, and how to take it. */
 export function useIdentityPhoto(kind: IdentityPhotoKind) {
   const send = useSendPhoto();
   const [key, uri] = useIdentityDraft(useShallow(places[kind].read));
   const coming = useIdentityDraft((draft) => draft.coming[kind]);
   const { take } = useFramedPhoto(shots[kind], async (taken) => {
     const photo = await keepPicked(taken, `${kind}-${Date.now()}.jpg`).catch(() => taken);
-    // The check may have ended behind the camera.
+    // The check may have ended while the camera was open.
     if (useIdentityDraft.getState().hasConsent) await send(kind, photo);
     else discardFile(photo);
   });
   return {
     isDone: key !== null,
     isGoing: coming?.isGoing ?? false,
-    // A photo that didn't arrive takes no other's place: what is seen is what will be sent.
+    // A failed new photo doesn't hide the uploaded one: the user sees what will be sent.
     picture: (coming?.isGoing ? coming.uri : (uri ?? coming?.uri)) ?? undefined,
     take,
   };
@@ -88,10 +88,10 @@ export function useIdentityPhoto(kind: IdentityPhotoKind) {
 
 const isGoing = ({ coming }: Draft) => Object.values(coming).some((photo) => photo.isGoing);
 
-/** What is sent now would lack the photo, or hold the one that it replaces. */
+/** Whether a photo is still being uploaded: a check sent now would lack it. */
 export const useIsPhotoGoing = (): boolean => useIdentityDraft(isGoing);
 
-/** The passport was photographed, and all that is missing is on its way. */
+/** Whether all pages that are still missing are being uploaded. */
 export const useIsPassportComing = (): boolean =>
   useIdentityDraft((draft) => {
     const pages = [
@@ -102,7 +102,7 @@ export const useIsPassportComing = (): boolean =>
     return missing.length > 0 && missing.every(({ coming }) => coming?.isGoing);
   });
 
-/** Sends again what didn't get there; undefined while there is nothing. */
+/** Uploads the failed photos again. Undefined when there are none. */
 export function useSendAgain(): (() => void) | undefined {
   const send = useSendPhoto();
   const coming = useIdentityDraft((draft) => draft.coming);

@@ -14,17 +14,17 @@ const texts = identity.status;
 type Answer = IdentityVerificationStatusResponse;
 export type DisplayStatus = IdentityVerificationStatus | "none";
 
-/** Without an application there is none to tell of. */
+/** Without an application there is no status. */
 export const displayStatus = ({ verification }: Answer): DisplayStatus =>
   verification?.status ?? "none";
 
-/** An application waits or has been approved: there is nothing to photograph. */
+/** An application is under review or approved, so no photos are needed. */
 export function isSubmitted(answer: Answer | undefined): boolean {
   const status = answer?.verification?.status;
   return status === "pending" || status === "under_review" || status === "approved";
 }
 
-/** The state and its word. */
+/** The colour and the text of each status. */
 export const statusBadge: Record<DisplayStatus, { state: State; text: string }> = {
   pending: { state: "wait", text: texts.status_pending },
   under_review: { state: "wait", text: texts.status_under_review },
@@ -51,12 +51,15 @@ export const heroes: Record<DisplayStatus, Hero> = {
   none: { icon: "shield-check", title: texts.none_title, body: texts.none_body },
 };
 
-/** What a passed check means to a customer. `profile` is null without a business, undefined unread. */
+/**
+ * What an approved check means to a customer. `profile` is null for a customer without a business,
+ * and undefined while it isn't loaded.
+ */
 export function customerApprovedBody(profile: LegalEntityResponse | null | undefined): string {
   if (profile === undefined) return texts.customer_verified_body;
   if (profile === null) return texts.customer_approved_body;
   const { status, kind, suspension } = profile.business;
-  // Nothing can be ordered in its name now, and its own screen says why.
+  // The business is suspended, and its own screen says why.
   if (suspension) return texts.customer_verified_body;
   if (status === "pending") return texts.customer_business_pending_body;
   if (status === "rejected") return texts.customer_business_rejected_body;
@@ -65,7 +68,7 @@ export function customerApprovedBody(profile: LegalEntityResponse | null | undef
 
 const DAY_MS = 24 * 60 * 60_000;
 
-/** Until when a passed check holds; undefined while it needn't be repeated. */
+/** How long an approved check is valid. Undefined if it needn't be repeated. */
 export function expiryOf(
   { verification, expiresAt }: Answer,
   now: number,
@@ -87,11 +90,11 @@ export function formatDate(at: string | null): string {
 type Rejection = {
   code: RejectionReasonCode;
   text?: string | null;
-  /** New photos have been sent since. */
+  /** The user has sent new photos since. */
   isPast?: boolean;
 };
 
-/** Why the photos were refused; while new ones wait, why the last ones were. */
+/** Why the photos were rejected or, while new ones are under review, why the earlier ones were. */
 export function rejectionOf({ verification, lastRejection }: Answer): Rejection | undefined {
   if (verification?.status === "rejected") {
     const { rejectionReasonCode: code, rejectionReasonText: text } = verification;

@@ -4,7 +4,7 @@ import type { PerformerStackParams } from "#/navigation/params";
 import { useStack } from "#/navigation/useStack";
 
 /**
- * The check that a performer still lacks when their passport is in order: without a tax status
+ * The tax check that a performer still lacks once their passport is approved. Without a tax status
  * their first task would be refused.
  */
 export function useMissingTaxCheck(isPerformer: boolean) {

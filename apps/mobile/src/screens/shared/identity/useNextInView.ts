@@ -1,7 +1,10 @@
 import { useEffect, useRef } from "react";
 import type { ScrollView } from "react-native";
 
-/** Brings the end of a screen into view as soon as what stands there comes next: both hands are full. */
+/**
+ * Scrolls to the end of the screen as soon as the next step stands there: users have their hands
+ * full with the passport.
+ */
 export function useNextInView(isNext: boolean) {
   const scroll = useRef<ScrollView>(null);
   useEffect(() => {

@@ -14,9 +14,9 @@ const key = (n: number) =>
   `passports/0b0e2f30-0000-4000-8000-000000000001/0b0e2f30-0000-4000-8000-00000000000${n}.jpg`;
 
 it.each([
-  ["to whoever has left the check meanwhile", () => draft().reset(), 1],
-  ["to nobody whose photos have arrived", () => cache.setQueryData(identityStatusKey, sent), 0],
-  ["to nobody else", () => useAuthStore.setState({ userId: "another" }), 0],
+  ["to a user who has left the check meanwhile", () => draft().reset(), 1],
+  ["to nobody when the photos arrived", () => cache.setQueryData(identityStatusKey, sent), 0],
+  ["to nobody after another sign-in", () => useAuthStore.setState({ userId: "another" }), 0],
 ])("a failure is told %s", async (_case, meanwhile, times) => {
   const alert = vi.spyOn(AppDialog, "alert").mockReset();
   answer({

@@ -15,10 +15,11 @@ import { photosOf, useIdentityDraft } from "./identityDraft";
 
 const texts = identity.selfie;
 
-/** Sends the photos for review. The status then tells so, and `IdentityFlow` goes by that. */
+/** Sends the photos for review. The new status then makes `IdentityFlow` lead on. */
 export function useSubmission(isCustomer: boolean) {
   const cache = useQueryClient();
-  // The edition of now counts: nobody has agreed to one that comes out while they take their photos.
+  // Loads the document before the photos are taken: the user agrees to this version, not to one
+  // that is published meanwhile.
   useLegalDocumentCurrent("pdn_consent");
   const readDocument = useReadLegalDocument();
   const { mutateAsync } = useSubmitIdentity();
@@ -33,27 +34,27 @@ export function useSubmission(isCustomer: boolean) {
     const { userId } = useAuthStore.getState();
     try {
       const consent = await readDocument("pdn_consent");
-      // On a weak line the check may have been given up, or its person gone.
+      // On a weak line this takes a while. The user may have given the check up or signed out.
       if (!useIdentityDraft.getState().hasConsent) return;
       const consentTextVersion = consent?.version ?? PDN_CONSENT_CURRENT_VERSION;
       await mutateAsync({ ...photos, consentAccepted: true, consentTextVersion });
       useIdentityDraft.getState().reset();
     } catch (error) {
       console.warn("[IdentSelfie] submit failed", { code: errCode(error) });
-      // The photos have arrived after all, as their status told, or their person has gone.
+      // No failure if the photos have arrived after all, or if their user has signed out.
       if (isIdentityUnderReview(cache) || useAuthStore.getState().userId !== userId) return;
       const isOutdated = error instanceof ApiError && error.code === "PDN_CONSENT_VERSION_OUTDATED";
       const text = isOutdated ? texts.submit_consent_outdated : apiErrorMessage(error);
       AppDialog.alert(text);
       tell(text);
       if (!isOutdated) return;
-      // The next try must not name the same version again.
+      // Otherwise the next try would name the same old version again.
       void cache.resetQueries({ queryKey: legalDocumentKey("pdn_consent") });
       useIdentityDraft.getState().reset();
     }
   };
   return {
-    // A photo that was taken anew may have mended it.
+    // After a photo was taken again, the failure may no longer hold.
     error: failure?.photos === photos ? (failure?.text ?? null) : null,
     isPending: busy,
     isComplete: photos !== undefined,

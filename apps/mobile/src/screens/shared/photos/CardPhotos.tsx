@@ -8,7 +8,7 @@ type Props = {
   testID?: string | undefined;
 };
 
-/** The photos of a card, large enough to see what they are about. */
+/** The photos of a card, large enough to recognise what they show. */
 export const CardPhotos = ({ photos, onPhotoPress, testID }: Props) => (
   <PhotoStrip
     photos={photos}

@@ -6,7 +6,7 @@ import { size, space } from "#/ui/metrics";
 
 type Props = { text: string; onSendAgain: () => void; testID?: string };
 
-/** A photo didn't arrive. It can be sent again: nobody has to take a good one twice. */
+/** Tells that an upload has failed, and lets the user repeat it without taking a new photo. */
 export const LostPhotos = ({ text, onSendAgain, testID }: Props) => (
   <View style={styles.row}>
     <Text variant="secondary" color="danger" role="alert" testID={testID} style={styles.text}>

@@ -12,30 +12,30 @@ import type { ArrivedPhoto, FormPhoto } from "./formPhotos";
 import { PhotoTiles } from "./PhotoTiles";
 import { usePhotoRow } from "./usePhotoRow";
 
-/** An upload takes a while: what it changes is what there is by then. */
+/** Changes the current value, not the one from before an upload, which takes a while. */
 type Edit<Photos> = (edit: (photos: Photos) => Photos) => void;
 
-/** Photos of a form: their keys in order, and the device's file behind each for its thumbnail. */
+/** The photos of a form: their keys in order, and the local file of each for its thumbnail. */
 export type PhotoKeys = {
-  /** Its name, by which it is told that a photo is on its way. */
+  /** The form's name, under which `formPhotos` keeps its uploads. */
   form: string;
   value: readonly string[];
   onChange: Edit<string[]>;
   urisByKey: Readonly<Record<string, string>>;
   onUrisByKeyChange: Edit<Record<string, string>>;
   maxPhotos: number;
-  /** The photos are being sent: one that came or went now would make no difference. */
+  /** The form is being sent, so photos can't be added or removed any more. */
   isSending: boolean;
 };
 
 type Props = PhotoKeys & {
-  /** Several rows of one form have names of their own. */
+  /** Tells several rows of photos in one form apart. */
   row?: string;
   /** Asks where to upload a photo. */
   presign: (mimeType: PhotoMimeType) => Promise<FileSlot>;
-  /** Without a network a photo counts as added: it goes up with the form. */
+  /** Without a network a photo counts as added. It is uploaded together with the form. */
   isSentLater?: boolean;
-  /** The next photo can be taken while the last one goes up. */
+  /** The user can take the next photo while the last one is being uploaded. */
   isForSeries?: boolean;
   keepExif?: boolean;
   onRemoved?: (key: string) => void;
@@ -50,7 +50,7 @@ type Props = PhotoKeys & {
   testPrefix: string;
 };
 
-/** Photos that go up as soon as they are taken; the caller keeps what came of it. */
+/** A row of photos that are uploaded as soon as they are taken. The caller keeps their keys. */
 export function PhotoKeysField(props: Props) {
   const { form, row = "", value, onChange, urisByKey, onUrisByKeyChange, maxPhotos } = props;
   const { presign, isSentLater = false, isForSeries = false, onRemoved, texts, testPrefix } = props;

@@ -9,25 +9,25 @@ import { THUMB_SIDE, ThumbCell } from "./ThumbCell";
 type Props = {
   /** Storage keys, in order. */
   photoKeys: readonly string[];
-  /** Where each one's picture is. */
+  /** The address of each photo's thumbnail. */
   urisByKey: Readonly<Record<string, string>>;
   onRemove: (key: string) => void;
-  /** Those that are on their way, or didn't arrive. */
+  /** Photos that are being uploaded, or whose upload has failed. */
   coming: readonly FormPhoto[];
-  /** Gives up one of them. */
+  /** Removes one of the `coming` photos. */
   onDrop: (photo: FormPhoto) => void;
   removeLabel: string;
-  /** Absent at the limit. */
+  /** Undefined when no more photos may be added. */
   onAdd?: (() => void) | undefined;
   addLabel: string;
   isBusy: boolean;
-  /** Photos can neither come nor go. */
+  /** Photos can be neither added nor removed. */
   disabled: boolean;
-  /** The tiles' own are this with "-add" and with the last 12 characters of the key. */
+  /** The button's test id ends with "-add", a photo's with the last 12 characters of its key. */
   testPrefix: string;
 };
 
-/** The photos of a form, each of which can be taken away, and the way to add one. */
+/** The photos of a form. Each can be removed, and further ones added. */
 export function PhotoTiles(props: Props) {
   const { photoKeys, urisByKey, coming, removeLabel, onAdd, addLabel } = props;
   const { isBusy, disabled, testPrefix } = props;

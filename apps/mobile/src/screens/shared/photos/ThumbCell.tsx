@@ -7,13 +7,13 @@ import { radius } from "#/ui/metrics";
 import { useTheme } from "#/ui/theme";
 
 type Props = {
-  /** Where the picture is; a draft may outlive its files. */
+  /** The picture's address. Its file may be gone, since a draft outlives the files. */
   uri: string | undefined;
-  /** On its way, or not arrived. */
+  /** The photo is being uploaded, or its upload has failed. */
   state?: "going" | "lost" | undefined;
   label: string;
   disabled: boolean;
-  /** Asks to take the photo away. */
+  /** Asks the user whether to remove the photo. */
   onPress: () => void;
   testID: string;
 };

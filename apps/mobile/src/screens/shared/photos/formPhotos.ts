@@ -11,30 +11,31 @@ import {
 } from "#/session/personalStorage";
 
 /*
- * Photos that are on their way to a form, or didn't get there. They outlive the form's screen and the
- * application. One that is taken away meanwhile, with its form or with the session, never arrives.
+ * Photos of forms that are still being uploaded, or whose upload has failed. They outlive the
+ * form's screen and the application. A photo that is removed meanwhile, by its form's end or by
+ * signing out, never gets into a form.
  */
 
 export type FormPhoto = {
   id: string;
-  /** A form with several rows of photos names each. */
+  /** Tells several rows of photos in one form apart. */
   form: string;
   row: string;
   /** The device's own copy. */
   uri: string;
   isGoing: boolean;
-  /** Why it didn't arrive. */
+  /** Why the upload has failed. */
   error?: string | undefined;
 };
 
-/** The photo as the form keeps it: its key, and where its thumbnail comes from. */
+/** An uploaded photo as the form keeps it: its key, and the address of its thumbnail. */
 export type ArrivedPhoto = { key: string; uri: string };
 
 const useStore = create<{ photos: FormPhoto[] }>()(
   persist((): { photos: FormPhoto[] } => ({ photos: [] }), {
     name: PERSONAL_ENTRIES["form-photos"],
     storage: createJSONStorage(() => personalStorage("form-photos")),
-    // Nothing goes on by itself in the next start.
+    // After a start no upload is running any more.
     partialize: ({ photos }) => ({ photos: photos.map((photo) => ({ ...photo, isGoing: false })) }),
   }),
 );
@@ -52,11 +53,11 @@ export const useFormPhotos = (form: string, row: string): FormPhoto[] =>
     useShallow(({ photos }) => photos.filter((each) => each.form === form && each.row === row)),
   );
 
-/** Whether the form has to wait: sent now, it would lack the photo for good. */
+/** Whether a photo is still being uploaded. A form that is sent now would lack it for good. */
 export const useIsPhotoOnItsWay = (form: string): boolean =>
   useStore(({ photos }) => photos.some((photo) => photo.form === form && photo.isGoing));
 
-/** The rows that lack a photo. Each tells it itself, but may be far out of sight. */
+/** The rows with a failed upload. Each row shows the failure, but may be far out of sight. */
 export const useRowsWithFailure = (form: string): string[] =>
   useStore(
     useShallow(({ photos }) =>
@@ -85,21 +86,24 @@ function drop(isMeant: (photo: FormPhoto) => boolean): void {
 const arrivedKeys = new Map<string, string>();
 
 /**
- * Removes a photo that hasn't arrived. If it did while the user was asked, gives its key: the form
- * then has to remove it.
+ * Removes a photo that isn't uploaded yet. If its upload ended while the user was asked, returns
+ * its key: the form then has to remove it.
  */
 export function dropFormPhoto({ id }: FormPhoto): string | undefined {
   drop((photo) => photo.id === id);
   return arrivedKeys.get(id);
 }
 
-/** The form was sent or emptied. */
+/** Called when the form was sent or emptied. */
 export const dropFormPhotos = (form: string): void => drop((photo) => photo.form === form);
 
-/** A weak line brings photos up one after the other sooner than all at once. */
+/** Uploads run one after the other: on a weak line that is faster than all at once. */
 let queue: Promise<unknown> = Promise.resolve();
 
-/** Resolves when the photo has arrived or failed, or was taken away: on a dead line it holds up no other. */
+/**
+ * Resolves once the photo is uploaded, has failed or was removed. So a photo that hangs can be
+ * removed, and the next one begins.
+ */
 const itsEnd = (id: string) =>
   new Promise<void>((resolve) => {
     const stop = useStore.subscribe(() => {
@@ -109,10 +113,7 @@ const itsEnd = (id: string) =>
     });
   });
 
-/**
- * Uploads that were running when the session ended never finish. Marked as failed, they can be sent
- * again.
- */
+/** Marks uploads as failed that the end of the session has cut off, so they can be sent again. */
 export function cutOffFormPhotos(): void {
   edit((photos) => photos.map((photo) => ({ ...photo, isGoing: false })));
 }

@@ -3,10 +3,10 @@ import { PERSONAL_ENTRIES, personalStorage } from "#/session/personalStorage";
 const storage = personalStorage("photo-place");
 const ENTRY = PERSONAL_ENTRIES["photo-place"];
 
-/** After this long the user has gone on without the photo. */
+/** After this long the user no longer expects the photo. */
 const WAIT_MS = 30 * 60_000;
 
-/** What wants a photo: a form, a chat. One that has several places for photos also names the part. */
+/** What the photo is for, such as a form. `part` tells several places for photos in it apart. */
 export type PhotoPlace = { place: string; part?: string | undefined };
 
 type Note = PhotoPlace & { at: number };
@@ -20,7 +20,7 @@ export const photoPlace = {
     storage.setItem(ENTRY, JSON.stringify({ ...place, at: Date.now() } satisfies Note)),
   forget: () => storage.removeItem(ENTRY),
 
-  /** Gives once which part of the place was left waiting. */
+  /** Whether this place was left waiting for a photo, and which part of it. Answers only once. */
   claim(place: string): Pick<PhotoPlace, "part"> | undefined {
     const noted: Note | null = JSON.parse(String(storage.getItem(ENTRY) ?? "null"));
     if (noted?.place !== place) return undefined;

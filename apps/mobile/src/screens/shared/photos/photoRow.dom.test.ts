@@ -29,7 +29,7 @@ function open(form: string, upload = vi.fn(async (_uri: string) => arrived)) {
   return { row: result, add, upload, onArrived, unmount };
 }
 
-test("a photo finds its form again when the application ended behind the camera", async () => {
+test("a photo gets to its form even if the application ended behind the camera", async () => {
   photoPicker.choose.mockReturnValue(new Promise(() => {}));
   photoPicker.recover.mockResolvedValue(photo);
   const before = open("report 1");
@@ -44,7 +44,7 @@ test("a photo finds its form again when the application ended behind the camera"
   expect(photoPicker.recover).toHaveBeenCalledOnce();
 });
 
-test("a photo that didn't arrive stays and is sent again, also by the next opening", async () => {
+test("a photo whose upload failed stays, and can be sent again later", async () => {
   const upload = vi.fn(async () => arrived).mockRejectedValueOnce(new Error("no way"));
   const first = open("claim", upload);
   await first.add();
@@ -58,7 +58,7 @@ test("a photo that didn't arrive stays and is sent again, also by the next openi
   expect(second.row.current).toMatchObject({ coming: [], error: null });
 });
 
-test("the next photo is taken while the last one goes up, and each arrives in its turn", async () => {
+test("the next photo can be taken during an upload, and both arrive in order", async () => {
   const answers: ((photo: ArrivedPhoto) => void)[] = [];
   const upload = vi.fn(() => new Promise<ArrivedPhoto>((resolve) => answers.push(resolve)));
   const { row, add, onArrived } = open("report", upload);
@@ -72,7 +72,7 @@ test("the next photo is taken while the last one goes up, and each arrives in it
   expect(onArrived.mock.calls).toMatchObject([[{ key: "one" }], [{ key: "two" }]]);
 });
 
-test("a photo that hangs can be taken away, and the next one goes up at once", async () => {
+test("a hanging photo can be removed, and the next one is uploaded at once", async () => {
   const upload = vi.fn(async (_uri: string) => arrived);
   upload.mockReturnValueOnce(new Promise(() => {}));
   const { row, add, onArrived } = open("weak line", upload);
@@ -85,7 +85,7 @@ test("a photo that hangs can be taken away, and the next one goes up at once", a
   expect(row.current.coming).toEqual([]);
 });
 
-test("a photo that arrives while its user takes it away is told by its key", async () => {
+test("removing a photo that was uploaded meanwhile returns its key", async () => {
   let answer = (_: ArrivedPhoto) => {};
   const upload = () =>
     new Promise<ArrivedPhoto>((resolve) => {
@@ -100,7 +100,7 @@ test("a photo that arrives while its user takes it away is told by its key", asy
   expect(coming && row.current.drop(coming)).toBe("key");
 });
 
-test("a photo that is still going up when its person leaves reaches nobody", async () => {
+test("a photo that is being uploaded when its user signs out gets into no form", async () => {
   let answer = (_: ArrivedPhoto) => {};
   const upload = vi.fn(
     () =>
@@ -117,7 +117,7 @@ test("a photo that is still going up when its person leaves reaches nobody", asy
   expect(row.current.coming).toEqual([]);
 });
 
-test("a photo that a lost session has cut off goes up once its person is back", async () => {
+test("a photo that a lost session cut off is uploaded once its user is back", async () => {
   useAuthStore.setState({ userId: "person" });
   const endless = vi.fn(() => new Promise<ArrivedPhoto>(() => {}));
   const before = open("report", endless);

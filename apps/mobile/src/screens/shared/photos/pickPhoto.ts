@@ -9,9 +9,9 @@ import { type PhotoPlace, photoPlace } from "./photoPlace";
 
 const size = { maxSide: 1280, quality: 0.8 };
 
-/** What the photo is for finds it again by `useRecoveredPhoto`. */
+/** `useRecoveredPhoto` finds the photo by this place if the application ends meanwhile. */
 export type PhotoWish = PhotoPlace & {
-  /** Place and time stay in the file, where they are proof. */
+  /** Keeps the place and time in the file, which make it a proof. */
   keepExif?: boolean;
   onCameraRefused?: () => void;
 };
@@ -19,7 +19,7 @@ export type PhotoWish = PhotoPlace & {
 type Question = PhotoWish & {
   texts?: { title: string; camera: string; library: string };
   message?: string;
-  /** Opens a camera of the application's own instead, which hands its photo over by itself. */
+  /** Opens the application's own camera instead, which hands over its photo itself. */
   openCamera?: () => void;
 };
 
@@ -30,8 +30,8 @@ const usualTexts = {
 };
 
 /**
- * Asks where a photo is to come from, and gets it. Null when the user changed their mind or refused
- * the camera; fails when the system gives nothing for another reason.
+ * Lets the user choose between camera and gallery, and gets the photo. Null if they changed their
+ * mind or refused the camera. Throws if the system fails otherwise.
  */
 export async function pickPhoto(question: Question): Promise<PickedPhoto | null> {
   const source = await askSource(question);
@@ -42,7 +42,7 @@ export async function pickPhoto(question: Question): Promise<PickedPhoto | null>
   return null;
 }
 
-/** The same, with the camera only. */
+/** The same with the camera only. */
 export async function takePhoto(wish: PhotoWish): Promise<PickedPhoto | null> {
   if (await ensureCameraPermission()) return getPhoto("take", wish);
   wish.onCameraRefused?.();
@@ -58,7 +58,7 @@ async function getPhoto(way: "take" | "choose", { place, part, keepExif = false 
   }
 }
 
-/** What came of the last time when the application ended meanwhile. */
+/** The photo that was taken when the application ended meanwhile, if any. */
 export const recoverPhoto = ({ keepExif = false }: PhotoWish): Promise<PickedPhoto | null> =>
   photoPicker.recover({ ...size, keepExif });
 

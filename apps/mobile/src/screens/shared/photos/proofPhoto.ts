@@ -6,12 +6,12 @@ import { AppDialog } from "#/ui/dialog/dialogStore";
 import { takePhoto } from "./pickPhoto";
 import { useRecoveredPhoto } from "./useRecoveredPhoto";
 
-/* Photos that prove what happened on the way. They are taken without a network and sent later. */
+/* Photos that prove what happened on the way. They are sent later if there is no network. */
 
 export const MAX_PROOF_PHOTOS = 5;
 
 type Proof = {
-  /** What it is for, and what to say when there is none. */
+  /** What the photo is for, and below the dialog that tells of a failure. */
   place: string;
   part?: string;
   title: string;
@@ -19,8 +19,8 @@ type Proof = {
 };
 
 /**
- * Takes one with the camera and gives the address of the device's own copy. Null when there is none;
- * a failure is told, a change of mind isn't.
+ * Takes a photo and returns the address of its copy on the device. Null if there is none: a failure
+ * was shown to the user, or they changed their mind.
  */
 export async function takeProofPhoto({ title, text, ...place }: Proof): Promise<string | null> {
   try {
@@ -36,7 +36,7 @@ export async function takeProofPhoto({ title, text, ...place }: Proof): Promise<
   return null;
 }
 
-/** Hands over the copy of a photo that was taken when Android ended the application meanwhile. */
+/** Hands over a photo that was taken when Android ended the application behind the camera. */
 export const useRecoveredProof = (
   place: string,
   onPhoto: (uri: string, part?: string) => void,
@@ -45,7 +45,7 @@ export const useRecoveredProof = (
     void persistOfflineMedia(photo.uri).then((copy) => onPhoto(copy, part));
   });
 
-/** Deletes copies that nobody needs any more; those that wait in the outbox belong to it. */
+/** Deletes copies that aren't needed any more, except those that the outbox still has to send. */
 export function discardProofPhotos(uris: readonly string[]): void {
   const waiting = new Set(useOutbox.getState().items.flatMap(mediaCopiesOf));
   for (const uri of uris) {

@@ -3,8 +3,8 @@ import { AppDialog } from "#/ui/dialog/dialogStore";
 import { countLostPhotos } from "./formPhotos";
 
 /**
- * Nothing can be added to what was sent. Where a photo didn't arrive, maybe far out of sight, whoever
- * sends the form is asked first whether it goes without. `others`: so many more that the form knows of.
+ * Sends a form. If photos of it failed to upload, asks first whether to send it without them,
+ * because nothing can be added later. `others` counts failed photos that aren't in `formPhotos`.
  */
 export function sendWithoutLost(form: string, send: () => void, others = 0): void {
   const lost = countLostPhotos(form) + others;

@@ -23,15 +23,15 @@ type PhotoRow = {
   row: string;
   upload: (uri: string) => Promise<ArrivedPhoto>;
   onArrived: (photo: ArrivedPhoto) => void;
-  /** What to say when the system's camera or gallery gives nothing. */
+  /** The message when the system's camera or gallery fails. */
   pickerError: string;
-  /** Place and time stay in the file, where they are proof. */
+  /** Keeps the place and time in the file, which make it a proof. */
   keepExif: boolean;
   /** Begins the log's lines. */
   name: string;
 };
 
-/** Adds photos to a row of a form, taken or chosen, and tells what came in between. */
+/** Takes or chooses photos for a row of a form and uploads them. Also tells how that goes. */
 export function usePhotoRow({ form, row, upload, onArrived, ...props }: PhotoRow) {
   const coming = useFormPhotos(form, row);
   const { busy: isPicking, run } = useOneRun();
@@ -73,7 +73,7 @@ export function usePhotoRow({ form, row, upload, onArrived, ...props }: PhotoRow
   };
   useRecoveredPhoto(wish, (photo) => void bring(photo));
 
-  // What was on its way when the application or the session ended.
+  // Continues uploads that the end of the application or of the session has cut off.
   const resume = useEffectEvent(() => {
     for (const photo of coming) if (!photo.isGoing && !photo.error) send(photo);
   });

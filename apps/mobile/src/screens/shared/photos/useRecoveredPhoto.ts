@@ -4,8 +4,8 @@ import { photoPlace } from "./photoPlace";
 import { type PhotoWish, recoverPhoto } from "./pickPhoto";
 
 /**
- * Hands over the photo that was taken for this place when Android ended the application behind the
- * camera.
+ * Hands over the photo that was taken for this place when Android ended the application while the
+ * camera was open.
  */
 export function useRecoveredPhoto(
   wish: PhotoWish,
