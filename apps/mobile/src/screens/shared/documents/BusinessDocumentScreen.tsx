@@ -15,10 +15,10 @@ import { useShare } from "./useShare";
 
 type Source = WorkingParams["BusinessDocument"];
 
-/** A business's paper: an act, a closing document, a power of attorney, a statement. */
+/** A PDF: an act, a closing document, a power of attorney or a statement. */
 export function BusinessDocumentScreen() {
   const params = useParams("BusinessDocument");
-  // Another document begins with its own first page.
+  // The key makes another document begin at its first page.
   return <BusinessDocument key={params.closingDocumentId ?? params.uri} {...params} />;
 }
 

@@ -14,12 +14,12 @@ type Props = {
   document: FoundFile;
   loadingText: string;
   failedText: string;
-  /** The way to share it, at the end of the header. */
+  /** The button that shares the document, at the end of the header. */
   share: ReactNode;
   backTestID?: string;
 };
 
-/** A paper on a screen of its own, page by page. */
+/** Shows a PDF on a screen of its own, page by page. */
 export function DocumentViewer(props: Props) {
   const { title, document, loadingText, failedText, share, backTestID } = props;
   const { file, failed, onFailed, retry } = document;

@@ -7,7 +7,7 @@ import { useTheme } from "#/ui/theme";
 type Props = {
   /** A file of this device. */
   uri: string;
-  /** Also tells the first page, once the document is laid out. */
+  /** Also called for the first page, once the document is laid out. */
   onPageChanged: (page: number, count: number) => void;
   onError: () => void;
 };

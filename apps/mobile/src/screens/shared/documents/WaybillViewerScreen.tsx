@@ -10,7 +10,7 @@ import { isWebAddress } from "./useWaybillViewer";
 
 export function WaybillViewerScreen() {
   const params = useParams("Waybill");
-  // Another document begins with its own first page.
+  // The key makes another document begin at its first page.
   return <WaybillViewer key={params.document.downloadUrl} {...params} />;
 }
 
@@ -40,7 +40,7 @@ function WaybillViewer({ document, title }: WorkingParams["Waybill"]) {
 
 type Waybill = WorkingParams["Waybill"]["document"];
 
-/** It stays on the device: the road police asks for it where there is no coverage. */
+/** The file stays on the device: the road police may ask for it where there is no network. */
 async function findWaybill({ downloadUrl, localUri }: Waybill, isAgain: boolean): Promise<string> {
   if (!isWebAddress(downloadUrl)) throw new Error("Not a web address");
   const renewed = isAgain ? await renewCachedMedia(downloadUrl) : null;

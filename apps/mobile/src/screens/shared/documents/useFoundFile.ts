@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from "react";
 
 type Search = {
-  /** This is a second try: a stored copy may be unreadable, and has to be downloaded again. */
+  /** True for a second try: a stored copy may be damaged and has to be downloaded again. */
   isAgain: boolean;
   /** The viewer has closed, or a new search has begun. */
   left: AbortSignal;
@@ -9,7 +9,7 @@ type Search = {
 
 type State = { attempt: number; file?: string; failed?: boolean };
 
-/** A document as a file of this device ("file://…"), which `find` brings or fails to. */
+/** Gets a document as a file on this device ("file://…") by `find`, and tells when that fails. */
 export function useFoundFile(find: (search: Search) => Promise<string>) {
   const [attempt, setAttempt] = useState(0);
   const [state, setState] = useState<State>({ attempt });

@@ -3,7 +3,7 @@ import { AppDialog } from "#/ui/dialog/dialogStore";
 import { useOneRun } from "#/ui/form/useOneRun";
 import { shareWaybill } from "./shareWaybill";
 
-/** Hands a document over when the user asks for it, and tells when that fails. */
+/** Shares a document when the user asks for it, and tells them when that fails. */
 export function useShare(file: string | undefined, title: string, failedText: string) {
   const { busy, run } = useOneRun();
   const share = () =>

@@ -6,7 +6,7 @@ type Document = WorkingParams["Waybill"]["document"];
 
 export const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address);
 
-/** Opens a waybill over the screen. Fails when the server names no web address. */
+/** Opens a waybill on a screen of its own. Throws if the server gave no web address. */
 export function useWaybillViewer(title = "ТН по задаче") {
   const navigation = useStack<WorkingParams>();
   const open = (document: Document): void => {

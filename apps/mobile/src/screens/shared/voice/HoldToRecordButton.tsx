@@ -6,13 +6,13 @@ import { radius, size } from "#/ui/metrics";
 import { useTheme } from "#/ui/theme";
 import type { HeldRecording } from "./useHoldToRecord";
 
-/** How far a finger slides to drop the note, in points. */
+/** How far the finger has to slide to discard the note, in points. */
 const dropDistance = 80;
 
 type Props = {
   recording: HeldRecording;
   disabled: boolean;
-  /** What a screen reader says while it records. */
+  /** Read out by screen readers during a recording. */
   label: string;
   testID: string;
 };
@@ -29,7 +29,7 @@ export function HoldToRecordButton({ recording, disabled, label, testID }: Props
   };
   const onDown = () => void (disabled || hold());
   const onUp = () => void release();
-  /** A screen reader presses once to begin and once to send. */
+  /** With a screen reader, the first press begins the recording and the second one sends it. */
   const onPressed = () => (isRecording ? onUp() : onDown());
   const ground = disabled ? colors.border : isRecording ? colors.danger : colors.brandPrimary;
   return (
@@ -39,17 +39,17 @@ export function HoldToRecordButton({ recording, disabled, label, testID }: Props
       aria-label={isRecording ? label : "Записать голосовое сообщение"}
       aria-disabled={disabled}
       onStartShouldSetResponder={() => !disabled}
-      // A list or a gesture of the system may not take the finger over; it only ends the recording.
+      // Keeps the touch: a list around must not take it over.
       onResponderTerminationRequest={() => false}
       onResponderGrant={({ nativeEvent: { pageX, pageY } }) => {
         start.current = { x: pageX, y: pageY };
         onDown();
       }}
       onResponderMove={onMove}
-      // A quick finger is gone before its last move has been drawn: only where it was lifted counts.
+      // Goes by where the finger was lifted: after a quick slide `willDrop` may not be up to date.
       onResponderRelease={(event) => (isAway(event) ? drop() : onUp())}
       onResponderTerminate={drop}
-      // Android tells of the press by the action, iOS by the tap.
+      // Screen readers press by the action on Android, and by the tap on iOS.
       accessibilityActions={[{ name: "activate" }]}
       onAccessibilityAction={onPressed}
       onAccessibilityTap={onPressed}

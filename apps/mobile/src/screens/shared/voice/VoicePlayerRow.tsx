@@ -11,10 +11,10 @@ import { useVoicePlayerMessage, voicePlayerStore } from "./voicePlayer";
 type Props = {
   messageId: string;
   url: string;
-  /** As the message tells it; the player knows it better. */
+  /** The length that the message tells, until the player knows the exact one. */
   durationMs: number;
   isOwn: boolean;
-  /** Of the button. */
+  /** The play button's. */
   testID: string;
 };
 

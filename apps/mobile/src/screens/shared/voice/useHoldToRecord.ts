@@ -5,19 +5,19 @@ import type { VoiceNote } from "./voiceRecorder";
 type Handlers = {
   /** A finger came down on the button. */
   onHold: () => void;
-  /** The finger was lifted where it came down. A slip of the finger gives no note. */
+  /** The finger was lifted on the button. A mere tap makes no note. */
   onNote: (note: VoiceNote) => void;
   onRefused: () => void;
-  /** The device has lost what was said. */
+  /** The recording failed, and the note is lost. */
   onLost: () => void;
 };
 
-/** Recording for as long as a finger holds the button. Sliding away drops the note. */
+/** Records while the finger holds the button. Sliding away discards the note. */
 export function useHoldToRecord({ onHold, onNote, onRefused, onLost }: Handlers) {
   const { state, start, stop, cancel } = useVoiceRecorder();
   const [willDrop, setWillDrop] = useState(false);
   return {
-    /** False from the first touch until the note is handed over: the button then stays in place. */
+    /** False from the first touch until the note is handed over. The button must stay that long. */
     isIdle: state === "idle",
     isRecording: state === "recording" || state === "full",
     willDrop,

@@ -2,7 +2,7 @@ import { useFocusEffect } from "@react-navigation/native";
 import { useCallback, useSyncExternalStore } from "react";
 import { voiceRecorder } from "./voiceRecorder";
 
-/** The recorder, for the screen that shows it. Leaving the screen drops the note. */
+/** The recorder's state and actions. Leaving the screen discards the note. */
 export function useVoiceRecorder() {
   const { subscribe, getState, start, stop, cancel } = voiceRecorder;
   const state = useSyncExternalStore(subscribe, getState);

@@ -4,7 +4,7 @@ import type { PlayerProgress } from "#/platform/sound/player.types";
 vi.stubEnv("EXPO_PUBLIC_API_BASE_URL", "https://quorvel.test/api/v1");
 
 let tell = (_progress: PlayerProgress) => {};
-/** What sounds, and the files that are still being looked up. */
+/** The note that is playing, and the files that are still being looked up. */
 let sounding: string | null = null;
 const lookUps: (() => void)[] = [];
 
@@ -36,7 +36,7 @@ beforeEach(() => {
   store = new VoicePlayerStore();
 });
 
-/** The files are found, the last one first. */
+/** Ends the look-ups of files, the last one first. */
 async function findFiles() {
   while (lookUps.length > 0) {
     lookUps.pop()?.();
@@ -60,7 +60,7 @@ it("plays the note that was asked for last", async () => {
   expect(store.getSnapshot()).toMatchObject({ currentMessageId: "b", state: "playing" });
 });
 
-it("ends just before the length that the player tells, and pauses before", async () => {
+it("counts as ended just before the length that the player tells", async () => {
   void store.toggle("a", "a.m4a");
   await findFiles();
   tell({ positionMs: 9_949, durationMs: 10_000, ended: false });

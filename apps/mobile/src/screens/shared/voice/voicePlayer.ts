@@ -18,13 +18,13 @@ export const IDLE_SNAPSHOT: VoicePlayerSnapshot = Object.freeze({
   durationMs: 0,
 });
 
-/** Some players stop just before the length that they tell. */
+/** Some players stop slightly before the end of the note. */
 const endMarginMs = 50;
 
 /** Plays one voice note at a time for the whole application. */
 export class VoicePlayerStore {
   private snapshot = IDLE_SNAPSHOT;
-  /** Changes with every start and stop: an older call finds out that it was overtaken. */
+  /** Changes with every start and stop, so that an earlier call knows that it is outdated. */
   private turn = 0;
   private readonly changes = new Listeners("voice-player");
 
@@ -35,7 +35,7 @@ export class VoicePlayerStore {
     player.onProgress((progress) => this.follow(progress));
   }
 
-  /** Plays, pauses or goes on. */
+  /** Plays, pauses or resumes. */
   readonly toggle = async (messageId: string, url: string, durationMs = 0): Promise<void> => {
     const { currentMessageId, state } = this.snapshot;
     if (currentMessageId !== messageId || state === "loading") {
@@ -83,7 +83,7 @@ export class VoicePlayerStore {
   }
 
   private follow({ positionMs, durationMs, ended }: PlayerProgress): void {
-    // A player that was told to stop may still tell where it was.
+    // A stopped player may still report its position.
     if (this.snapshot.state === "idle" || this.snapshot.state === "loading") return;
     if (ended || (durationMs > 0 && positionMs >= durationMs - endMarginMs)) {
       void this.stop();
@@ -107,7 +107,7 @@ export class VoicePlayerStore {
 
 export const voicePlayerStore = new VoicePlayerStore();
 
-/** What the player says of one message. Others stay still while a note plays. */
+/** The player's state for one message. Other messages aren't redrawn while a note plays. */
 export function useVoicePlayerMessage(messageId: string): VoicePlayerSnapshot {
   return useSyncExternalStore(voicePlayerStore.subscribe, () => {
     const snapshot = voicePlayerStore.getSnapshot();

@@ -55,7 +55,7 @@ it("keeps notes of a second and more", async () => {
   });
 });
 
-it("hands a note that reached 30 seconds over once, when the finger is lifted", async () => {
+it("hands over a note of 30 seconds once, when the finger is lifted", async () => {
   await start();
   vi.advanceTimersByTime(30_040);
   tell(30_000);
@@ -78,7 +78,7 @@ it("tells that a note was lost, and is ready for the next one", async () => {
   expect(await start()).toBe(true);
 });
 
-it("starts once for a double tap, and not at all when the finger is gone by then", async () => {
+it("starts once for a double tap, and not at all if the finger is lifted before", async () => {
   const first = recorder.start();
   expect(await recorder.start()).toBe(false);
   void recorder.stop();

@@ -4,7 +4,7 @@ import { recorder } from "#/platform/sound/recorder";
 
 export type VoiceNote = { uri: string; durationMs: number; mimeType: "audio/mp4" };
 
-/** "full": the note has reached its greatest length and waits for the finger to be lifted. */
+/** "full": the note has its greatest length, and waits for the finger to be lifted. */
 type State = "idle" | "starting" | "recording" | "full";
 
 const shortestMs = 1_000;
@@ -13,14 +13,14 @@ const longestMs = 30_000;
 /** Records one voice note at a time, for as long as a finger holds the button. */
 export class VoiceRecorder {
   private state: State = "idle";
-  /** Changes with the state, so that a late answer of the device finds out that it is late. */
+  /** Changes with every state, so that a late answer of the device is recognised. */
   private turn = 0;
   private startedAt = 0;
-  /** In whole seconds: nobody draws it more often. */
+  /** In whole seconds, as it is shown. */
   private durationMs = 0;
   private full: Promise<VoiceNote | null> | undefined;
   private readonly changes = new Listeners("voice-recorder");
-  /** What the device is doing: it does one thing after another, however quick the finger is. */
+  /** The device's last task. Each one waits for the one before, however quick the finger is. */
   private device: Promise<unknown> = Promise.resolve();
 
   readonly subscribe = this.changes.add;
@@ -31,7 +31,7 @@ export class VoiceRecorder {
     recorder.onProgress((positionMs) => this.follow(positionMs));
   }
 
-  /** False when the microphone can't be used. A finger lifted meanwhile is no failure. */
+  /** Returns false if the microphone can't be used. Lifting the finger meanwhile is no failure. */
   readonly start = async (): Promise<boolean> => {
     if (this.state === "starting" || this.state === "recording") return false;
     const turn = this.enter("starting");
@@ -52,7 +52,7 @@ export class VoiceRecorder {
     }
   };
 
-  /** Hands the note over once; null when there is none or it is too short. Fails when it is lost. */
+  /** Returns the note once. Null if there is none or it is too short. Throws if it was lost. */
   readonly stop = async (): Promise<VoiceNote | null> => {
     const note = this.state === "full" ? this.full : this.finish();
     this.enter("idle");
@@ -75,7 +75,7 @@ export class VoiceRecorder {
     if (this.state !== "recording") return;
     if (positionMs >= longestMs) {
       this.full = this.finish();
-      // A loss is told when the finger is lifted.
+      // `stop` tells of a loss, when the finger is lifted.
       this.full.catch(() => {});
       this.enter("full");
       return;
@@ -102,5 +102,5 @@ export class VoiceRecorder {
   }
 }
 
-/** The device has one microphone. */
+/** A single one, as the device has one microphone. */
 export const voiceRecorder = new VoiceRecorder();

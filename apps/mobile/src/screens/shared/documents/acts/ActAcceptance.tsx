@@ -10,7 +10,7 @@ import type { ActActions } from "./useActActions";
 
 type Props = { act: ServiceAct; actions: ActActions };
 
-/** The customer accepts what the performer has signed, or says what is wrong with it. */
+/** Lets the customer accept the act that the performer has signed, or say what is wrong with it. */
 export function ActAcceptance({ act, actions }: Props) {
   const [isWriting, setWriting] = useState(false);
   const [reason, setReason] = useState("");

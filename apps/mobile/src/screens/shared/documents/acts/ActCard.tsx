@@ -26,7 +26,7 @@ import { ActSigning } from "./ActSigning";
 import { actStatus, actSteps, waitsForReader } from "./actStatus";
 import { type ActActions, useActActions } from "./useActActions";
 
-/** What was done for how much, and what the reader's side may do about the act now. */
+/** One act: the work, its price, and what the user can do about the act now. */
 export function ActCard({ act }: { act: ServiceAct }) {
   const navigation = useStack<CustomerStackParams>();
   const actions = useActActions(act);
@@ -34,7 +34,7 @@ export function ActCard({ act }: { act: ServiceAct }) {
   const steps = actSteps(act);
   const openPaper = () =>
     actions.open((uri) => {
-      // On a slow network the reader may have gone on.
+      // On a slow network the user may have left the screen.
       if (!navigation.isFocused()) return;
       navigation.navigate("BusinessDocument", { uri, title: texts.document_title });
     });
@@ -60,7 +60,7 @@ export function ActCard({ act }: { act: ServiceAct }) {
         {act.contestedReason ? (
           <InlineNotice tone="error" title={texts.contested} body={act.contestedReason} />
         ) : null}
-        {/* Above the field in use, for the keyboard hides what is below. */}
+        {/* Above the fields, because the keyboard hides what is below them. */}
         <Failure {...actions} />
         {isPerformer ? (
           <>
@@ -75,7 +75,7 @@ export function ActCard({ act }: { act: ServiceAct }) {
   );
 }
 
-/** In a list of acts those that wait for the reader are told by their amber heads. */
+/** An amber head marks the acts in a list that wait for the user. */
 function Head({ act }: { act: ServiceAct }) {
   const { colors } = useTheme();
   const { state, text } = actStatus(act, act.role);
@@ -104,7 +104,7 @@ function Head({ act }: { act: ServiceAct }) {
 
 type PaperProps = { kopecks: number; actions: ActActions; onOpen: () => void };
 
-/** The sum is what the card is read for; the words behind it are small. */
+/** The sum in large type, with the tax in small type behind it, and the way to the PDF. */
 function Paper({ kopecks, actions: { busy, running }, onOpen }: PaperProps) {
   const { colors } = useTheme();
   const words = fill(texts.amount, { amount: formatRubKop(kopecks) }).replace(" ₽", "\u00A0₽");
@@ -135,7 +135,7 @@ function Paper({ kopecks, actions: { busy, running }, onOpen }: PaperProps) {
   );
 }
 
-/** Whoever may not act for the business yet is led to where that is settled. */
+/** Tells of a failure. A user who may not act for the business yet is led to its screen. */
 function Failure({ failure, forgetFailure }: Pick<ActActions, "failure" | "forgetFailure">) {
   const { navigate } = useStack<CustomerStackParams>();
   if (!failure) return null;
@@ -148,7 +148,7 @@ function Failure({ failure, forgetFailure }: Pick<ActActions, "failure" | "forge
       {...(way && {
         actionLabel: way.label,
         onAction: () => {
-          // By the time they come back it may be settled.
+          // By the time the user comes back, the problem may be solved.
           forgetFailure();
           navigate("CustomerBusiness", { verifyRepresentative: way.byPassport });
         },
@@ -181,7 +181,7 @@ const styles = StyleSheet.create({
     paddingBottom: space.item,
   },
   sum: { flexGrow: 1 },
-  // Not as bold as the sum that it stands in.
+  // Less bold than the sum, in whose line it stands.
   tax: { fontWeight: "400" },
   open: { flexDirection: "row", alignItems: "center", gap: 4 },
   part: { gap: space.row, padding: space.card },

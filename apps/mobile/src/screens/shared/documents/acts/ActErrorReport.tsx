@@ -10,7 +10,7 @@ import type { ActActions } from "./useActActions";
 
 type Props = { act: ServiceAct; actions: ActActions };
 
-/** The performer tells support of an error in the act, once, and finds the ticket here later. */
+/** Lets the performer report an error in the act to support, once. Then leads to that ticket. */
 export function ActErrorReport({ act, actions }: Props) {
   const navigation = useStack<SupportParams>();
   const [isWriting, setWriting] = useState(false);

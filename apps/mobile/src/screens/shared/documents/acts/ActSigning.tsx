@@ -12,10 +12,10 @@ type Props = { act: ServiceAct; actions: ActActions };
 
 const CODE_LENGTH = 6;
 
-/** The performer asks for a code and signs with it. */
+/** Lets the performer ask for a code and sign the act with it. */
 export function ActSigning({ act, actions }: Props) {
   const [code, setCode] = useState("");
-  // A code that was asked for earlier doesn't bring the keyboard over the act.
+  // Only a code asked for on this visit opens the keyboard, which hides a part of the act.
   const [isAsked, setAsked] = useState(false);
   const { contentHash, challenge } = act;
   const { busy, running, send } = actions;
@@ -41,7 +41,7 @@ export function ActSigning({ act, actions }: Props) {
         label={texts.code_label}
         hint={texts.code_hint}
         value={code}
-        // Not cut by the field: a code that is pasted may have a space or a hyphen.
+        // No `maxLength`, which would cut a pasted code that has a space or a hyphen.
         onChangeText={(text) => setCode(extractDigits(text).slice(0, CODE_LENGTH))}
         keyboardType="number-pad"
         autoComplete="one-time-code"

@@ -17,7 +17,7 @@ type Props = {
 
 const LEAST = 10;
 
-/** What is wrong with the act, in the reader's own words. */
+/** A form in which the user describes what is wrong with the act. */
 export const ReasonForm = (props: Props) => (
   <>
     <Input

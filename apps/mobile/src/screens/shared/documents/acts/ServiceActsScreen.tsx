@@ -27,7 +27,10 @@ const tabs = [
 
 type Tab = (typeof tabs)[number]["key"];
 
-/** The acts of what was done for businesses, for whichever side looks: all of them, or a task's. */
+/**
+ * The acts for work that businesses ordered, as the customer or the performer sees them: all acts,
+ * or those of one task.
+ */
 export function ServiceActsScreen() {
   const asked = useParams("ServiceActs");
   const [tab, setTab] = useState<Tab>("active");
@@ -39,7 +42,8 @@ export function ServiceActsScreen() {
   const view = taskId ? "task" : tab;
 
   const role = useAuthStore(({ user }) => user?.defaultMode);
-  // Whoever both works and orders may be led to an act of the side that they aren't on just now.
+  // No role for the acts of one task: a user who both works and orders may come from a notification
+  // for their other role.
   const hasRole = !taskId && (role === "customer" || role === "performer");
   const query = useServiceActs(taskId, page, {
     status: taskId ? "all" : tab,
@@ -47,7 +51,7 @@ export function ServiceActsScreen() {
   });
   useOutdatedOnFocus(serviceActsKey);
   const answer = heldData(query);
-  // What was accepted leaves the active ones, and the last of them takes its page along.
+  // An accepted act moves to the history. If it was the last one on its page, that page is gone.
   if (page > 1 && answer?.acts.length === 0) setPage(page - 1);
   const acts = answer?.acts.filter((act) => !taskId || act.taskId === taskId) ?? [];
 

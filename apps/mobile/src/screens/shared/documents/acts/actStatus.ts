@@ -6,7 +6,7 @@ import type { State } from "#/ui/kit/StateMark";
 
 type Marks = Pick<ServiceActSummary, "contestedAt" | "acceptedAt" | "signedAt">;
 
-/** How far an act is, in the words of the side that reads it. */
+/** The status of an act, in the words for the customer or for the performer. */
 export function actStatus(
   { contestedAt, acceptedAt, signedAt }: Marks,
   role: ServiceAct["role"],
@@ -17,13 +17,13 @@ export function actStatus(
   return { state: "done", text: role === "performer" ? texts.waiting_customer : texts.signed };
 }
 
-/** The performer signs an act, and the customer accepts it or says what is wrong. */
+/** Whether this user has to act: performers sign, then customers accept or contest. */
 export const waitsForReader = ({ role, signedAt, acceptedAt, contestedAt }: ServiceAct): boolean =>
   role === "performer" ? !signedAt : Boolean(signedAt) && !acceptedAt && !contestedAt;
 
 type Step = { state: State; title: string };
 
-/** The signature, and what the act waits for. */
+/** The steps of an act: its signature, and what it waits for now. */
 export function actSteps(act: ServiceAct): Step[] {
   const { role, signedAt, acceptedAt, contestedAt, acceptanceDueAt } = act;
   const steps: Step[] = [];

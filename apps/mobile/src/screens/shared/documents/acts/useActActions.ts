@@ -19,7 +19,7 @@ const titles: Partial<Record<Running, string>> = {
   open: texts.pdf_error_title,
 };
 
-/** What an action leaves on the act. After a silence it tells that the server has done it. */
+/** What the action changes in the act. If the answer got lost, this tells whether it was done. */
 function traceOf(act: ServiceAct, action: Running): unknown {
   switch (action) {
     case "open":
@@ -37,7 +37,7 @@ function traceOf(act: ServiceAct, action: Running): unknown {
   }
 }
 
-/** What a person does with one act. */
+/** The user's actions on one act. */
 export function useActActions(act: ServiceAct) {
   const cache = useQueryClient();
   const sendOnce = useSendOnce();
@@ -61,7 +61,7 @@ export function useActActions(act: ServiceAct) {
         void readAgain();
         throw error;
       }
-      // Until the act tells of it, its buttons offer what was done already.
+      // Until the new state is there, the act would still offer what was just done.
       await readAgain();
     });
   }
