@@ -12,13 +12,13 @@ type Props = {
   checked: boolean;
   onPress: () => void;
   testID: string;
-  /** What is agreed to, where it can be read. */
+  /** The document that the user agrees to. */
   docType: Extract<LegalDocType, keyof typeof legal.doc_type_labels>;
   readLabel: string;
   readTestID: string;
 };
 
-/** A consent that something needs before it goes on, and the way to its document. */
+/** A box to tick for a consent that is needed to go on, with a link to its document. */
 export function ConsentBox({ docType, readLabel, readTestID, ...box }: Props) {
   const navigation = useNavigation();
   const read = () =>
@@ -36,7 +36,7 @@ export function ConsentBox({ docType, readLabel, readTestID, ...box }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Below the label's own beginning, and near to it although a finger needs more room.
+  // In line with the label's text, and closer to it than a finger's height would allow.
   read: {
     alignSelf: "flex-start",
     justifyContent: "center",

@@ -9,11 +9,11 @@ import { size, space, typography } from "#/ui/metrics";
 import { useTheme } from "#/ui/theme";
 
 type Props = {
-  /** What the user consents to. */
+  /** The document that the user agrees to. */
   docType: Extract<LegalDocType, keyof typeof legal.doc_type_labels>;
   label: string;
   hint: string;
-  /** Of the link to the document; absent while there is none. */
+  /** The text of the link to the document. Undefined while there is no document. */
   readLabel: string | undefined;
   readTestID: string;
   isOn: boolean;
@@ -22,7 +22,7 @@ type Props = {
   toggleTestID: string;
 };
 
-/** A consent that can be given and taken back at any time. */
+/** A switch for a consent that the user can give and withdraw at any time. */
 export function ConsentRow(props: Props) {
   const { docType, label, hint, readLabel, readTestID, toggleTestID, onToggle } = props;
   const { isOn, isSaving = false } = props;
@@ -57,7 +57,7 @@ export function ConsentRow(props: Props) {
   );
 }
 
-/** Around the link, as much as a finger needs. */
+/** The space around the link that makes it as high as a finger needs. */
 const reach = (size.touch - typography.label.lineHeight) / 2;
 
 const styles = StyleSheet.create({

@@ -13,7 +13,7 @@ const chips: Chip[] = [
 ];
 
 type Props = {
-  /** None means all. */
+  /** Undefined means all. */
   category: NotificationCategory | undefined;
   onChange: (category: NotificationCategory | undefined) => void;
 };
@@ -32,6 +32,6 @@ export const CategoryChips = ({ category, onChange }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  // Runs to the screen's sides.
+  // Reaches the screen's sides.
   row: { marginHorizontal: -space.screen },
 });

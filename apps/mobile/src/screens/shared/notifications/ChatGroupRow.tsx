@@ -8,7 +8,7 @@ import { formatRelative, isUnread, messageCount, type Row } from "./rows";
 
 type Props = { group: Extract<Row, { kind: "chatGroup" }>; now: number; onOpen: () => void };
 
-/** Several messages of one chat; the newest speaks for all. */
+/** Several messages of one chat in one row, with the text of the newest. */
 export function ChatGroupRow({ group: { head, items }, now, onOpen }: Props) {
   const unread = items.some(isUnread);
   return (

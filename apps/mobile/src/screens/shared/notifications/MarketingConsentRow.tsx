@@ -14,7 +14,7 @@ export function MarketingConsentRow() {
   const change = async (on: boolean) => {
     setEnabled(on);
     if (!on) return;
-    // What is agreed to may still be on its way.
+    // The document may still be loading.
     const agreed = document ?? (await refetch({ cancelRefetch: false })).data;
     const isStillOn = useMarketingConsentStore.getState().enabled;
     if (agreed && isStillOn) accept.mutate({ docType, version: agreed.version });

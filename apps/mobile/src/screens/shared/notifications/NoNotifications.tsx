@@ -11,7 +11,7 @@ const [emptyTitle = "", emptyBody = ""] = texts.empty.split("\n");
 
 type Props = { list: ReturnType<typeof useNotifications>; isTab: boolean };
 
-/** In the place of the rows. */
+/** Takes the place of the rows while there are none. */
 export function NoNotifications({ list, isTab }: Props) {
   const mode = useCurrentMode();
   const goToTasks = useGoToTasks(isTab);
@@ -27,7 +27,7 @@ export function NoNotifications({ list, isTab }: Props) {
   );
 }
 
-/** Those who order find their tasks at home, those who work on a tab beside this one. */
+/** Customers find their tasks on the home screen, performers on the tab beside this one. */
 function useGoToTasks(isTab: boolean): (() => void) | undefined {
   const navigation = useNavigation<{ navigate: (route: "Home" | "Shifts") => void }>();
   const mode = useCurrentMode();

@@ -16,14 +16,14 @@ const texts = shared.notifications;
 type Props = {
   notification: Notification;
   now: number;
-  /** There is a screen to open. */
+  /** The notification leads to a screen. */
   hasLink: boolean;
   expanded: boolean;
   onToggle: () => void;
   onOpen: () => void;
 };
 
-/** Its heading shows the whole text in place; the text below leads to what has happened. */
+/** A press on the heading unfolds the text, and one on the text opens what it is about. */
 export function NotificationRow(props: Props) {
   const { notification, now, hasLink, expanded, onToggle, onOpen } = props;
   const { colors } = useTheme();
@@ -78,7 +78,7 @@ export function NotificationRow(props: Props) {
   );
 }
 
-/** Above the heading, which takes presses there, too. */
+/** The space above the heading in which it takes presses, too. */
 const reach = 8;
 
 const styles = StyleSheet.create({

@@ -25,7 +25,7 @@ import { useOpenNotification } from "./useOpenNotification";
 const texts = shared.notifications;
 const PAGE = 20;
 
-/** The customer and the observer open it; for performers it is one of the tabs. */
+/** A screen of its own for customers and observers, and a tab for performers. */
 export function NotificationsScreen() {
   const isTab = useNavigationState(({ type }) => type === "tab");
   const { top, bottom } = useSafeAreaInsets();
@@ -43,7 +43,7 @@ export function NotificationsScreen() {
       <FlatList
         data={groupNotifications(notifications)}
         keyExtractor={rowKey}
-        // At once: with half of them, the button below would slide away from under the thumb.
+        // The whole page at once: otherwise the button below would move away from under the thumb.
         initialNumToRender={PAGE}
         renderItem={({ item: row }) => {
           if (row.kind === "chatGroup") {

@@ -4,7 +4,7 @@ import type { ColorToken } from "#/ui/theme";
 
 type Look = { label: string; icon: IconName; tint: ColorToken };
 
-/** In the order of the chips. */
+/** In the order in which the chips show them. */
 export const CATEGORIES: Record<NotificationCategory, Look> = {
   announcement: { label: "Анонс", icon: "sparkles", tint: "brandAccent" },
   task: { label: "Задача", icon: "clipboard-list", tint: "brandPrimary" },
@@ -18,7 +18,7 @@ export const CATEGORIES: Record<NotificationCategory, Look> = {
   support: { label: "Поддержка", icon: "life-buoy", tint: "info" },
 };
 
-/** A newer server may name a category that has no word and no chip here yet. */
+/** For categories that only a newer server knows. */
 const OTHER: Look = { label: "", icon: "bell", tint: "brandPrimary" };
 
 export const lookOf = (category: string): Look =>

@@ -8,7 +8,7 @@ import {
 
 type MarketingConsent = { enabled: boolean; setEnabled: (enabled: boolean) => void };
 
-/** The switch's own state; the server only hears of the document that was accepted. */
+/** The state of the switch. The server is only told which document was accepted. */
 export const useMarketingConsentStore = create<MarketingConsent>()(
   persist(
     (set) => ({

@@ -59,7 +59,7 @@ const WRITTEN_BY_PEOPLE: readonly string[] = [
   "support_admin_replied",
 ] satisfies EventCode[];
 
-/** The first letter of whoever wrote: their message begins with the name and a colon. */
+/** The first letter of the sender's name. Such messages begin with the name and a colon. */
 export function senderInitial({ eventCode, body }: Notification): string | null {
   if (!WRITTEN_BY_PEOPLE.includes(eventCode)) return null;
   const colon = body.indexOf(":");

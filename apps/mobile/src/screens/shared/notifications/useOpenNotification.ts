@@ -5,7 +5,7 @@ import { mapEventCodeToDeepLink } from "#/push/eventLinks";
 import { useCurrentMode } from "#/session/session";
 import { isUnread } from "./rows";
 
-/** What a tap on a notification does. Nobody waits for the server to hear that it was read. */
+/** Marks a notification as read and opens what it is about, without waiting for the server. */
 export function useOpenNotification() {
   const mode = useCurrentMode();
   const markRead = useMarkNotificationRead();

@@ -9,11 +9,11 @@ import { SupportRow } from "#/ui/notices/SupportRow";
 
 type Props = {
   testPrefix: string;
-  /** The support has answered, so the way there stands further up. */
+  /** Support has answered, so its row stands further up instead. */
   hasAnswers: boolean;
 };
 
-/** Where everybody's profile leads. */
+/** The rows that every profile has. */
 export function CommonWays({ testPrefix, hasAnswers }: Props) {
   const { navigate } = useStack<CommonParams & WorkingParams>();
   return (

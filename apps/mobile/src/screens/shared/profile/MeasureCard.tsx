@@ -77,7 +77,7 @@ const When = ({ text, at, isStrong = false }: WhenProps) =>
     </Text>
   );
 
-/** The way to the appeal that was made, or to making one. */
+/** Opens the appeal that the user has made, or lets them make one. */
 function Appeal({ measure: { id, status, appealTicketId } }: Pick<Props, "measure">) {
   const { navigate } = useStack<SupportParams>();
   if (appealTicketId) {

@@ -12,10 +12,10 @@ import { MeasureCard } from "./MeasureCard";
 
 const texts = operator_measures;
 
-/** What the platform's staff have placed on the account, why, and how to contest it. */
+/** The restrictions that staff have placed on the account, the reasons, and the way to appeal. */
 export function OperatorMeasuresScreen() {
   const measures = useMyOperatorMeasures();
-  // Whoever comes back from an appeal sees that it was made.
+  // A user who comes back from an appeal sees that it was made.
   useOutdatedOnFocus(operatorMeasuresKey);
   return (
     <InnerScreen title={texts.screen_title}>

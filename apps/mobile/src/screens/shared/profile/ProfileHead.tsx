@@ -8,11 +8,11 @@ type Props = {
   user: MeResponse;
   /** Tags below the name. */
   badges: ReactNode;
-  /** Of the photo. */
+  /** The photo's. */
   testID: string;
 };
 
-/** Who one is, with the way to another photo. */
+/** The user's photo, name and phone. A press on the photo changes it. */
 export function ProfileHead({ user, badges, testID }: Props) {
   const { pick, uploading } = useAvatarPicker();
   return (

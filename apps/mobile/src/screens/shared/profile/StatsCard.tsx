@@ -10,15 +10,15 @@ import { space } from "#/ui/metrics";
 import type { ColorToken } from "#/ui/theme";
 
 type Props = {
-  /** A dash stands for what isn't known yet. */
+  /** Undefined while it isn't known: a dash stands for it. */
   figures: readonly { value: string | number | undefined; label: string; color?: ColorToken }[];
-  /** While it isn't known it keeps its place: what lies below must not slip from under a finger. */
+  /** Undefined while unknown. Its space is kept, so that nothing below moves under a finger. */
   byCategory: readonly { category: string; count: number }[] | undefined;
-  /** Said in place of it all when there is nothing to count. */
+  /** Replaces the figures when there is nothing to count. */
   emptyText: string | false;
 };
 
-/** What somebody's tasks add up to, and which kinds there were most of. */
+/** The totals of the user's tasks, and their most frequent categories. */
 export function StatsCard({ figures, byCategory, emptyText }: Props) {
   const nameOf = useCategoryNames();
   const shares = byCategory

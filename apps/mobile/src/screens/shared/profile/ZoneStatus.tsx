@@ -21,7 +21,7 @@ const looks = {
 
 type Props = { badge: ZoneBadge; content: ZoneContent; testPrefix: string };
 
-/** How an account stands, what that means, and who helps. */
+/** The account's status, what it means, and the way to support. */
 export function ZoneStatus({ badge, content, testPrefix }: Props) {
   const navigation = useStack<WorkingParams & { SupportList: undefined }>();
   const { colors, words } = useTheme();
@@ -59,5 +59,5 @@ export function ZoneStatus({ badge, content, testPrefix }: Props) {
   );
 }
 
-// In line with the words above it, not with their icon.
+// In line with the text above, not with its icon.
 const styles = StyleSheet.create({ badge: { marginLeft: 48 + space.row } });

@@ -13,7 +13,7 @@ const { title, camera, gallery: library } = common.avatar_source;
 const texts = { title, camera, library };
 const wish = { place: "avatar" };
 
-/** Changes one's own photo: by a selfie in a frame, or by one from the gallery. */
+/** Lets the user change their own photo, by a selfie or from the gallery. */
 export function useAvatarPicker() {
   const { mutateAsync: upload } = useUploadAvatar();
   const isUploading = useIsAvatarUploading();
@@ -25,7 +25,7 @@ export function useAvatarPicker() {
   };
   const orTell = (sending: Promise<void>) =>
     sending.catch(() => {
-      // Somebody else has signed in since: it isn't their photo.
+      // If somebody else has signed in meanwhile, the photo isn't theirs.
       if (useAuthStore.getState().user?.id !== userId) return;
       AppDialog.alert(common.error, profile.avatar_failed);
     });

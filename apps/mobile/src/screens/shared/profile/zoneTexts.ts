@@ -5,7 +5,7 @@ type Shown = ReturnType<typeof plaqueZone>;
 
 type Texts = Record<`badge_${Shown | "blocked"}` | `${Shown}_title` | `${Shown}_body`, string>;
 
-/** What a side of the marketplace says of the zones: its badge, and what it means. */
+/** The badge and the explanation of each risk zone, in the texts for one side. */
 export const zoneTexts = (texts: Texts) => ({
   zoneBadge: (zone: Zone) =>
     riskZoneBadge(plaqueZone(zone), {

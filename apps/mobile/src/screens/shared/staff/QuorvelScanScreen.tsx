@@ -19,7 +19,7 @@ import { failureText } from "./failureText";
 import { ScanCamera } from "./ScanCamera";
 import { useScan } from "./useScan";
 
-/** Reads the code by which the administration console binds a staff member's account. */
+/** Scans the code of the administration console that binds a staff member's account. */
 export function QuorvelScanScreen() {
   const { scan, notice, error, isPicking, receive, fromPhoto, setError } = useScan();
   return (
@@ -54,7 +54,7 @@ function Confirmation({ scan }: { scan: QuorvelScan }) {
   const change = useChangeStaffBinding();
   const bind = () =>
     change.mutate(scan.code, {
-      // Going back then leads to where the scanner was opened.
+      // Replaces the scanner, so that going back leads to where it was opened.
       onSuccess: () => navigation.replace("StaffNotifications"),
     });
   return (

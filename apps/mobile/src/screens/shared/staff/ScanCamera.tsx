@@ -19,7 +19,7 @@ type Props = {
   onError: (text: string | undefined) => void;
 };
 
-/** The camera's picture with a frame to aim by, or the way to allow it. */
+/** The camera's picture with a frame to aim by, or the way to allow the camera. */
 export function ScanCamera({ paused, onCodes, onError }: Props) {
   const { access, isAsking, ask } = useCameraAccess();
   const isForeground = useSyncExternalStore(appState.onChange, appState.isActive);
@@ -27,7 +27,7 @@ export function ScanCamera({ paused, onCodes, onError }: Props) {
   const [failed, setFailed] = useState(false);
 
   useEffect(() => {
-    // Also in the phone's settings, where the refusal's text has sent the user.
+    // The user may have allowed the camera in the phone's settings, where the error had sent them.
     if (access === "granted") onError(undefined);
   }, [access, onError]);
 
@@ -83,7 +83,7 @@ function NotAllowed({ isAsking, onAsk, onError }: NotAllowedProps) {
   );
 }
 
-/** Why there is no picture. */
+/** Tells why there is no picture. */
 function Reason({ text, role }: { text: string; role?: "alert" }) {
   const { colors } = useTheme();
   return (
@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
     borderWidth: 3,
     borderRadius: radius.card,
     borderColor: "#FFFFFF",
-    // What is outside is dimmed: codes stand on white, where the frame alone can't be seen.
+    // Dims what is outside the frame: on a code's white paper a white frame can't be seen.
     boxShadow: "0 0 0 1000px rgba(0, 0, 0, 0.4)",
     pointerEvents: "none",
   },

@@ -11,7 +11,7 @@ import { space } from "#/ui/metrics";
 const CODE_LENGTH = 12;
 const isComplete = (code: string) => code.replaceAll("-", "").trim().length === CODE_LENGTH;
 
-/** Binds the account by the code that the administration console shows. */
+/** Binds the account with the code that the administration console shows. */
 export function StaffBindingForm({ change }: { change: ReturnType<typeof useChangeStaffBinding> }) {
   const phone = useAuthStore(({ user }) => user?.phone);
   const [code, setCode] = useState("");

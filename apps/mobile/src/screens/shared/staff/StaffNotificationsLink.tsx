@@ -3,7 +3,7 @@ import { useStaffBinding } from "#/api/staffNotifications";
 import { Touchable } from "#/ui/kit/Touchable";
 import { NoticeStrip } from "#/ui/notices/NoticeStrip";
 
-/** Nothing for those who don't work for the platform. */
+/** Shows nothing to users who aren't staff. */
 export function StaffNotificationsLink() {
   const navigation = useNavigation();
   if (!useStaffBinding().data?.linked) return null;

@@ -19,7 +19,7 @@ import { StaffBindingForm } from "./StaffBindingForm";
 import { StaffEventCard } from "./StaffEventCard";
 import { useOpenStaffEvent } from "./useOpenStaffEvent";
 
-/** What the administration console tells its staff, and the form that binds their account to it. */
+/** The administration console's events for staff, or the form that binds their account to it. */
 export function StaffNotificationsScreen() {
   const { bottom } = useSafeAreaInsets();
   const binding = useStaffBinding();
@@ -31,14 +31,14 @@ export function StaffNotificationsScreen() {
   const events = linked ? heldData(feed)?.pages.flatMap(({ items }) => items) : [];
   const isFetching = binding.isFetching || feed.isRefetching;
   const refresh = () => void (linked ? feed.refetch() : binding.refetch());
-  // By now the account may be bound, or unbound, after all.
+  // The failure no longer counts if the account turns out to be bound, or unbound, as asked.
   const hasFailed = change.isError && linked === (change.variables === null);
   const error =
     openError ?? (hasFailed && failureText(change.error, "Не удалось выполнить действие"));
 
   const noEvents = () => {
     if (linked && feed.data && !feed.error) return <NoEvents />;
-    // Also after a failed refresh: a code may be half typed.
+    // The form stays after a failed refresh: the user may have typed half of a code.
     if (!linked && binding.data) return <StaffBindingForm change={change} />;
     const { isError } = linked ? feed : binding;
     return isError ? <NotLoaded onRetry={refresh} /> : <LoadingIndicator />;

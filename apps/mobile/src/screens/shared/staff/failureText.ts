@@ -1,7 +1,7 @@
 import { ApiError, NetworkError } from "#/base/errors";
 import { apiErrorMessage } from "#/i18n/apiErrorMessage";
 
-/** The server's own words where it refused; they tell staff what is wrong with their code. */
+/** Shows the server's own text for a refusal: it tells staff what is wrong with their code. */
 export function failureText(failure: unknown, otherwise: string): string {
   if (failure instanceof NetworkError) return apiErrorMessage(failure);
   return (failure instanceof ApiError && failure.message) || otherwise;

@@ -1,7 +1,7 @@
 import { photoPicker } from "#/platform/pictures/photoPicker";
 import { decodeQrPhoto } from "#/platform/qr/decodeQrPhoto";
 
-/** The texts of the codes in a photo of the gallery; null when the user chose none. */
+/** Reads the codes in a photo from the gallery. Null if the user chose none. */
 export async function pickQrPhoto(): Promise<string[] | null> {
   const photo = await photoPicker.choose({ maxSide: 1920, quality: 1 }).catch(() => {
     throw new Error("Не удалось открыть фото. Попробуйте выбрать другое изображение.");

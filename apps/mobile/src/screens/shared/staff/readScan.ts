@@ -3,12 +3,12 @@ import { APP_CONTOUR } from "#/base/env";
 
 type Reading =
   | { scan: QuorvelScan }
-  /** Why none of them will do, and the value that stands for them. */
+  /** Why all codes were refused, and the first of them. */
   | { refusal: string; value: string };
 
 /**
- * The first good code of those in view; the others don't matter then. Nothing for a code that was
- * refused already and is still in view.
+ * Finds the first valid code among those in view. Null if there are none but the one that was
+ * refused before and is still in view.
  */
 export function readScan(values: readonly string[], refused: string): Reading | null {
   let refusal: string | undefined;

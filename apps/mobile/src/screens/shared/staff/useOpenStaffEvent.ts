@@ -6,7 +6,7 @@ import { openInOtherApp } from "#/platform/system/openLink";
 
 const eventPages = `${ADMIN_CONSOLE_ORIGINS[APP_CONTOUR]}/notifications?event=`;
 
-/** Opens an event's page in the console; only a page that did open counts as read. */
+/** Opens an event's page in the console, and marks the event as read if that has worked. */
 export function useOpenStaffEvent() {
   const { mutateAsync: markRead } = useMarkStaffEventRead();
   const [error, setError] = useState<string>();

@@ -5,10 +5,10 @@ import { readScan } from "./readScan";
 
 const NOTICE_MS = 3000;
 
-/** The code that the camera or a photo gave, and what was wrong with the others. */
+/** The valid code that the camera or a photo gave, and what was wrong with others. */
 export function useScan() {
   const [scan, setScan] = useState<QuorvelScan>();
-  /** Passes by itself: the next code may be the right one. */
+  /** Disappears by itself, as the next code may be the right one. */
   const [notice, setNotice] = useState<string>();
   const [error, setError] = useState<string>();
   const [isPicking, setPicking] = useState(false);

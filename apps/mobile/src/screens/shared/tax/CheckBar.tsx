@@ -15,15 +15,15 @@ import type { TaxCheck } from "./useTaxCheck";
 
 type Props = {
   check: TaxCheck;
-  /** All that has to be typed is there. */
+  /** Everything that has to be typed is there. */
   isFilled: boolean;
-  /** What is wrong when the server says that something is. */
+  /** The text for when the server finds the typed data wrong. */
   invalid: string;
   /** The button that starts the check. */
   children: ReactNode;
 };
 
-/** What came of a check, above its button: in sight wherever the form is scrolled to. */
+/** Shows a failed check above the button, where it is always in sight. */
 export function CheckBar({ check, isFilled, invalid, children }: Props) {
   const { failure, consent } = check;
   const { navigate } = useStack<CommonParams & WorkingParams>();
@@ -47,7 +47,7 @@ export function CheckBar({ check, isFilled, invalid, children }: Props) {
           testID="perf-self-employed-go-verify"
         />
       )}
-      {/* On a small phone the box to tick lies below what is in sight. */}
+      {/* On a small phone the consent's box may be out of sight. */}
       {isFilled && !consent.isSatisfied && (
         <Text variant="label" color="textSecondary" style={styles.missing}>
           {identity.intro.consent_required}
@@ -58,7 +58,7 @@ export function CheckBar({ check, isFilled, invalid, children }: Props) {
   );
 }
 
-/** In the place of the button: the tax service takes up to a minute. */
+/** Takes the place of the button during a check. The tax service takes up to a minute. */
 export function Waiting({ text }: { text: string }) {
   const { colors } = useTheme();
   return (

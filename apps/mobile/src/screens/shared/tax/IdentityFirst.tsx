@@ -7,7 +7,7 @@ import { StateHead } from "#/ui/kit/StateHead";
 import { TaxPage } from "./TaxPage";
 import { type TaxUse, wordings } from "./wording";
 
-/** Nobody's taxes are asked about before it is known who they are. */
+/** Sends users to the identity check, which has to come before the tax check. */
 export function IdentityFirst({ use, onBack }: { use: TaxUse; onBack?: () => void }) {
   const { navigate } = useStack<WorkingParams>();
   const { title, identityFirst } = wordings[use];

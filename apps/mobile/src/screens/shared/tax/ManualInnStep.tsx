@@ -15,7 +15,7 @@ import { wordings } from "./wording";
 
 const wording = wordings.selfEmployed;
 
-/** For the self-employed whose passport leads to no number. */
+/** Asks self-employed people for their taxpayer number if it can't be found by the passport. */
 export function ManualInnStep({ check }: { check: TaxCheck }) {
   const { inn, consent, isChecking } = check;
   const isRight = isValidInn12(inn);
@@ -52,7 +52,7 @@ export function ManualInnStep({ check }: { check: TaxCheck }) {
           value={inn}
           onChangeText={(text) => {
             check.changeInn(text);
-            // The button lies behind the keyboard.
+            // The button is behind the keyboard.
             if (isValidInn12(text)) Keyboard.dismiss();
           }}
           count={{ typed: inn.length, of: 12, isRight }}

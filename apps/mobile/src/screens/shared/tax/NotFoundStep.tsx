@@ -6,7 +6,7 @@ import { TaxPage } from "./TaxPage";
 
 type Props = { onRecheck: () => void; onManual: () => void };
 
-/** The passport leads to no number: a slip, or one that the tax service can't find. */
+/** No taxpayer number was found by the passport. The user can correct it or type the number. */
 export const NotFoundStep = ({ onRecheck, onManual }: Props) => (
   <TaxPage title={texts.title} onBack={onRecheck}>
     <ScreenScroll

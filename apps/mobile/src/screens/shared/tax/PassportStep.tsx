@@ -115,7 +115,7 @@ export function PassportStep({ use, check, onBack }: Props) {
           isRight={isPastDate(fields.issuedDate)}
           onChange={(issuedDate) => {
             change({ issuedDate });
-            // The last field: the consent and the button lie behind the keyboard.
+            // After the last field, as the consent and the button are behind the keyboard.
             if (isPastDate(issuedDate)) Keyboard.dismiss();
           }}
           testID="perf-self-employed-issued-date"

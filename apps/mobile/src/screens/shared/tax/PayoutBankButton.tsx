@@ -4,13 +4,13 @@ import type { PerformerStackParams } from "#/navigation/params";
 import { useStack } from "#/navigation/useStack";
 import { Button } from "#/ui/kit/Button";
 
-/** Whether no bank is chosen for payouts; true also when that couldn't be read. */
+/** Whether no bank for payouts is chosen. Also true if that can't be loaded. */
 export function useLacksPayoutBank(): boolean {
   const { data, isPending } = useSbpBanks();
   return !isPending && !data?.selected;
 }
 
-/** After a proven tax status comes the bank, unless there is one. */
+/** Leads on to the bank for payouts once the tax status is confirmed. */
 export function PayoutBankButton({ testID }: { testID: string }) {
   const { navigate } = useStack<PerformerStackParams>();
   return (

@@ -15,7 +15,7 @@ import { TaxPage } from "./TaxPage";
 
 type Props = { checkedAt: string | null; onBack?: () => void };
 
-/** The status is proven; what is left are the payouts and the receipts. */
+/** The tax status is confirmed. Leads on to payouts and receipts. */
 export function RegisteredSelfEmployed({ checkedAt, onBack }: Props) {
   const { navigate } = useStack<PerformerStackParams>();
   const lacksBank = useLacksPayoutBank();

@@ -4,12 +4,12 @@ import { InnerScreen } from "#/ui/kit/InnerScreen";
 
 type Props = {
   title: string;
-  /** Leaves the screen when absent. */
+  /** Without it, going back leaves the screen. */
   onBack?: (() => void) | undefined;
   children: ReactNode;
 };
 
-/** A page within a screen. */
+/** One of several pages within a screen. */
 export const TaxPage = ({ title, onBack, children }: Props) => (
   <InnerScreen title={title} {...(onBack && { onBack })}>
     {children}

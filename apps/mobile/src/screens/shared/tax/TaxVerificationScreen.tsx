@@ -8,15 +8,15 @@ import { type InnPurpose, useTaxCheck } from "./useTaxCheck";
 import type { BusinessPerson, TaxUse } from "./wording";
 
 type Props = InnPurpose & {
-  /** Whose passport `verifyCustomer` is asked about. */
+  /** Whose passport `verifyCustomer` checks. */
   customerIdentityKind?: BusinessPerson;
-  /** Leaves the screen when absent. */
+  /** Without it, going back leaves the screen. */
   onBack?: () => void;
 };
 
 /**
- * The one form that asks for a passport to find a person's taxpayer number: for the status of the
- * self-employed, for an entrepreneur's, and for whoever connects a business.
+ * Asks for the passport and finds the taxpayer number by it. Confirms the status of self-employed
+ * people and of entrepreneurs, and who it is that connects a business.
  */
 export function TaxVerificationScreen(props: Props) {
   const { onInnResolved, verifyCustomer, customerIdentityKind = "ip", onBack } = props;

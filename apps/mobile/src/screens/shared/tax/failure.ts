@@ -1,7 +1,7 @@
 import { ApiError, errCode } from "#/base/errors";
 import { self_employed } from "#/i18n/ru/mode/performer/self_employed";
 
-/** Why a check has led to nothing, as far as the person can do something about it. */
+/** Why a check has failed, as far as the user can do something about it. */
 export type TaxFailure =
   | "inn_not_resolved"
   | "identity_not_verified"
@@ -21,7 +21,7 @@ export function classifyError(error: unknown): TaxFailure {
   return status === 400 || status === 422 ? "invalid_inn" : "generic";
 }
 
-/** `invalid` is said of what was typed: a number, or a passport. */
+/** `invalid` is the text for wrong data: a number or a passport. */
 export const failureText = (failure: TaxFailure, invalid: string): string =>
   ({
     inn_not_resolved:
@@ -34,10 +34,10 @@ export const failureText = (failure: TaxFailure, invalid: string): string =>
     generic: self_employed.error_generic,
   })[failure];
 
-/** Its text names the support. */
+/** Whether the failure's text tells the user to contact support. */
 export const sendsToSupport = (failure: TaxFailure): boolean =>
   failure === "name_mismatch" || failure === "generic";
 
-/** For logs: a refusal's status tells whose it was, the marketplace's or the tax service's. */
+/** For logs. The status tells whether the marketplace or the tax service has refused. */
 export const refusalCode = (error: unknown): string =>
   error instanceof ApiError ? `${error.status}/${error.code.slice(0, 32)}` : errCode(error);

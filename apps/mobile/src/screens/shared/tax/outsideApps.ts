@@ -2,9 +2,12 @@ import { appLauncher } from "#/platform/system/appLauncher";
 import { canOpenLink, openInOtherApp, openLink } from "#/platform/system/openLink";
 import { system } from "#/platform/system/system";
 
-/* Applications in which people register. Whatever fails here, nobody is told: nothing opens, or a shop. */
+/*
+ * Applications in which users register as self-employed. Failures aren't shown: at worst nothing
+ * opens, or the application's page in the store.
+ */
 
-/** In the order in which they are offered. The build has to name the packages, too. */
+/** In the order in which they are offered. The build has to list the packages, too. */
 export const BANK_APPS = [
   { id: "sber", name: "Сбер", androidPackage: "ru.sberbankmobile" },
   { id: "tbank", name: "Т-Банк", androidPackage: "com.idamob.tinkoff.android" },
@@ -34,7 +37,7 @@ const MOY_NALOG = {
   appStore: "https://apps.apple.com/ru/app/id1437518854",
 };
 
-/** The tax service's application for the self-employed, or where to get it. */
+/** Opens the tax service's application for the self-employed, or its page in the store. */
 export async function openMoyNalog(): Promise<void> {
   const { androidPackage, scheme, appStore } = MOY_NALOG;
   if (system.os === "android") {

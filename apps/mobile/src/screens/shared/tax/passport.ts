@@ -2,7 +2,7 @@ import type { MeResponse } from "@quorvel/contract/me";
 import type { PassportData } from "@quorvel/contract/shared";
 import { dmyToYmd, isPastDate } from "#/ui/form/typed";
 
-/** As it is typed. Nothing of it is ever kept on the device. */
+/** The passport as it is typed. It is never stored on the device. */
 export type PassportFields = {
   middleName: string;
   birthDate: string;
@@ -11,7 +11,7 @@ export type PassportFields = {
   issuedDate: string;
 };
 
-/** The account may know the day of birth. */
+/** The account may already have the date of birth. */
 export const blankPassport = (birthDate = ""): PassportFields => ({
   middleName: "",
   birthDate,
@@ -23,7 +23,7 @@ export const blankPassport = (birthDate = ""): PassportFields => ({
 export const isComplete = ({ birthDate, series, number, issuedDate }: PassportFields): boolean =>
   isPastDate(birthDate) && series.length === 4 && number.length === 6 && isPastDate(issuedDate);
 
-/** What is sent. Null while a date is missing. */
+/** The passport as the request needs it. Null while a date is missing. */
 export function passportOf(
   { lastName, firstName }: Pick<MeResponse, "lastName" | "firstName">,
   { middleName, birthDate, series, number, issuedDate }: PassportFields,

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useAcceptLegalDocument, useLegalDocumentCurrent } from "#/api/legalDocuments";
 
-/** The consent to ask the tax service. While there is no such document, nobody has to give it. */
+/** The consent to ask the tax service. It isn't asked for if there is no such document. */
 export function useFnsConsent() {
   const { data: document } = useLegalDocumentCurrent("fns_consent");
   const accept = useAcceptLegalDocument();
@@ -11,7 +11,7 @@ export function useFnsConsent() {
     isTicked,
     toggle: () => setTicked(!isTicked),
     isSatisfied: !document || isTicked,
-    /** Told with each check. A note that gets lost holds nobody up. */
+    /** Called with each check. A lost answer mustn't stop the user. */
     give() {
       if (document) accept.mutate({ docType: "fns_consent", version: document.version });
     },

@@ -11,17 +11,17 @@ import { classifyError, refusalCode, type TaxFailure } from "./failure";
 import { blankPassport, type PassportFields, passportOf } from "./passport";
 import { useFnsConsent } from "./useFnsConsent";
 
-/** What a proven number is wanted for. Without it, it is the status of a self-employed person. */
+/** What the taxpayer number is for. Without either, it confirms that the user is self-employed. */
 export type InnPurpose = {
-  /** Called once it is certain that the number is the person's own; the check lasts until it ends. */
+  /** Called once the number is confirmed as the user's own. The check lasts until it ends. */
   onInnResolved?: () => Promise<unknown>;
-  /** Asks in the place of the performers' own request. */
+  /** Replaces the performers' own request. */
   verifyCustomer?: (passport: PassportData) => Promise<{ ownershipVerified: boolean }>;
 };
 
 type Step = "passport" | "notFound" | "manual";
 
-/** What was typed, and what came of sending it. */
+/** The data that the user types, and the state of the check. */
 export function useTaxCheck({ onInnResolved, verifyCustomer }: InnPurpose) {
   const user = useAuthStore((state) => state.user);
   const replaceSelf = useReplaceSelf<PerformerStackParams>();
@@ -41,7 +41,7 @@ export function useTaxCheck({ onInnResolved, verifyCustomer }: InnPurpose) {
     setFailure(classifyError(error));
   };
 
-  /** The caller goes on by itself, and only it knows whether that succeeds. */
+  /** Confirms that the number is the user's own. Then the caller goes on, and may fail, too. */
   async function proveOwnership(passport: PassportData, goOn: () => Promise<unknown>) {
     const { ownershipVerified } = verifyCustomer
       ? await verifyCustomer(passport)
@@ -56,7 +56,7 @@ export function useTaxCheck({ onInnResolved, verifyCustomer }: InnPurpose) {
     if (answer.needsManualInn) setStep("notFound");
     else if (!answer.ownershipVerified) setFailure("generic");
     else if (answer.isSelfEmployed === false) becomeSelfEmployed();
-    // Whoever is self-employed has it in their record by now, and this form is gone.
+    // Nothing to do for the self-employed: their record says so by now, which replaces this form.
     else if (answer.isSelfEmployed === null) setResolvedInn(answer.resolvedInn);
   }
 
@@ -84,7 +84,7 @@ export function useTaxCheck({ onInnResolved, verifyCustomer }: InnPurpose) {
         Keyboard.dismiss();
         await (onInnResolved ? proveOwnership(passport, onInnResolved) : findStatus(passport))
           .catch(fail("resolve-inn"))
-          // The library would remember the passport.
+          // Otherwise the query library would keep the passport in memory.
           .finally(reset);
       }),
 

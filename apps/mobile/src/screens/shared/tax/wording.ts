@@ -3,19 +3,19 @@ import { business_identity } from "#/i18n/ru/business_identity";
 import { legal } from "#/i18n/ru/legal";
 import { self_employed } from "#/i18n/ru/mode/performer/self_employed";
 
-/** What the passport is asked for: a performer's taxes, or who connects a business. */
+/** What the passport is for: a performer's tax status, or a person who connects a business. */
 export type TaxUse = "selfEmployed" | "entrepreneur" | BusinessPerson;
 export type BusinessPerson = "ip" | "director" | "representative";
 
 type Wording = {
-  /** Of every view. */
+  /** The title of every page. */
   title: string;
   hero: string;
   hint: string;
   submit: string;
   waiting: string;
   consent: string;
-  /** Why the passport is wanted, below the consent. */
+  /** Why the passport is needed, shown below the consent. */
   purpose?: string;
   identityFirst: string;
   invalid: string;
