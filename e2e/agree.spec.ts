@@ -3,7 +3,7 @@ import { ANNA, expect, IGOR, test } from "./fixtures";
 import { openAs } from "./openAs";
 import { takePhoto } from "./takePhoto";
 
-test("a question reaches the customer by itself, and its answer everybody", async ({
+test("a question about a task appears by itself, and the customer answers it", async ({
   page,
   sandbox,
   shot,
@@ -62,10 +62,7 @@ test("another hourly price is proposed once, and refused", async ({
 test.describe("evidence", () => {
   test.use({ expectedErrors: /Failed to load resource/ });
 
-  test("a photo that wasn't uploaded can be sent again, and taken back", async ({
-    page,
-    sandbox,
-  }) => {
+  test("a photo whose upload failed can be sent again, and removed", async ({ page, sandbox }) => {
     const { taskId } = await sandbox.addTask({
       customer: ANNA,
       performer: IGOR,

@@ -17,7 +17,7 @@ const stages = [
     ending: null,
   },
   {
-    name: "a late performer",
+    name: "a task whose performer is late",
     task: { performer: IGOR, fields: { scheduledDate: "2020-01-01", scheduledTime: "10:00" } },
     button: "cust-accepted-late-cancel",
     promise: "Исполнитель не прибыл вовремя.",
@@ -28,7 +28,7 @@ const stages = [
 test.use({ expectedErrors: /Failed to load resource/ });
 
 for (const { name, task, button, promise, ending } of stages) {
-  test(`the customer leaves ${name}`, async ({ page, sandbox, shot }) => {
+  test(`the customer cancels ${name}`, async ({ page, sandbox, shot }) => {
     const title = "Вскопать грядку";
     const { taskId } = await sandbox.addTask({
       customer: ANNA,
@@ -44,7 +44,7 @@ for (const { name, task, button, promise, ending } of stages) {
     await dialog.getByRole("button", { name: "Отмена", exact: true }).click();
     await expect(dialog).toHaveCount(0);
 
-    // Refused, the task stays as it was, and it can be tried again.
+    // After a refusal the task stays as it was, and the customer can try again.
     const path = "/tasks/:id/cancel-by-customer";
     const body = { code: "WRONG_STATUS", message: "Сейчас отменить нельзя" };
     await sandbox.intercept({ path, answer: { status: 409, body } });
@@ -66,7 +66,7 @@ for (const { name, task, button, promise, ending } of stages) {
   });
 }
 
-test("who cancels gets to the list also when the news come before the answer", async ({
+test("a cancellation leads to the list even if its live event comes before the answer", async ({
   page,
   sandbox,
 }) => {
@@ -81,7 +81,7 @@ test("who cancels gets to the list also when the news come before the answer", a
   await expect(page.getByTestId("customer-home-list")).toBeVisible();
 });
 
-test("a cancellation whose answer is lost is none that failed", async ({ page, sandbox }) => {
+test("a cancellation whose answer is lost isn't shown as failed", async ({ page, sandbox }) => {
   const { taskId } = await sandbox.addTask({ customer: ANNA, performer: IGOR });
   await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/accepted`);
   await page.getByTestId("cust-accepted-cancel").click();
@@ -92,7 +92,7 @@ test("a cancellation whose answer is lost is none that failed", async ({ page, s
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
-test("a question about the search cancels no task that was accepted meanwhile", async ({
+test("a late confirmation doesn't cancel a task that was accepted meanwhile", async ({
   page,
   sandbox,
 }) => {
@@ -104,7 +104,7 @@ test("a question about the search cancels no task that was accepted meanwhile", 
   await sandbox.moveTask({ taskId, status: "accepted", performer: IGOR });
   await expect(page.getByTestId("cust-accepted-cancel")).toBeVisible();
   await dialog.getByRole("button", { name: "Отменить", exact: true }).click();
-  // Otherwise they would take the task for cancelled.
+  // Without this message the customer would believe that the task is cancelled.
   await expect(dialog).toContainText("Ваш ответ не отправлен");
   await dialog.getByRole("button").last().click();
   await expect(dialog).toHaveCount(0);
@@ -114,7 +114,7 @@ test("a question about the search cancels no task that was accepted meanwhile", 
   expect(items).toEqual([]);
 });
 
-test("a question about a performer sends away no other who has come in their place", async ({
+test("a late confirmation doesn't replace the performer who came next", async ({
   page,
   sandbox,
 }) => {
@@ -123,7 +123,7 @@ test("a question about a performer sends away no other who has come in their pla
   await page.getByTestId("cust-accepted-replace").click();
   const dialog = page.getByRole("dialog");
   await expect(dialog).toContainText("Сменить исполнителя?");
-  // On a slow line the customer doesn't see the search between the two.
+  // On a slow connection the customer doesn't see the search between the two performers.
   await sandbox.intercept({ path: "/tasks/:id", held: true, times: 9 });
   await sandbox.moveTask({ taskId, status: "published" });
   await sandbox.moveTask({ taskId, status: "accepted", performer: SVETLANA });

@@ -4,7 +4,9 @@ import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 import { tapTwice } from "./tapTwice";
 
-/** A private customer has no business profile, which the browser reports; so are broken lines. */
+/**
+ * The browser reports the missing business profile of a private customer, and broken connections.
+ */
 test.use({ expectedErrors: /Failed to load resource/ });
 
 const bankPage = (page: Page) =>
@@ -57,10 +59,10 @@ test("cards are added on the bank's page, chosen and removed", async ({ page, sa
   await page.getByRole("button", { name: "Удалить" }).last().click();
   await expect(page.getByText("5100 00** **** 0044")).toHaveCount(0);
 
-  // Whoever orders something now is told that a saved card pays for it.
+  // A new task's form now has the note that the stored card pays for it.
   await page.goBack();
   await expect(page.getByTestId("cust-profile-cards")).toBeVisible();
-  // A browser that is still on its way back passes over a second press.
+  // A browser that is still going back ignores a second step back.
   await page.getByRole("button", { name: "Назад", exact: true }).click();
   await page.getByTestId("customer-home-fab").click();
   await page.getByTestId("cust-create-stored-card-consent-link").click();
@@ -68,7 +70,7 @@ test("cards are added on the bank's page, chosen and removed", async ({ page, sa
 });
 
 test.describe("trouble on the way to a new card", () => {
-  test("each end is told, and the next attempt starts anew", async ({
+  test("every outcome is shown, and the next attempt starts afresh", async ({
     page,
     context,
     sandbox,
@@ -102,7 +104,7 @@ test.describe("trouble on the way to a new card", () => {
     await expect(notice).toHaveText("Что-то пошло не так. Попробуйте ещё раз.");
     await context.setOffline(false);
 
-    // An address that isn't the bank's over an encrypted line never opens.
+    // A page without encryption never opens.
     await sandbox.intercept({
       method: "POST",
       path: "/cards/init-add",

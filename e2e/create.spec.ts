@@ -84,6 +84,18 @@ test("a task whose answer is lost is neither made nor paid twice", async ({ page
   expect(new Set(keys).size).toBe(1);
 });
 
+test("a second try that gets an answer leads straight to the payment", async ({
+  page,
+  sandbox,
+}) => {
+  await openForm(page, sandbox, COURIER);
+  await sandbox.intercept({ method: "POST", path: "/tasks", drop: "after" });
+  await sandbox.intercept({ method: "GET", path: "/tasks/:id", drop: "before", times: 100 });
+  await form(page).publish.click();
+  await expect(bankOf(page).getByRole("button", { name: "Оплатить" })).toBeVisible();
+  expect(await taskRequests(sandbox)).toHaveLength(2);
+});
+
 test("a task that was made after all, and paid, is neither paid nor made again", async ({
   page,
   sandbox,

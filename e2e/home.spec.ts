@@ -4,7 +4,7 @@ import { openAs } from "./openAs";
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
-test("the tasks tell their state, and follow it without a touch", async ({
+test("the tasks show their state, and follow its changes by themselves", async ({
   page,
   sandbox,
   shot,
@@ -30,17 +30,17 @@ test("the tasks tell their state, and follow it without a touch", async ({
   await expect(card("Собрать очень")).toContainText("Исполнитель в пути");
 });
 
-test("large type leaves every task its whole state", async ({ page, sandbox }) => {
+test("in large type a task's state isn't cut off", async ({ page, sandbox }) => {
   await page.setViewportSize({ width: 320, height: 640 });
   await openAs(page, sandbox, ANNA);
   const state = page.getByText("Исполнитель на месте");
   await expect(state).toBeVisible();
   await enlargeType(page);
-  // Its first letters are those of "Исполнитель в пути" and "Исполнитель не найден".
+  // Cut off, it would read like "Исполнитель в пути" or "Исполнитель не найден".
   expect(await state.evaluate((text) => text.scrollWidth <= text.clientWidth)).toBe(true);
 });
 
-test("what is over stands in the history, by its end and its time", async ({
+test("finished tasks are in the history, filtered by outcome and period", async ({
   page,
   sandbox,
   shot,
@@ -89,7 +89,7 @@ test.describe("with a server in trouble", () => {
     await expect(page.getByText("Собрать шкаф и комод")).toBeVisible();
   });
 
-  test("older tasks that didn't come are asked for by who wants them", {
+  test("a next page that failed to load can be requested again", {
     tag: "@browser",
   }, async ({ page, sandbox }) => {
     const first = "Самое давнее дело";

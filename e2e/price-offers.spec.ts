@@ -4,7 +4,7 @@ import { ANNA, expect, IGOR, isOnPhone, test } from "./fixtures";
 import { openAs } from "./openAs";
 import { tapAgain } from "./tapAgain";
 
-/** What takes the place of the button isn't pressed by a quick second tap. */
+/** A quick second tap must not press what replaces the button. */
 async function answerOnce(button: Locator) {
   if (isOnPhone) await button.click();
   else expect(await tapAgain(button)).toBeUndefined();
@@ -46,7 +46,7 @@ test("offers of another price are refused by either side", async ({
 test.describe("an answer that comes too late", () => {
   test.use({ expectedErrors: /409 \(Conflict\)/ });
 
-  test("an offer runs out, also behind the customer's back", async ({
+  test("an offer that has expired unnoticed can't be accepted", async ({
     page,
     sandbox,
     request,
@@ -57,7 +57,7 @@ test.describe("an answer that comes too late", () => {
     await askAs(request, sandbox, IGOR, `/tasks/${taskId}/price-offer`, { pricePerformer: 9000 });
     const card = page.getByTestId("cust-accepted-price-offer");
     await expect(card).toBeVisible();
-    // The screen may look again at any moment, and would rightly take the offer away.
+    // The screen would otherwise read the offer again and remove it.
     await sandbox.intercept({ path: "/tasks/:id/price-offer", held: true, times: 100 });
     await sandbox.skipAhead({ taskId });
     await page.getByTestId("price-offer-accept").click();

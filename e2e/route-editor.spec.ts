@@ -7,7 +7,7 @@ import { openForm } from "./openForm";
 import { COURIER } from "./sampleDrafts";
 import { tapTwice } from "./tapTwice";
 
-/** A private customer has no business profile, which the browser reports. */
+/** The browser reports the missing business profile of a private customer. */
 test.use({ expectedErrors: /Failed to load resource/ });
 
 const part = (page: Page, name: string) => page.getByTestId(`cust-create-route-${name}`);
@@ -92,7 +92,7 @@ test("large type on a narrow phone leaves every control in reach", async ({
 test("two batches from two places are unloaded at a third", async ({ page, sandbox, shot }) => {
   await openForm(page, sandbox, { category: "CARGO", ...place });
 
-  // Only without a chosen vehicle is there a question about the crane.
+  // Only without a subcategory does the form ask about a crane.
   await page.getByTestId("cargo-crane-required").click();
   await page.getByTestId("cargo-purpose-business").click();
   await expect(page.getByText("Другое лицо")).toHaveCount(0);
@@ -154,7 +154,7 @@ test("two batches from two places are unloaded at a third", async ({ page, sandb
   });
   expect(kept).toMatchObject({ cargoCraneRequired: true, cargoRecipientPhone: "9123456789" });
 
-  // Above its source a point can't unload from it any more.
+  // A point that moves above a loading point can't unload from it any more.
   await part(page, "up-2").click();
   expect((await keptDraft(page)).routePoints?.[1]?.pickupKeys).toEqual([first?.key]);
   await expect(part(page, "toggle-1"), "the form goes along with the point").toBeInViewport();
@@ -202,7 +202,7 @@ test.describe("photos", () => {
     await sandbox.intercept({ method: "PUT", path: "/objects/*", held: true });
     await choosePhoto(page, tapTwice);
     await expect(submit).toHaveText("Загружаем фото…");
-    // So it does where it is opened anew, and no other photo can come in between.
+    // The form still waits when it is opened again, and takes no other photo meanwhile.
     await page.getByTestId("cust-create-back").click();
     await page.getByTestId("customer-home-fab").click();
     await expect(add(page)).toHaveAttribute("aria-busy", "true");

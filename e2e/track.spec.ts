@@ -14,7 +14,7 @@ test("the customer's screen follows the task by itself to its receipt", async ({
     customer: ANNA,
     fields: { title: "Повесить полку", category: "REPAIR" },
   });
-  /** Well before the screen asks by itself, which it does once a minute. */
+  /** Live events bring the state: the screen itself asks only once a minute. */
   const shows = (name: string) =>
     expect(page.getByRole("heading", { name, exact: true }).first()).toBeVisible();
   await openAs(page, sandbox, ANNA);
@@ -28,7 +28,7 @@ test("the customer's screen follows the task by itself to its receipt", async ({
   await shows("Исполнитель в пути");
   await expect(page.getByText("Игорь П")).toBeVisible();
   await expect(page.getByText("Ждём геопозицию исполнителя")).toBeVisible();
-  // A phone tells its place again and again; only who listens hears it.
+  // The position is sent until the screen is listening, as a phone does on the way.
   await expect(async () => {
     const onTheWay = { lat: 56.862, lng: 35.905, recordedAt: new Date().toISOString() };
     await askAs(request, sandbox, IGOR, `/tasks/${taskId}/gps-trail`, { points: [onTheWay] });
@@ -38,7 +38,7 @@ test("the customer's screen follows the task by itself to its receipt", async ({
   await expect(page.getByText("Ждём геопозицию исполнителя")).toHaveCount(0);
   await shot("track-accepted");
 
-  // The socket breaks, and what happens meanwhile is made up for.
+  // The socket breaks, and the screen catches up on what it has missed.
   await sandbox.closeSockets({ phone: ANNA, code: 1011 });
   await sandbox.closeSockets({ taskId, code: 1011 });
   await sandbox.moveTask({ taskId, status: "in_progress" });
@@ -54,7 +54,7 @@ test("the customer's screen follows the task by itself to its receipt", async ({
   const comment = page.getByTestId("cust-rate-comment");
   await comment.fill("  Ровно и быстро ");
   await page.getByRole("button", { name: "Задачи" }).click();
-  // The news of it, which may still be on the screen, has the same words.
+  // The banner with the news may still be on the screen, with the same text.
   await page.getByTestId("customer-home-list").getByText("Повесить полку").click();
   await expect(comment).toHaveValue("  Ровно и быстро ");
   await page.getByTestId("cust-rate-star-4").click();
@@ -71,7 +71,7 @@ test("the customer's screen follows the task by itself to its receipt", async ({
   await shot("track-done");
 });
 
-test("a thumb on its way to the chat doesn't pay for work that is reported just then", {
+test("a tap meant for the chat doesn't pay for work that is reported at that moment", {
   tag: "@browser",
 }, async ({ page, sandbox }) => {
   const task = { customer: ANNA, performer: IGOR, status: "in_progress" } as const;
@@ -124,7 +124,7 @@ test("every other state has a look of its own", async ({ page, sandbox, shot }) 
 });
 
 test.describe("money and trouble", () => {
-  /** The form of a new task asks for a business that this customer doesn't have. */
+  /** The browser reports the missing business profile of a private customer. */
   test.use({ expectedErrors: /legal-entity/ });
 
   const bank = (page: Page) => page.frameLocator("iframe").getByRole("button");
@@ -147,7 +147,8 @@ test.describe("money and trouble", () => {
     await expect(page.getByRole("heading", { name: "Поиск исполнителя" })).toBeVisible();
     await expect(page.getByTestId("cust-waiting-webview")).toHaveCount(0);
 
-    // The bank's pages have left nothing in the way back, and a slow list asks for no money again.
+    // The way back doesn't lead through the bank's pages, and a slow list doesn't show the task as
+    // unpaid.
     await sandbox.intercept({ path: "/tasks/my-active", held: true, times: 9 });
     await page.goBack();
     await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();
@@ -208,19 +209,19 @@ test.describe("money and trouble", () => {
     await page.getByTestId("cust-done-repeat").click();
     await page.getByRole("dialog").getByRole("button", { name: "Повторить задачу" }).click();
     await expect(page.getByTestId("cust-create-title")).toHaveValue("Повесить полку");
-    // Its house is known as well as then; in another street it would be somewhere else.
+    // The copied address keeps its exact place. Another street would lose it.
     await expect(page.getByText("Место указано точкой на карте")).toBeVisible();
     await expect(page.getByTestId("cust-create-gate")).toContainText("дату");
     await page.getByTestId("cust-create-address").fill("Тверь, ул. Склизкова, 3");
     await expect(page.getByTestId("cust-create-gate")).toContainText("адрес");
 
-    // Nobody loses what they have begun without a word.
+    // The customer is asked before the repeated task replaces a draft.
     await page.getByTestId("cust-create-back").click();
     await page.getByTestId("cust-done-repeat").click();
     await expect(page.getByRole("dialog")).toContainText("уже начали заполнять");
   });
 
-  test("nobody is found, and the customer sees it at once", async ({ page, sandbox }) => {
+  test("a search without a result is shown at once", async ({ page, sandbox }) => {
     const { taskId } = await sandbox.addTask({
       customer: ANNA,
       fields: { title: "Редкая работа" },
@@ -228,7 +229,7 @@ test.describe("money and trouble", () => {
     await openAs(page, sandbox, ANNA);
     await page.getByText("Редкая работа").click();
     await expect(page.getByRole("heading", { name: "Поиск исполнителя" })).toBeVisible();
-    // The search widens a few times before it ends.
+    // The search widens several times before it ends.
     while ((await sandbox.task({ taskId })).record.status === "published") {
       await sandbox.skipAhead({ taskId });
     }
@@ -287,7 +288,7 @@ test.describe("without a network", () => {
     await sandbox.comeBack();
     await expect(page.getByRole("heading", { name: "Ожидает подтверждения" })).toBeVisible();
 
-    // Once it is confirmed anew, the refusal needs nobody's attention.
+    // After a new confirmation the refused one no longer needs attention.
     await page.getByTestId("cust-review-confirm").click();
     await expect(page.getByTestId("cust-rate-submit")).toBeVisible();
     await expect(page.getByTestId("offline-status-banner")).toHaveCount(0);

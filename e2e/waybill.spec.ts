@@ -1,7 +1,7 @@
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { openAs } from "./openAs";
 
-/** The road police asks for the waybill where there is no coverage. */
+/** The waybill has to be at hand without a connection: the browser reports the broken ones. */
 test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
 test("the waybill can be shown at a checkpoint without a network", async ({
@@ -36,7 +36,10 @@ test("the waybill can be shown at a checkpoint without a network", async ({
   await expect(page.getByTestId("pdf-pages").locator("canvas").first()).toBeVisible();
 });
 
-test("a waybill that was never seen needs the network, and says so", async ({ page, sandbox }) => {
+test("a waybill that was never opened says that it needs the network", async ({
+  page,
+  sandbox,
+}) => {
   const { taskId } = await sandbox.addTask({
     customer: ANNA,
     performer: IGOR,
