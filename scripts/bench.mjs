@@ -112,7 +112,8 @@ async function firstScreen() {
     empty: () => openOnce(browser, emptyServer.url),
   };
   const runs = { signedOut: [], performer: [], empty: [] };
-  // In turns, so that a busy moment of the machine meets all. The first turn warms the servers up.
+  // The pages take turns, so that a busy moment of the machine affects all of them. The first turn
+  // warms the servers up.
   for (let turn = 0; turn < 8; turn++) {
     for (const [name, start] of Object.entries(starts)) {
       const run = await start();
@@ -176,8 +177,8 @@ async function inBrowser(measure) {
 }
 
 /**
- * Loading schemas in a new process, and checking the feed: the longest answer there is. A start
- * without a session loads none of them, one with a session those of its person.
+ * Measures loading the schemas in a new process, and checking the feed, which is the longest
+ * answer. A start without a session loads no schemas, and one with a session only the person's.
  * @returns {Promise<Row[]>}
  */
 async function contractSpeed() {

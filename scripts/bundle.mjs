@@ -18,9 +18,9 @@ const mobile = join(root, "apps/mobile");
 const cache = join(root, ".cache/bundles");
 const day = 24 * 60 * 60 * 1000;
 
-/** Settings of the browser preview: its own server answers it. */
+/** Settings of the browser's preview, whose own server is also the marketplace's. */
 const preview = { EXPO_PUBLIC_API_BASE_URL: "/api/v1", EXPO_PUBLIC_APP_ENV: "development" };
-/** Settings of the phone bundles that are built to be checked, not to be shipped. */
+/** Settings of phone bundles that are built for checks, not for the shops. */
 const phone = { EXPO_PUBLIC_API_BASE_URL: "https://api.example.ru/api/v1" };
 
 /**
@@ -37,7 +37,8 @@ const phone = { EXPO_PUBLIC_API_BASE_URL: "https://api.example.ru/api/v1" };
  */
 export async function bundle(platform, { entry = "", readable = false } = {}) {
   const env = { ...(platform === "web" ? preview : phone), QUORVEL_ENTRY: entry };
-  // As in a build for the shops: without maps of its own the bytecode holds what they would tell.
+  // Source maps, as in a build for the shops: without them the bytecode would contain their data
+  // and be larger.
   const maps = platform === "web" ? [] : ["--source-maps"];
   const form = readable ? ["--no-bytecode", "--no-minify", ...maps] : maps;
   const name = readable ? `${platform}-readable` : platform;
@@ -50,14 +51,14 @@ export async function bundle(platform, { entry = "", readable = false } = {}) {
   const draft = `${folder}.${process.pid}`;
   await expo(["export", "--platform", platform, "--output-dir", draft, ...form], { env });
   if (platform === "web") leaveSharedScriptForLater(join(draft, "index.html"));
-  // Another run may have finished the same bundle meanwhile.
+  // Another run may have built the same bundle at the same time.
   if (existsSync(folder)) rmSync(draft, { recursive: true });
   else renameSync(draft, folder);
   removeOld();
   return folder;
 }
 
-/** Takes the script that only later screens need off the page (see apps/mobile/browserImport.js). */
+/** Leaves the script that only later screens need to `apps/mobile/browserImport.js`. */
 function leaveSharedScriptForLater(page) {
   const script = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
   const html = readFileSync(page, "utf8");
@@ -116,7 +117,7 @@ function addFile(hash, path) {
   }
 }
 
-/** Bundles nobody used for a day go; a running server may still read a younger one. */
+/** Deletes bundles that weren't used for a day. A running server may still read a newer one. */
 function removeOld() {
   for (const name of readdirSync(cache)) {
     const folder = join(cache, name);

@@ -9,7 +9,7 @@ const elsewhere = [
   "/Applications/Google Chrome.app/Contents/MacOS/Google Chrome",
 ];
 
-/** The browser for scenarios and measurements: CHROMIUM_PATH, else the first one on PATH. */
+/** The browser for scenarios and measurements: CHROMIUM_PATH, or else the first one on PATH. */
 function findChromium() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
   const folders = (process.env.PATH ?? "").split(delimiter);

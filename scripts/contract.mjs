@@ -26,7 +26,7 @@ for (const file of files) {
   else if (/\.(js|d\.ts)$/.test(file)) writeFileSync(path, withEndings(file));
 }
 
-/** Bundlers find a module without its ending, Node.js doesn't. */
+/** Adds the file endings to the imports: bundlers don't need them, but Node.js does. */
 function withEndings(file) {
   const text = readFileSync(join(folder, file), "utf8");
   return text.replace(/(from ")(\.[^"]*)(")/g, (_, before, name, after) => {
@@ -37,7 +37,7 @@ function withEndings(file) {
 
 const own = JSON.parse(readFileSync(join(root, "contract/package.json"), "utf8"));
 const { name, version, type } = own;
-// A server that has a newer one needs no second copy.
+// A range, so that a server with a newer version needs no second copy.
 const dependencies = { zod: `^${own.dependencies.zod}` };
 const exports = {
   ".": "./index.js",

@@ -1,7 +1,7 @@
 /**
- * Fails when modules import each other in a circle, or one above them. Each platform is looked at
- * by itself: what a `.web.ts` twin imports is invisible to a check that reads the phone's file in
- * its place. Types and screens that load when they are opened don't count.
+ * Fails when modules import each other in a circle, or import one from a higher floor. Each platform
+ * is checked by itself, because a `.web.ts` twin has imports of its own. Imports of types don't
+ * count, and a circle may contain an `import()`, which loads a screen when it is opened.
  */
 import { readdirSync } from "node:fs";
 import { join } from "node:path";
@@ -41,7 +41,9 @@ async function readImports(folder, platform) {
   return metafile.inputs;
 }
 
-/** Imports every module without its platform's ending, so that each platform finds its own twin. */
+/**
+ * Imports every module without its platform's ending, so that each platform resolves its own twin.
+ */
 function importAll(folder) {
   const modules = readdirSync(folder, { recursive: true, encoding: "utf8" })
     .filter((file) => /\.tsx?$/.test(file) && !/\.(test|d)\.tsx?$/.test(file))
@@ -49,7 +51,7 @@ function importAll(folder) {
   return [...new Set(modules)].map((path) => `import ${JSON.stringify(`./${path}`)};`).join("\n");
 }
 
-/** Leaves out packages, files that are no code, and missing ones, which the type check names. */
+/** Leaves out packages, files that aren't code, and missing files, which the type check reports. */
 function keepOwnModules(bundler) {
   bundler.onResolve({ filter: /^[^./#]|\.(png|jpe?g|svg|ttf|css|wav|mp3|json)$/ }, ({ path }) => ({
     path,
@@ -62,7 +64,9 @@ function keepOwnModules(bundler) {
   });
 }
 
-/** The application's folders from the roof to the ground. Each may know its own floor and those below. */
+/**
+ * The application's folders from the top floor down. Each may import its own floor and those below.
+ */
 const FLOORS = [
   ["app"],
   ["screens"],
@@ -96,7 +100,7 @@ export function findClimbs(inputs) {
     );
 }
 
-/** What the marketplace's server shares with others than the application. */
+/** The parts of the contract that only the marketplace's server and its partners need. */
 const SERVER_ONLY = /^@quorvel\/contract(\/(console|providers)(\/.*)?)?$|^(console|providers)\//;
 
 /**
@@ -131,7 +135,7 @@ function circles(inputs) {
   return [...found];
 }
 
-/** A circle reads the same wherever the search entered it. */
+/** Begins each circle at the same module, wherever the search entered it. */
 function describe(circle) {
   const first = circle.indexOf([...circle].sort()[0]);
   return [...circle.slice(first), ...circle.slice(0, first), circle[first]].join(" → ");

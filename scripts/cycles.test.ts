@@ -18,7 +18,7 @@ const files = {
 };
 for (const [name, text] of Object.entries(files)) writeFileSync(join(folder, name), text);
 
-test("a circle through a browser twin is found in the browser alone", async () => {
+test("a circle through a `.web.ts` twin is reported for the browser only", async () => {
   expect(await findCycles(folder, "web")).toEqual(["storage.web.ts → user.ts → storage.web.ts"]);
   expect(await findCycles(folder, "android")).toEqual([]);
 });

@@ -1,4 +1,4 @@
-/** The application with live reload, asking a sandbox of its own. */
+/** Runs the application with live reload, next to a sandbox of its own. */
 import { spawn } from "node:child_process";
 import { createServer } from "node:net";
 import { join } from "node:path";
@@ -20,7 +20,7 @@ const expo = spawn(
   ],
   {
     cwd: join(root, "apps/mobile"),
-    // A pipe keeps Expo from drawing its menu for phones, which the browser has no use for.
+    // With a pipe, Expo doesn't draw its menu for phones.
     stdio: ["ignore", "pipe", "inherit"],
     env: {
       ...process.env,

@@ -3,7 +3,7 @@ import { readFileSync } from "node:fs";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
 
-/** Found without `import.meta.dirname`: an old Node.js must get as far as being told its age. */
+/** An old Node.js lacks `import.meta.dirname`, and must get as far as the message about its age. */
 export const root = join(fileURLToPath(import.meta.url), "../..");
 
 /** Installs the packages when one that the lock file names is missing or has another version. */

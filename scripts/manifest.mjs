@@ -1,4 +1,4 @@
-/** Generates the Android project of each contour and checks what its manifest declares. */
+/** Generates the Android project of each environment and checks what its manifest declares. */
 import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync } from "node:fs";
 import { join } from "node:path";
 import { expo } from "./bundle.mjs";
@@ -16,9 +16,9 @@ const permissions = [
   "ACCESS_NETWORK_STATE",
   "RECEIVE_BOOT_COMPLETED",
 ];
-/** The shops want to know what for, and nothing uses them. */
+/** The shops ask for a reason for these permissions, and the application doesn't use them. */
 const unused = ["ACCESS_BACKGROUND_LOCATION"];
-/** Applications by package or by link, as the screens look for them. */
+/** Other applications, by package or by link, that the screens look for. */
 const visible = {
   package: [
     "com.gnivts.selfemployed",
@@ -29,7 +29,7 @@ const visible = {
   ],
   scheme: ["yandexmaps", "yandexnavi"],
 };
-/** A contour opens its own links alone: both may be installed on one phone. */
+/** Each environment opens only its own links, because both builds may be on one phone. */
 const contours = { production: "quorvel", staging: "quorvel-demo" };
 
 const cache = join(root, ".cache");

@@ -1,4 +1,4 @@
-/** Builds the browser preview when it is out of date and serves it with the sandbox. */
+/** Builds the browser's preview if it is out of date, and serves it with the sandbox. */
 import { bundle } from "./bundle.mjs";
 import { ensureInstalled, stop } from "./install.mjs";
 

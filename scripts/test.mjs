@@ -20,7 +20,7 @@ import { ensureInstalled, root } from "./install.mjs";
  */
 
 /**
- * Over several cores the compiler does half as much again for one project.
+ * The compiler gets one core: on several, it takes half as much processor time again.
  * @param {string} project @returns {Step}
  */
 const types = (name, project) => ({
@@ -31,7 +31,7 @@ const types = (name, project) => ({
 
 /** @type {Step[]} */
 const quick = [
-  // The longest goes first: the others do with the cores that it leaves.
+  // The longest step starts first, and the others share the remaining cores.
   {
     name: "unit tests",
     run: ["vitest", "run"],
@@ -57,7 +57,7 @@ const quick = [
   { name: "contract for a server", run: ["tryContract.mjs"], cores: 1 },
 ];
 
-/** How Playwright sums a run up, and names its faults. */
+/** How to find the summary and the faults in Playwright's output. */
 const playwright = {
   closing: /^ +\d+ (flaky|skipped|passed)/m,
   telling: /^ +\d+\) |^ {4}(\w*Error: |Test timeout|Locator: |Received: |\+ |> +\d+ \|)/,
@@ -91,7 +91,7 @@ const slow = [
   {
     name: "browser scenarios",
     run: ["playwright", "test", "-c", "e2e"],
-    // Time-outs count here, so nothing runs beside it.
+    // Nothing runs beside the scenarios, because a busy machine would make them time out.
     cores: Infinity,
     after: ["browser bundle", "Chromium"],
     ...playwright,
@@ -106,7 +106,7 @@ const started = Date.now();
 const steps = process.argv.includes("--quick") ? quick : [...slow, ...quick];
 const results = await runAll(steps);
 const failed = results.filter(({ ok }) => !ok);
-/** One fault often fails several steps with the same words: they are printed once. */
+/** Several steps often fail with the same text, which is printed only once. */
 const faults = new Map();
 for (const { step, log } of failed) {
   const lines = readFileSync(log, "utf8").trimEnd().split("\n");

@@ -10,7 +10,7 @@ import { npm, root, stop } from "./install.mjs";
 const server = mkdtempSync(join(tmpdir(), "server-"));
 process.on("exit", () => rmSync(server, { recursive: true, force: true }));
 
-// What the contract needs comes from this checkout: no registry is asked.
+// The contract's dependency comes from this checkout, so no registry is needed.
 const overrides = { zod: `file:${join(root, "node_modules/zod")}` };
 writeFileSync(join(server, "package.json"), JSON.stringify({ type: "module", overrides }));
 copyFileSync(packed, join(server, basename(packed)));

@@ -62,7 +62,7 @@ export async function longChat({ browser, url }) {
   ];
 }
 
-/** Some ten pages of the past, and to the newest message again. */
+/** Scrolls back some ten pages, and returns to the newest message. */
 async function readBack(page) {
   await page.getByTestId("chat-task-list").last().hover();
   for (let turn = 0; turn < 20; turn++) {
@@ -73,7 +73,7 @@ async function readBack(page) {
   await page.waitForTimeout(200);
 }
 
-/** From the press of a link until the newest message is painted. */
+/** Measures from opening a link until the newest message is painted. */
 function openChat({ link, newest }) {
   const start = performance.now();
   location.hash = link;
@@ -81,23 +81,23 @@ function openChat({ link, newest }) {
     const look = () => {
       const list = [...document.querySelectorAll("[data-testid=chat-task-list]")].at(-1);
       if (!list?.textContent?.includes(newest)) return requestAnimationFrame(look);
-      // The frame that holds it is painted once the next task runs.
+      // The frame with the message is painted before the next task runs.
       requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)));
     };
     look();
   });
 }
 
-/** From each key until the frame that shows its letter is painted. */
+/** Measures from each key press until the frame with its letter is painted. */
 function watchKeys() {
   const watch = ({ timeStamp: start }) => {
     requestAnimationFrame(() => setTimeout(() => performance.measure("key", { start })));
   };
-  // Fields keep their keys from bubbling.
+  // In the capture phase, because text fields don't pass their keys on.
   document.addEventListener("keydown", watch, { capture: true });
 }
 
-/** React tells its developer tools of each change; a component that ran carries a mark. */
+/** Counts the components that React runs, in place of its developer tools. */
 function countRenders() {
   const PERFORMED_WORK = 1;
   const count = (fiber) => {
@@ -106,7 +106,7 @@ function countRenders() {
       if (fiber.flags & PERFORMED_WORK) performance.mark("message drawn");
       return;
     }
-    // A part without changes keeps its children as they were.
+    // A component without changes keeps the same children.
     if (fiber.alternate && fiber.child === fiber.alternate.child) return;
     for (let child = fiber.child; child; child = child.sibling) count(child);
   };

@@ -49,14 +49,14 @@ async function openHome(browser, url, kept) {
   await page.evaluate((entries) => Object.assign(localStorage, entries), { ...stored, ...kept });
   await openUsable(page, url);
   await page.getByTestId("customer-home-fab").waitFor();
-  // The home screen is at rest, as it is for somebody who has looked at it.
+  // By now the home screen has finished loading, as it has for a person who looks at it.
   await page.waitForTimeout(3_000);
   const devtools = await context.newCDPSession(page);
   await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
   return page;
 }
 
-/** From the tap to the frame that shows the field. */
+/** Measures from the tap until the frame with the field is drawn. */
 async function openByTap(field) {
   const start = performance.now();
   /** @type {HTMLElement | null} */ (
@@ -65,12 +65,12 @@ async function openByTap(field) {
   do {
     await new Promise(requestAnimationFrame);
   } while (!document.querySelector(`[data-testid=${field}]`)?.getClientRects().length);
-  // This frame draws it, and a timer comes after the drawing.
+  // This frame draws the field, and the timer runs after that.
   await new Promise((resolve) => setTimeout(resolve));
   return performance.now() - start;
 }
 
-/** For each letter: when the frame with it is out, and when nothing of it is left to be done. */
+/** Notes for each letter when its frame is drawn, and when all work for it is done. */
 function watchLetters() {
   const letters = [];
   Object.assign(globalThis, { letters });
@@ -83,7 +83,7 @@ function watchLetters() {
       requestAnimationFrame(() =>
         setTimeout(() => {
           letter.shown = performance.now() - start;
-          // After all other tasks. An idle callback would also wait for the caret to blink.
+          // Runs after all other tasks. An idle callback would also wait for the caret to blink.
           const note = () => {
             letter.settled = performance.now() - start;
           };

@@ -22,8 +22,8 @@ export async function dailyStart({ browser, url, emptyUrl, librariesUrl }) {
   for (const start of starts) pages.push(await openBefore(browser, start.url, start.phone));
   const usable = { customer: [], performer: [], empty: [], libraries: [] };
   const tasks = { customer: [], performer: [], empty: [], libraries: [] };
-  // In turns, so that a busy moment of the machine meets all. The browser keeps compiled scripts
-  // from the second turn on.
+  // The pages take turns, so that a busy moment of the machine affects all of them. From the second
+  // turn on the browser keeps the compiled scripts.
   for (let turn = 0; turn < TURNS + 2; turn++) {
     for (const [at, { name, url, last }] of starts.entries()) {
       const times = await openAgain(pages[at], url, last);
@@ -57,7 +57,7 @@ async function openBefore(browser, url, phone = "") {
   }
   await openUsable(page, url);
   await markShown(page, "task", task);
-  // What the application keeps for the next start is written a moment later.
+  // The application stores its data for the next start a moment later.
   await page.waitForTimeout(3_000);
   const devtools = await context.newCDPSession(page);
   await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
@@ -67,7 +67,7 @@ async function openBefore(browser, url, phone = "") {
 async function openAgain(page, url, last) {
   await page.goto("about:blank");
   await gotoShown(page, url, last);
-  // The start goes on behind the first screen, and must not reach into the next measurement.
+  // The start continues behind the first screen, and must be over before the next measurement.
   await page.waitForTimeout(1_000);
   return page.evaluate(() => {
     const at = (name) => performance.getEntriesByName(name)[0]?.startTime;

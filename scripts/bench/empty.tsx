@@ -1,7 +1,7 @@
 import { registerRootComponent } from "expo";
 import { Pressable, Text } from "react-native";
 
-/** The least that this toolchain can show: what every measurement of the application is held against. */
+/** The smallest application of this toolchain, with which all measurements are compared. */
 function Empty() {
   return (
     <Pressable accessibilityRole="button">

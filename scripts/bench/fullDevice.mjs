@@ -9,8 +9,8 @@ const CUSTOMER = "+79000000001";
 const TURNS = 8;
 
 /**
- * What a performer's device holds after a busy week costs the start of the application, and what
- * sending it all costs besides the network.
+ * A performer's device with the data of a busy week: how soon the application starts, and how long
+ * it takes to send everything, next to bare requests.
  * @param {{ browser: import("@playwright/test").Browser, url: string }} preview
  * @returns {Promise<[name: string, value: string, empty?: string][]>}
  */
@@ -51,7 +51,7 @@ export async function fullDevice({ browser, url }) {
   ];
 }
 
-/** The entries that the application's own modules write for such a week. */
+/** Gives the storage entries that the application's own modules write for such a week. */
 async function storeBusyWeek(userId, tasks) {
   const outfile = join(root, ".cache/offline.mjs");
   await build({
@@ -78,7 +78,7 @@ async function storeBusyWeek(userId, tasks) {
       removeItem: (key) => stored.delete(key),
     },
   });
-  // The outbox listens for changes of other windows.
+  // The outbox listens for changes by other windows, so it needs a `window`.
   Object.defineProperty(globalThis, "window", { configurable: true, value: new EventTarget() });
   const app = await import(pathToFileURL(outfile).href);
 
@@ -151,7 +151,7 @@ const messageRecord = (taskId) => ({
 async function open(browser, url, stored) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
-  // Any page of the same origin: filling the storage is no part of the start.
+  // Any page of the same origin will do. Filling the storage isn't part of the measured start.
   await page.goto(`${url}/health`);
   await page.evaluate((entries) => Object.assign(localStorage, entries), stored);
   await page.addInitScript(() => performance.setResourceTimingBufferSize(5_000));
@@ -161,7 +161,7 @@ async function open(browser, url, stored) {
 
 const usableSince = () => performance.getEntriesByName("usable")[0].startTime;
 
-/** From the first queued action to the answer to the last. */
+/** Measures from the first queued action to the answer to the last one. */
 async function watchSending(page) {
   await page.waitForFunction(
     () => JSON.parse(localStorage["offline-outbox/offline-outbox"]).items.length === 0,
@@ -177,7 +177,7 @@ async function watchSending(page) {
   });
 }
 
-/** The least that 500 requests can take: one after the other, and nothing else. */
+/** The shortest time in which 500 requests can be sent, one after another. */
 async function sendBare({ tasks, accessToken }) {
   const start = performance.now();
   for (let count = 0; count < 500; count++) {

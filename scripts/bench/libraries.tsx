@@ -8,7 +8,10 @@ import { SafeAreaProvider } from "react-native-safe-area-context";
 const Stack = createNativeStackNavigator();
 const queryClient = new QueryClient();
 
-/** One empty screen in the libraries that every screen stands in: what the application can't go below. */
+/**
+ * One empty screen inside the libraries that every screen needs: the application can't start faster
+ * than this.
+ */
 function Libraries() {
   return (
     <SafeAreaProvider>

@@ -61,7 +61,10 @@ async function memoryOf(devtools) {
   return (await devtools.send("Runtime.getHeapUsage")).usedSize;
 }
 
-/** A car that tells its position every second. Runs in the page. */
+/**
+ * Replaces the browser's geolocation by a car that reports its position every second. Runs in the
+ * page.
+ */
 function replaceGeolocation() {
   const listeners = new Map();
   let metres = 0;

@@ -54,7 +54,7 @@ async function openMap(browser, url) {
   return page;
 }
 
-/** Around a square, by the keys: these movements are the same every time. */
+/** Moves the map around a square by the keyboard, which gives the same movements every time. */
 async function framesOf(browser, page) {
   const { shown, dropped } = await framesSlowed(browser, page, async () => {
     for (const side of ["Left", "Up", "Right", "Down"]) {

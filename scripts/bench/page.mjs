@@ -1,4 +1,4 @@
-/* What the measurements in a browser have in common. */
+/* Helpers for measurements in a browser. */
 
 import { tsImport } from "tsx/esm/api";
 
@@ -7,7 +7,7 @@ export const { controlOf } = await tsImport(
   import.meta.url,
 );
 
-/** `stored` is what the browser's storage holds of the session. */
+/** Signs a person in. `stored` holds the browser's storage entries of the session. */
 export async function signIn(url, phone) {
   const { me, accessToken, refreshToken } = await controlOf(url).signIn({ phone });
   const secret = JSON.stringify({ accessToken, refreshToken });
@@ -15,13 +15,13 @@ export async function signIn(url, phone) {
   return { me, accessToken, stored: { "secure/quorvel.auth.tokens": tokens } };
 }
 
-/** Opens the application and waits until there is something to press or to type into. */
+/** Opens the application and waits until something can be pressed or typed into. */
 export async function openUsable(page, url) {
   await markShown(page, "usable", "#root :is([role=button], [role=link], button, input)");
   await gotoShown(page, url, "usable");
 }
 
-/** From its next start on the page notes, under this name, when such an element is on the screen. */
+/** From its next start on, the page notes under `name` when such an element is on the screen. */
 export const markShown = (page, name, selector) =>
   page.addInitScript(
     ([name, selector]) => {
@@ -37,8 +37,8 @@ export const markShown = (page, name, selector) =>
   );
 
 /**
- * The page itself says what is shown: whoever asks it brings the test runner's scripts into the
- * start, which take a slowed page up to a fifth of a second.
+ * The page itself reports when the element is shown. Polling from outside would load the test
+ * runner's scripts into the page, which can take a slowed page a fifth of a second.
  */
 export async function gotoShown(page, url, name) {
   const shown = page.waitForEvent("console", (message) => message.text() === name);
@@ -49,7 +49,7 @@ export async function gotoShown(page, url, name) {
 export const median = (numbers) =>
   [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)];
 
-/** Scrolls to the end until no more rows come. Runs in the page. */
+/** Scrolls to the end until no more rows are loaded. Runs in the page. */
 export async function loadWhole(list) {
   let height = 0;
   for (let unchanged = 0; unchanged < 20; unchanged++) {
@@ -61,7 +61,9 @@ export async function loadWhole(list) {
   list.scrollTop = height / 4;
 }
 
-/** A long swipe through rows that aren't drawn yet, as the browser's own frames tell it. */
+/**
+ * Measures a long swipe through rows that aren't drawn yet, by the browser's own count of frames.
+ */
 export async function scrollSlowed(browser, page, list) {
   await page.waitForTimeout(1000);
   const before = await list.evaluate((element) => element.scrollTop);
@@ -79,7 +81,7 @@ export async function scrollSlowed(browser, page, list) {
   return frames;
 }
 
-/** How many frames a gesture has on a phone four times slower, and how many of them are lost. */
+/** Counts a gesture's frames on a phone four times slower, and those that were dropped. */
 export async function framesSlowed(browser, page, act) {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
@@ -99,17 +101,17 @@ export async function framesSlowed(browser, page, act) {
   return { shown: frames.length, dropped: dropped.length };
 }
 
-/** From its next start on the page counts how often parts with these properties are drawn. */
+/** From its next start on, the page counts how often components with these properties are drawn. */
 export const noteDrawn = (page, properties) =>
   page.addInitScript((names) => {
-    // Stands in for React's developer tools, which are told of every drawing.
+    // Replaces React's developer tools, which React informs of every drawing.
     const didWork = 1;
     const note = (first) => {
       for (let fiber = first; fiber; fiber = fiber.sibling) {
         const { type, flags, memoizedProps: props, alternate: before } = fiber;
         const isMeant = typeof type !== "string" && names.every((name) => props?.[name]);
         if (isMeant && flags & didWork) globalThis.drawn++;
-        // A part that was left alone keeps its children.
+        // A component that wasn't drawn again keeps the same children.
         if (!before || fiber.child !== before.child) note(fiber.child);
       }
     };
@@ -123,13 +125,13 @@ export const noteDrawn = (page, properties) =>
     };
   }, properties);
 
-/** What an action leads to, and how many of the noted parts it draws. */
+/** Gives the result of an action, and how many of the noted components it has drawn. */
 export async function drawnBy(page, act) {
   await page.evaluate(() => {
     globalThis.drawn = 0;
   });
   const result = await act();
-  // What the change draws late counts, too.
+  // Includes what the action draws late.
   await page.waitForTimeout(2000);
   return { result, drawn: await page.evaluate(() => globalThis.drawn) };
 }
