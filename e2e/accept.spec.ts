@@ -32,7 +32,7 @@ test("a performer takes a task from the feed", async ({ page, sandbox, shot }) =
   const { taskId } = await sandbox.addTask(courierTask);
   await openAs(page, sandbox, SVETLANA);
   const card = page.getByTestId("perf-feed-card").filter({ hasText: "Отвезти документы" });
-  // On a slow line there is something to read at once.
+  // While the whole task loads on a slow line, the feed's part of it is shown.
   await sandbox.intercept({ method: "GET", path: "/tasks/:id", held: true, times: 100 });
   await card.click();
   await expect(page.getByRole("heading", { name: "Задача", exact: true })).toBeVisible();
@@ -49,12 +49,12 @@ test("a performer takes a task from the feed", async ({ page, sandbox, shot }) =
   await accept(page);
   await expect(taken(page)).toBeVisible();
   expect((await sandbox.task({ taskId })).record.status).toBe("accepted");
-  // The screen of the task took the place of its preview.
+  // The accepted task has replaced its preview, so this leads to the feed.
   await page.goBack();
   await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
 });
 
-test("on a slow line an accepted task isn't called lost before it comes", async ({
+test("on a slow line an accepted task isn't called lost while it loads", async ({
   page,
   sandbox,
 }) => {
@@ -112,12 +112,12 @@ test("every refusal says what to do next", async ({ page, sandbox, shot }) => {
   await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
 });
 
-/** An acceptance that worked although the line broke, and a second tap whose answer is still to come. */
+/** Accepts a task without getting an answer, then again, and holds the second answer back. */
 async function acceptAgain(page: Page, sandbox: Control) {
   const { taskId } = await sandbox.addTask(courierTask);
   await openAs(page, sandbox, SVETLANA, linkTo(taskId));
   await expect(page.getByTestId("perf-task-detail-accept")).toBeVisible();
-  // Neither the answer nor the look at the task comes through: the application would find out by itself.
+  // Reading the task fails as well, or the application would see by itself that it was accepted.
   await sandbox.intercept({ ...acceptPath, drop: "after" });
   await sandbox.intercept({ method: "GET", path: "/tasks/:id", drop: "before", times: 100 });
   await accept(page);
@@ -130,17 +130,14 @@ async function acceptAgain(page: Page, sandbox: Control) {
   return taskId;
 }
 
-test("an acceptance that worked without an answer is the performer's", async ({
-  page,
-  sandbox,
-}) => {
+test("a performer whose acceptance got no answer still has the task", async ({ page, sandbox }) => {
   await acceptAgain(page, sandbox);
   await sandbox.forgetRequests();
   await sandbox.letGo();
   await expect(taken(page)).toBeVisible();
   await expect(page.getByText("Эту задачу уже приняли")).toHaveCount(0);
 
-  // It is at hand in a cellar, too, where no list can be read.
+  // The task is also in the list without a network, although the list can't be read anew.
   await expect.poll(async () => (await sandbox.requests(myTasks)).items.length).not.toBe(0);
   await sandbox.goDown();
   await page.getByRole("button", { name: "Назад" }).click();
@@ -162,7 +159,7 @@ test("a task that the performer has just taken on another phone is theirs here, 
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
-test("whoever has gone on from an accepted task isn't led back by a late answer", async ({
+test("a late answer doesn't lead a performer back to an accepted task that they have left", async ({
   page,
   sandbox,
 }) => {
@@ -172,7 +169,7 @@ test("whoever has gone on from an accepted task isn't led back by a late answer"
   await page.getByRole("button", { name: "Назад" }).click();
   await sandbox.forgetRequests();
   await sandbox.letGo();
-  // The answer makes the lists read anew.
+  // The late answer makes the application read the lists anew.
   await expect.poll(async () => (await sandbox.requests(myTasks)).items.length).not.toBe(0);
   await page.getByRole("tab", { name: "Мои задачи" }).click();
   await expect(page.getByTestId("perf-shifts-list").getByText("Отвезти документы")).toBeVisible();
@@ -215,7 +212,7 @@ test("a carrier chooses the vehicle for a cargo", async ({ page, sandbox, shot }
   ]);
 });
 
-test("a task that is gone says why", async ({ page, sandbox, shot }) => {
+test("a preview says why its task is gone", async ({ page, sandbox, shot }) => {
   const { taskId } = await sandbox.addTask(courierTask);
   await openAs(page, sandbox, SVETLANA, linkTo(taskId));
   await expect(page.getByTestId("perf-task-detail-accept")).toBeVisible();
@@ -229,7 +226,10 @@ test("a task that is gone says why", async ({ page, sandbox, shot }) => {
   await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
 });
 
-test("whoever doesn't wait for the answer is told all the same", async ({ page, sandbox }) => {
+test("a performer who leaves before the answer still learns the outcome", async ({
+  page,
+  sandbox,
+}) => {
   const { taskId } = await sandbox.addTask(courierTask);
   await openAs(page, sandbox, SVETLANA);
   const card = page.getByTestId("perf-feed-card").filter({ hasText: "Отвезти документы" });

@@ -7,7 +7,11 @@ const PHONE = "+79001112233";
 /** The server refuses while a task is open. */
 test.use({ expectedErrors: /Failed to load resource/ });
 
-test("an account goes for good, once nothing depends on it", async ({ page, sandbox, shot }) => {
+test("an account is deleted once no task depends on it, and leaves nothing on the phone", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
   const { me } = await sandbox.changePerson({
     phone: PHONE,
     me: {
@@ -39,7 +43,7 @@ test("an account goes for good, once nothing depends on it", async ({ page, sand
     await expect(mismatch).toBeVisible();
     await expect(submit).toBeDisabled();
   }
-  // As a phone's address book copies it, between two invisible marks.
+  // Phones' address books copy a number between two invisible marks.
   await phone.fill("\u202a+7 (900) 111-22-33\u202c");
   await page.getByTestId("account-delete-reason").fill("  Переезжаю ");
   await submit.click();
@@ -65,13 +69,13 @@ test("an account goes for good, once nothing depends on it", async ({ page, sand
     [{ phoneConfirmation: PHONE, reason: "Переезжаю" }, 409],
     [{ phoneConfirmation: PHONE, reason: "Переезжаю" }, 200],
   ]);
-  // Nothing of the person stays on the phone.
+  // None of the person's data stays on the phone.
   const left = () => page.evaluate(() => JSON.stringify(localStorage));
   await expect.poll(left).not.toContain(me.id);
   expect(await left()).not.toContain(taskId);
 });
 
-test("a deletion whose answer gets lost is told as soon as the network allows", async ({
+test("a deletion whose answer gets lost is confirmed once the network is back", async ({
   page,
   sandbox,
   shot,
@@ -85,7 +89,7 @@ test("a deletion whose answer gets lost is told as soon as the network allows", 
   await page.getByTestId("set-home-account-delete").click();
   await page.getByTestId("account-delete-ack").click();
   await page.getByTestId("account-delete-phone").fill(PHONE);
-  // The connection breaks when the work is done, and nothing gets through for a while.
+  // The account is deleted, but the answer is lost, and the next requests fail.
   await sandbox.intercept({ path: "/users/me/account", drop: "after" });
   await sandbox.intercept({ path: "/users/me", drop: "before", times: 3 });
   await sandbox.intercept({ path: "/auth/refresh", drop: "before", times: 3 });

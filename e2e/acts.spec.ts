@@ -6,7 +6,7 @@ import { openAs } from "./openAs";
 
 test.use({ expectedErrors: /Failed to load resource/ });
 
-/** The act of something that Igor did for Irina's company. */
+/** The act of a task that Igor did for Irina's company. */
 async function addAct(sandbox: Control, fields = {}) {
   const { taskId } = await sandbox.addTask({
     customer: IRINA,
@@ -73,7 +73,7 @@ test("the performer signs an act by code and the customer accepts it: both see i
   await expect(page.getByText("12 400,50 ₽ · Без НДС")).toBeVisible();
   await shot("acts-history");
 
-  // As a notification leads there while the list is open.
+  // A notification about the act is opened while the list is open.
   await page.evaluate((id) => {
     location.hash = `quorvel://perf/service-acts?taskId=${id}&from=push`;
   }, taskId);
@@ -90,7 +90,7 @@ test("a performer finds their act while they order something themselves", async 
   await expect(page.getByRole("button", { name: "Подписать акт" })).toBeVisible();
 });
 
-test("what the customer has against an act reaches the performer and support", async ({
+test("a customer's remarks on an act reach the performer and support", async ({
   page,
   otherPage,
   sandbox,
@@ -111,7 +111,7 @@ test("what the customer has against an act reaches the performer and support", a
   await reason.fill("Погрузка была в другой день");
   await shot("act-remarks");
 
-  // The server does it, but its answer is lost: no second ticket, and no failure is told of it.
+  // The server takes the remarks, but its answer is lost: no second ticket, and no failure shown.
   const contest = { method: "POST", path: "/service-acts/:id/contest" };
   await sandbox.intercept({ ...contest, drop: "after", times: 1 });
   await send.click();
@@ -123,7 +123,7 @@ test("what the customer has against an act reaches the performer and support", a
   await shot("act-contested");
 });
 
-test("whoever may not accept an act yet is led to where that is settled", async ({
+test("a customer who may not accept an act yet is led to their business profile", async ({
   page,
   sandbox,
   shot,
@@ -142,7 +142,7 @@ test("whoever may not accept an act yet is led to where that is settled", async 
   await expect(notice).toBeHidden();
 });
 
-test("a question goes with the session in which it was asked", async ({ page, sandbox }) => {
+test("an open question closes when its session ends", async ({ page, sandbox }) => {
   const taskId = await addAct(sandbox, signed);
   await openAsCustomer(page, sandbox, taskId);
   await page.getByRole("button", { name: "Принять акт" }).click();
@@ -153,7 +153,7 @@ test("a question goes with the session in which it was asked", async ({ page, sa
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
-test("an act opens as a paper, can be shared, and says when it can't be had", async ({
+test("an act's PDF opens and can be shared, and a failure to load it is shown", async ({
   page,
   sandbox,
   shot,

@@ -1,7 +1,7 @@
 import type { APIRequestContext } from "@playwright/test";
 import type { Control } from "../apps/sandbox/src/control";
 
-/** What another person does on a device of their own. */
+/** Sends a request as another person does from a device of their own. */
 export async function askAs(
   request: APIRequestContext,
   sandbox: Control,

@@ -25,7 +25,7 @@ async function look(page: Page, shot: (name: string) => Promise<void>, name: str
   await page.setViewportSize({ width: 390, height: 844 });
 }
 
-/** What the marketplace tells of a person makes the application read their record again. */
+/** Changes a person's record, and sends an event that makes the application read it again. */
 async function changeRecord(sandbox: Control, me: Partial<MeResponse>) {
   await sandbox.changePerson({ phone: TIMUR, me });
   await sandbox.sendEvent({ phone: TIMUR, eventCode: "risk_zone_changed" });
@@ -110,14 +110,14 @@ test("access to difficult work: from the passport through trial tasks to full ac
     await page.getByTestId("pro-declare-tool-add").click();
   }
   await page.getByTestId("pro-declare-tool-remove-0").click();
-  // Typed, and never added.
+  // The last tool is typed, but its "add" button isn't pressed.
   await tool.fill("Мультиметр ");
   await look(page, shot, "pro-declare");
   const refusal = { code: "IDENTITY_NOT_VERIFIED", message: "…" };
   await sandbox.intercept({ method: "POST", path: ACCESS, answer: { status: 403, body: refusal } });
   await submit.click();
   await expect(page.getByTestId("pro-declare-error")).toHaveText("Сначала подтвердите личность.");
-  // It arrives, and nobody says so: the list of applications does.
+  // The application arrives, but its answer is lost. The list of applications shows it.
   await sandbox.intercept({ method: "POST", path: ACCESS, drop: "after", times: 2 });
   await submit.click();
   await expect(title(page, "Заявка подана")).toBeVisible();
@@ -146,7 +146,7 @@ test("access to difficult work: from the passport through trial tasks to full ac
 
   await page.getByTestId("pro-declare-experience").click();
   await description.fill("Снова");
-  // However long the list takes, the screen doesn't deny what was just done.
+  // The new application shows even while the list of applications is still loading.
   await sandbox.intercept({ method: "GET", path: ACCESS, held: true });
   await submit.click();
   await expect(title(page, "Заявка подана")).toBeVisible();
@@ -182,7 +182,7 @@ test("a home point is set on the map, with or without an address", async ({
   await tapTwice(page.getByTestId("perf-home-confirm"));
   await expect(title(page, "Профиль")).toBeVisible();
   const { latitude = 0, longitude = 0 } = (await home()) ?? {};
-  // A map goes by whole pixels.
+  // The map rounds positions to whole pixels.
   expect(latitude).toBeCloseTo(56.8587, 3);
   expect(longitude).toBeCloseTo(35.9176, 3);
 });

@@ -11,7 +11,7 @@ test("a performer looks for work in the list and on the map", async ({ page, san
 
   await sandbox.intercept({ path: "/tasks/feed", held: true });
   await page.getByTestId("perf-feed-category-COURIER").click();
-  // The other categories' tasks stay for so long, and look like it.
+  // While the category loads, the old tasks stay, but pale.
   await expect(page.getByTestId("perf-feed-tasks")).toHaveCSS("opacity", "0.4");
   await sandbox.letGo();
   await expect(cards.filter({ hasText: "Выгулять двух собак" })).toHaveCount(0);
@@ -21,7 +21,7 @@ test("a performer looks for work in the list and on the map", async ({ page, san
   await page.getByTestId("perf-feed-toggle-map").click();
   const map = page.getByTestId("perf-feed-map-list");
   await expect(page.getByText("Радиус поиска: 6 км")).toBeVisible();
-  // On the map itself: a card's name tells more than the title.
+  // The pin, not the card below the map, whose name is longer than the title.
   const pin = page.getByRole("button", { name: "Повесить телевизор на стену", exact: true });
   await expect(pin.locator("svg").first()).toBeVisible();
   await shot("feed-map");
@@ -47,7 +47,7 @@ test("new tasks wait above a list that is being read, and lost ones vanish", asy
   await openAs(page, sandbox, IGOR);
   const list = page.getByTestId("perf-feed-list");
   await expect(page.getByTestId("perf-feed-card").first()).toBeVisible();
-  /** Also until the screen has noticed. */
+  /** Scrolls the list and waits until the screen has noticed. */
   const scroll = (top: number) =>
     list.evaluate((element, to) => {
       const noticed = new Promise((resolve) => {
@@ -77,7 +77,7 @@ test("new tasks wait above a list that is being read, and lost ones vanish", asy
   await page.getByTestId("perf-feed-pill").click();
   await expect(page.getByTestId("perf-feed-pill")).toHaveCount(0);
 
-  // After a look at the map the list is at its top again, so nothing waits above it.
+  // After a look at the map the list starts at its top, so its new tasks are simply shown.
   await addTask("Подождёт карту");
   await expect(page.getByTestId("perf-feed-pill")).toBeVisible();
   await page.getByTestId("perf-feed-toggle-map").click();
@@ -85,7 +85,7 @@ test("new tasks wait above a list that is being read, and lost ones vanish", asy
   await expect(list.getByText("Подождёт карту")).toBeVisible();
   await expect(page.getByTestId("perf-feed-pill")).toHaveCount(0);
 
-  // Whoever looks at a task comes back to the same place of the list.
+  // After a look at a task the list is at the same place.
   await scroll(1500);
   await list.getByRole("button").filter({ hasText: "№ 8" }).first().click();
   await page.goBack();
@@ -99,13 +99,13 @@ test("new tasks wait above a list that is being read, and lost ones vanish", asy
   await expect(list.getByText("Подождёт первой")).toHaveCount(0);
   await expect(list.getByText("Подождёт второй")).toBeVisible();
 
-  // Another category begins with its nearest task.
+  // A change of category leads to the top of the list.
   await scroll(1500);
   await page.getByTestId("perf-feed-category-COURIER").click();
   await expect(list.getByText("Подождёт второй")).toBeInViewport();
 });
 
-test.describe("with the feed out of reach", () => {
+test.describe("when the feed can't be read", () => {
   test.use({ expectedErrors: /Failed to load resource/ });
 
   test("the map doesn't claim that there is nothing", async ({ page, sandbox }) => {

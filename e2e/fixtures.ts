@@ -25,7 +25,7 @@ const base = isOnPhone ? (phoneTest as unknown as typeof browserTest) : browserT
 
 type Fixtures = {
   address: string;
-  /** Plays the rest of the world: `sandbox.changePerson({ phone, me })`. */
+  /** Changes what lies outside the application: `sandbox.changePerson({ phone, me })`. */
   sandbox: Control;
   /** Saves the screen in both colour schemes to e2e/shots, to be looked at. */
   shot: (name: string) => Promise<void>;

@@ -16,7 +16,7 @@ const gates = [
 ] as const;
 
 for (const [gate, phone, title] of gates) {
-  test(`who belongs there sees the ${gate}`, async ({ page, sandbox, shot }) => {
+  test(`a person whom it concerns sees the gate: ${gate}`, async ({ page, sandbox, shot }) => {
     await openAs(page, sandbox, phone);
     await expect(page.getByRole("heading", { name: title })).toBeVisible();
     await shot(`gate-${gate}`);
@@ -32,7 +32,7 @@ test("a gate opens at its first screen, whatever was open before", async ({ page
   await openAs(page, sandbox, ANNA, "quorvel://support");
   await expect(heading("Поддержка")).toBeVisible();
 
-  // The blocked stack lists the support too, and yet it isn't where it opens.
+  // A blocked user may open support, too, but starts at the explanation.
   await change({ isBlocked: true });
   await tell();
   await expect(heading("Доступ ограничен")).toBeVisible();
@@ -52,7 +52,7 @@ test("a gate opens at its first screen, whatever was open before", async ({ page
   await expect(heading("Настройки")).toHaveCount(0);
 });
 
-test("a blocked user goes on with the appeal they have made, or leaves", async ({
+test("a blocked user can open the appeal they have made, and sign out", async ({
   page,
   sandbox,
   request,

@@ -1,10 +1,10 @@
 import type { Page } from "@playwright/test";
 
-/** Holds a picture before every camera of the page, in place of the one before. */
+/** Shows a picture to all cameras of the page, in place of the one before. */
 export async function holdBeforeCamera(page: Page, picture: Buffer) {
   const address = `data:image/png;base64,${picture.toString("base64")}`;
   await page.addInitScript(hold, address);
-  // An empty page has no cameras yet.
+  // An empty page has no cameras yet: there the script above does it later.
   if (page.url().startsWith("http")) await page.evaluate(hold, address);
 }
 

@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import type { Draft } from "./sampleDrafts";
 
-/** What the task form has kept on the phone by now. */
+/** The draft that the task form has stored on the phone. */
 export const keptDraft = (page: Page): Promise<Draft> =>
   page.evaluate(() => {
     const entry = localStorage.getItem("cust-create-draft/cust-create-draft");

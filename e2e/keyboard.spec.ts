@@ -3,7 +3,7 @@ import { BUSINESS_INNS } from "../apps/sandbox/src/seed/businesses";
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { openAs } from "./openAs";
 
-/* Only a browser has a keyboard that leads through the screens. */
+/* Phones have no Tab key to move through a screen. */
 test.describe("without a pointer", { tag: "@browser" }, () => {
   test.use({ expectedErrors: /Failed to load resource/ });
 
@@ -12,7 +12,7 @@ test.describe("without a pointer", { tag: "@browser" }, () => {
     await page.keyboard.press("Enter");
   };
 
-  test("the keyboard goes on where a screen begins, and back to where it was", async ({
+  test("the focus moves to a new screen's heading, and back to where it was", async ({
     page,
     sandbox,
   }) => {
@@ -33,7 +33,7 @@ test.describe("without a pointer", { tag: "@browser" }, () => {
     await expect(outcomes.last()).toHaveAttribute("aria-pressed", "false");
   });
 
-  test("what rests or goes with its press leaves the keyboard where it was", async ({
+  test("a button that its press disables or removes doesn't lose the focus", async ({
     page,
     sandbox,
   }) => {
@@ -84,7 +84,7 @@ test.describe("without a pointer", { tag: "@browser" }, () => {
   });
 });
 
-test.describe("what a browser has yet to load", { tag: "@browser" }, () => {
+test.describe("code that a browser hasn't loaded yet", { tag: "@browser" }, () => {
   test.use({ expectedErrors: /Failed to load resource|WebSocket/ });
 
   for (const [side, phone, list, task] of [
@@ -109,7 +109,7 @@ test.describe("what a browser has yet to load", { tag: "@browser" }, () => {
   }
 });
 
-test("the ring of a search moves", { tag: "@browser" }, async ({ page, sandbox }) => {
+test("the ring around a search is animated", { tag: "@browser" }, async ({ page, sandbox }) => {
   const { taskId } = await sandbox.addTask({ customer: ANNA });
   await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/waiting`);
   const grows = () =>

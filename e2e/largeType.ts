@@ -2,11 +2,11 @@ import type { Page } from "@playwright/test";
 import { expect, isOnPhone } from "./fixtures";
 
 /**
- * Sets type twice as large, as a phone can be set: what is on the screen, and what comes later.
- * All words that are there have to stay within the window.
+ * Makes all type twice as large, as a phone's setting does, also on later screens. Fails when words
+ * stand beyond the window's edge.
  */
 export async function enlargeType(page: Page) {
-  // It only changes the layout, which the phone of these scenarios has none of.
+  // Large type only changes the layout, and the played phone has none.
   if (isOnPhone) return;
   await page.evaluate(enlarge, 2);
   await expect.poll(() => page.evaluate(wordsOutside), "words beyond the edge").toEqual([]);
@@ -33,7 +33,7 @@ function wordsOutside(): string[] {
 function enlarge(fontScale: number) {
   const { documentElement, body } = document;
   if (documentElement.dataset.fontScale) return;
-  // Layouts that make room for large type learn of it as they do on a phone.
+  // The application's layouts learn of large type as they do on a phone.
   documentElement.dataset.fontScale = `${fontScale}`;
   window.visualViewport?.dispatchEvent(new Event("resize"));
 
@@ -42,7 +42,7 @@ function enlarge(fontScale: number) {
     return: Rendered | null;
     memoizedProps: { maxFontSizeMultiplier?: number; allowFontScaling?: boolean };
   };
-  /** Some texts grow less, which only phones heed: the browser's elements don't have it. */
+  /** Some texts limit how much they grow. Only phones heed that limit, so it is read from React. */
   const scaleOf = (text: Element) => {
     const key = Object.keys(text).find((name) => name.startsWith("__reactFiber$"));
     let piece = (Reflect.get(text, key ?? "") as Rendered | undefined)?.return;
@@ -67,7 +67,7 @@ function enlarge(fontScale: number) {
         text,
         fontSize: Number.parseFloat(fontSize),
         lineHeight: Number.parseFloat(lineHeight),
-        // It has grown with the text that it has come into.
+        // The text was added to one that is already enlarged, and has its size.
         isDone: outer && enlarged.has(outer) && getComputedStyle(outer).fontSize === fontSize,
       };
     });

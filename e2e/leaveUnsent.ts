@@ -5,12 +5,12 @@ type Action = {
   taskId: string;
   state?: "queued" | "failed" | "conflicted";
   conflictReason?: string;
-  /** By the phone's clock. */
+  /** In milliseconds, by the phone's clock. */
   createdAt?: number;
   payload: object;
 };
 
-/** Puts actions on the phone as a run without a network left them, the oldest first. */
+/** Puts actions that wait for a network into the phone's storage, the oldest first. */
 export async function leaveUnsent(page: Page, owner: string, actions: Record<string, Action>) {
   const items = Object.entries(actions).map(([id, action], at) => ({
     id,

@@ -1,7 +1,7 @@
 import { ANNA, expect, test } from "./fixtures";
 import { openAs } from "./openAs";
 
-/** Some documents don't come on purpose. */
+/** Some documents fail to load on purpose. */
 test.use({ expectedErrors: /Failed to load resource/ });
 
 test("documents lead to each other and to their earlier editions", async ({ page, shot }) => {
@@ -10,7 +10,7 @@ test("documents lead to each other and to their earlier editions", async ({ page
   const close = page.getByTestId("policy-doc-close");
   const isVoid = page.getByText("Эта редакция утратила силу.");
 
-  // Nobody has to sign in for this.
+  // The documents can be read without signing in.
   await page.goto("/#quorvel://legal");
   await expect(page.getByTestId("legal-docs-item-marketing_consent")).toBeAttached();
   await shot("legal-docs");
@@ -36,7 +36,7 @@ test("documents lead to each other and to their earlier editions", async ({ page
   await close.click();
   await expect(page.getByTestId("legal-docs-list")).toBeVisible();
 
-  // News may name the edition that is in force, and no link makes anybody accept it.
+  // A notification may link to the current edition, but no link offers to accept a document.
   await page.evaluate(() => {
     location.hash = "quorvel://legal/rules?version=2.0&acceptable=true";
   });
@@ -45,7 +45,7 @@ test("documents lead to each other and to their earlier editions", async ({ page
   await expect(page.getByTestId("policy-doc-accept")).toHaveCount(0);
 });
 
-test("a document shows all its words, also the bold ones and the links", async ({ page }) => {
+test("a document shows all its words, including bold ones and links", async ({ page }) => {
   await page.goto("/#quorvel://legal/rules");
   const text = (words: string) => expect(page.getByText(words).first()).toBeVisible();
   await text("Правила действуют для всех");
@@ -53,7 +53,7 @@ test("a document shows all its words, also the bold ones and the links", async (
   await text("сказано в политике обработки персональных данных");
 });
 
-test("a document that doesn't come can be asked for again", async ({ page, sandbox, shot }) => {
+test("a document that fails to load can be loaded again", async ({ page, sandbox, shot }) => {
   const path = "/policies/rules/current";
   const lost = page.getByText("Нет связи. Проверьте интернет.");
   await sandbox.intercept({ path, drop: "before" });

@@ -10,7 +10,7 @@ test("links from outside open their screen, at the start and later", async ({ pa
   await expect(page.getByText("Юридические документы")).toBeVisible();
 });
 
-test("a link waits until its stack is there", async ({ page, sandbox }) => {
+test("a link waits until the user may open its screen", async ({ page, sandbox }) => {
   const change = (onboardingCompletedAt: string | null) =>
     sandbox.changePerson({ phone: ANNA, me: { onboardingCompletedAt } });
   await change(null);
@@ -25,7 +25,7 @@ test("a link waits until its stack is there", async ({ page, sandbox }) => {
   }).toPass();
 });
 
-/** Plays an announcement, which may lead anywhere. */
+/** An announcement may link to any screen. */
 const announcement = { eventCode: "platform_announcement", deepLink: "quorvel://cards" };
 
 test("an opened push leads to its screen, also when it launches the application", async ({
@@ -59,10 +59,10 @@ test("important news slides in, can be swiped away, and opens its screen", async
       context: announcement,
     });
     await expect(banner).toBeVisible();
-    // It takes no taps while it comes in, nor just after.
+    // The banner ignores taps while it slides in, and for a moment after.
     await pass(600);
   };
-  /** Time goes on only here: on a slow machine the banner would leave before it is touched. */
+  /** The clock moves only here: on a slow machine the banner would close before it is touched. */
   const pass = (ms: number) => page.clock.runFor(ms);
   const lastsFor = async () => {
     let ms = 0;
@@ -77,7 +77,7 @@ test("important news slides in, can be swiped away, and opens its screen", async
   await tellNews();
   await shot("banner");
   const moveTo = async (y: number) => {
-    // A movement that takes no time is none.
+    // A swipe without any duration doesn't count as one.
     await pass(20);
     await page.mouse.move(200, y);
   };
@@ -89,7 +89,7 @@ test("important news slides in, can be swiped away, and opens its screen", async
     await moveTo(60 - way);
     await page.mouse.up();
   };
-  // A short pull is neither a press nor a good-bye.
+  // A short pull neither presses the banner nor closes it.
   await pullUp(12);
   expect(await lastsFor()).toBeGreaterThan(2_000);
   await expect(page.getByText("Мои карты")).toBeHidden();
@@ -100,7 +100,8 @@ test("important news slides in, can be swiped away, and opens its screen", async
   await tellNews();
   await banner.hover();
   await page.mouse.down();
-  // Its time runs out under a finger that never quite rests.
+  // The banner's time runs out although a finger keeps moving on it, and lifting it presses
+  // nothing.
   await pass(3_000);
   await expect(async () => {
     await moveTo(20);

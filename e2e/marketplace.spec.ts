@@ -26,7 +26,7 @@ async function postAndPay(page: Page, title: string) {
   await page.frameLocator("iframe").getByRole("button", { name: "Оплатить" }).click();
 }
 
-test("two people live through a task, each in a window of their own", async ({
+test("a customer and a performer take a task from the form to the payout", async ({
   page: anna,
   otherPage: igor,
   sandbox,
@@ -50,7 +50,7 @@ test("two people live through a task, each in a window of their own", async ({
   const taskId = items[0]?.path.split("/")[2] ?? "";
   const { lat: latitude, lng: longitude } = (await sandbox.task({ taskId })).record.location;
   await igor.context().setGeolocation({ latitude, longitude });
-  // The start was an hour away, as the form proposes; nobody arrives so early.
+  // The form proposed a start in an hour. Arriving so early isn't possible.
   const soon = new Date(Date.now() + 5 * 60_000).toISOString();
   const fields = { scheduledDate: soon.slice(0, 10), scheduledTime: soon.slice(11, 16) };
   await sandbox.changeTask({ taskId, fields });

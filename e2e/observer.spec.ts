@@ -4,7 +4,7 @@ import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 
 const FRIDGE = "Поднять холодильник на пятый этаж";
-/** Its cargo is loaded in two places, so the feed has it twice. */
+/** This task's cargo is loaded in two places, so the feed lists it twice. */
 const PALLETS = "Перевозка груза";
 const APPLES = "Собрать яблоки на даче";
 const region = "quorvel://observer/feed?zoneCode=TVER_REGION";
@@ -18,10 +18,10 @@ const isAbove = async (one: Locator, other: Locator) => {
   const [upper, lower] = [await one.first().boundingBox(), await other.boundingBox()];
   return upper !== null && lower !== null && upper.y + upper.height < lower.y;
 };
-/** Until the feed has been asked for again. */
+/** Skips the time until the application reads the feed again. */
 const poll = (page: Page) => page.clock.fastForward(20_000);
 
-test("a task comes, is taken and goes while somebody looks at the list", async ({
+test("the list shows a task appear, get accepted and disappear", async ({
   page,
   sandbox,
   shot,
@@ -58,7 +58,11 @@ test("a task comes, is taken and goes while somebody looks at the list", async (
   await expect(list.getByText(FRIDGE)).toBeVisible();
 });
 
-test("a pin shows its task, and the map what lies under it", async ({ page, sandbox, shot }) => {
+test("a pin opens its task, and the map loads the tasks of the shown area", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
   await openAs(page, sandbox, MARIA);
   await expect(pin(page, FRIDGE).first()).toBeVisible();
   await expect(page.getByRole("button", { name: new RegExp(`^${PALLETS},`) })).toHaveCount(1);
@@ -80,7 +84,7 @@ test("a pin shows its task, and the map what lies under it", async ({ page, sand
   await page.getByTestId("obs-feed-zone-region").click();
   await expect(page.getByTestId("obs-feed-zone-region")).toHaveAttribute("aria-selected", "true");
   await expect(pin(page, APPLES).first()).toBeVisible();
-  // First where the zone opens, then what the map shows of it.
+  // The first request is for the zone's own area, the second for what the map shows.
   await expect
     .poll(async () => (await boxes()).slice(1))
     .toEqual(["35.70,56.70,35.95,56.95", "35.77760,56.71870,36.05760,56.99870"]);
@@ -88,14 +92,17 @@ test("a pin shows its task, and the map what lies under it", async ({ page, sand
   await page.getByTestId("obs-feed-zone-city").click();
   await pin(page, FRIDGE).first().click();
   await expect(page.getByTestId("obs-preview-cta-performer")).toHaveText("Хочу взять задачу");
-  // The card would cover the place that it tells of.
+  // The map moves the pin to where the card doesn't cover it.
   await expect.poll(() => isAbove(pin(page, FRIDGE), disclaimer(page))).toBe(true);
   await shot("observer-preview");
   await page.getByTestId("obs-preview-close").click();
   await expect(page.getByTestId("obs-preview-close")).toHaveCount(0);
 });
 
-test("a link opens a zone, and one that nobody knows the first", async ({ page, sandbox }) => {
+test("a link opens its zone, and the first one when the zone is unknown", async ({
+  page,
+  sandbox,
+}) => {
   await openAs(page, sandbox, MARIA, region);
   await expect(page.getByTestId("obs-feed-zone-region")).toHaveAttribute("aria-selected", "true");
   await page.evaluate(() => {
@@ -105,7 +112,7 @@ test("a link opens a zone, and one that nobody knows the first", async ({ page, 
   await expect(counter(page)).not.toHaveText("~0 задач");
 });
 
-test("a zone's figures, also those that are kept back", async ({ page, sandbox, shot }) => {
+test("a zone's statistics, with dashes for missing figures", async ({ page, sandbox, shot }) => {
   await openAs(page, sandbox, MARIA, region);
   await expect(counter(page)).not.toHaveText("~0 задач");
   await page.getByTestId("obs-feed-stats-link").click();
@@ -133,7 +140,11 @@ test("a zone's figures, also those that are kept back", async ({ page, sandbox, 
   await expect(page.getByTestId("obs-feed-title")).toBeVisible();
 });
 
-test("who wants to earn is asked once and comes to the tasks", async ({ page, sandbox, shot }) => {
+test("an observer who wants to earn confirms it and gets to the performers' tasks", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
   await openAs(page, sandbox, MARIA);
   await page.getByTestId("obs-convert-earn").click();
   await expect(page.getByText(/Понадобится паспорт и статус самозанятого/)).toBeVisible();
@@ -148,7 +159,10 @@ test("who wants to earn is asked once and comes to the tasks", async ({ page, sa
 test.describe("with trouble on the line", () => {
   test.use({ expectedErrors: /Failed to load resource|ERR_FAILED/ });
 
-  test("who can't be let in to order learns why, and may try again", async ({ page, sandbox }) => {
+  test("an observer whose change to customer fails learns why and can try again", async ({
+    page,
+    sandbox,
+  }) => {
     await openAs(page, sandbox, MARIA);
     await sandbox.intercept({ path: "/users/me/settings", drop: "before" });
     await page.getByTestId("obs-convert-publish").click();
@@ -161,7 +175,7 @@ test.describe("with trouble on the line", () => {
     await expect(page.getByTestId("customer-home-fab")).toBeVisible();
   });
 
-  test("a server that fails at the start is asked again", async ({ page, sandbox }) => {
+  test("a feed that failed at the start is loaded again by itself", async ({ page, sandbox }) => {
     await sandbox.intercept({ path: "/observer/zones", answer: { status: 500 }, times: 100 });
     await page.clock.install();
     await openAs(page, sandbox, MARIA);
@@ -179,7 +193,7 @@ test.describe("with trouble on the line", () => {
     await poll(page);
     await expect(page.getByText(FRIDGE)).toBeVisible();
 
-    // What is there stays when it can't be read again.
+    // Loaded tasks stay when reading them again fails.
     await sandbox.intercept({ path: "/observer/feed", answer: { status: 500 }, times: 100 });
     await poll(page);
     await page.clock.fastForward(10_000);
@@ -190,7 +204,7 @@ test.describe("with trouble on the line", () => {
   test("without a map the list still tells everything", async ({ page, sandbox, shot }) => {
     if (!isOnPhone) await page.route(/LeafletMap/, (route) => route.abort());
     await openAs(page, sandbox, MARIA);
-    // The phone of these scenarios has no key for maps.
+    // The bundle for the played phone has no key for maps.
     if (isOnPhone) await expect(page.getByText(/^Карта недоступна в этой сборке/)).toBeVisible();
     await expect(counter(page)).not.toHaveText("~0 задач");
     await shot("observer-no-map");
@@ -229,7 +243,7 @@ test("a small phone and large type keep every button in reach", async ({ page, s
   await page.getByTestId("obs-preview-close").click();
   await expect(page.getByTestId("obs-preview-close")).toHaveCount(0);
   await shot("observer-320-map-large");
-  // Between what lies on the map there is more of it than a pin needs.
+  // The counter and the note leave more of the map free than a pin needs.
   const [over, under] = [await counter(page).boundingBox(), await disclaimer(page).boundingBox()];
   expect((under?.y ?? 0) - (over?.y ?? 0) - (over?.height ?? 0)).toBeGreaterThan(80);
   await page.getByTestId("obs-feed-toggle-list").click();

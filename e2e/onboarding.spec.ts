@@ -14,7 +14,7 @@ async function signUp(page: Page) {
   await expect(page.getByRole("heading", { name: "Как вас зовут?" })).toBeVisible();
 }
 
-/** The home of the chosen mode stands alone, also after a reload. */
+/** Checks that the chosen mode's home screen is open, also after a reload. */
 async function expectHome(page: Page, title: string) {
   const home = page.getByRole("heading", { name: title, exact: true });
   await expect(home).toBeVisible();
@@ -50,7 +50,7 @@ test("a new customer gets home although the network fails at every step", async 
   await shot("onboarding-consent-offline");
   await page.getByRole("button", { name: "Повторить" }).click();
   await expect(page.getByRole("heading", { name: "Обработка персональных данных" })).toBeVisible();
-  // Nobody gets past what they haven't agreed to.
+  // The button stays disabled until the user agrees.
   await expect(page.getByTestId("onboard-pdn-submit")).toBeDisabled();
   await page.getByTestId("onboard-pdn-accept-checkbox").click();
   await shot("onboarding-consent");
@@ -113,7 +113,7 @@ test("a new observer needs nothing but the keyboard", async ({ page }) => {
   await page.goto("/");
   await expect(page.getByTestId("auth-phone-input")).toBeFocused();
   await page.keyboard.type("9123456789");
-  // Over the two links of the agreement.
+  // Tab passes the two links of the agreement.
   await press("Tab", "Tab", "Tab", "Enter");
   await expect(page.getByTestId("auth-otp-cell-0")).toBeFocused();
   await page.keyboard.type("123456");

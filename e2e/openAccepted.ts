@@ -7,7 +7,7 @@ import { takePhoto } from "./takePhoto";
 const PLACE = { latitude: 56.8587, longitude: 35.9176 };
 const soon = new Date(Date.now() + 10 * 60_000).toISOString();
 
-/** A task that begins in ten minutes at the place where the performer stands. */
+/** Opens an accepted task that begins in ten minutes at the performer's place. */
 export async function openAccepted(
   page: Page,
   context: BrowserContext,
@@ -35,7 +35,7 @@ export async function openAccepted(
 export const statusOf = async (sandbox: Control, taskId: string) =>
   (await sandbox.task({ taskId })).record.status;
 
-/** To the report of the result. */
+/** Takes a photo for the report on the finished work. */
 export async function addPhoto(page: Page) {
   await page.getByTestId("perf-complete-photo-add").click();
   await takePhoto(page, () => page.getByRole("button", { name: "Камера" }).click());

@@ -1,7 +1,10 @@
 import type { Page } from "@playwright/test";
 import type { Control } from "../apps/sandbox/src/control";
 
-/** Opens the application as somebody who signed in earlier, at a link when one is given, until it hears the marketplace. */
+/**
+ * Opens the application for a person who is already signed in, at `link` if there is one, and waits
+ * until the live channel is connected.
+ */
 export async function openAs(page: Page, sandbox: Control, phone: string, link = "") {
   const { accessToken, refreshToken } = await sandbox.signIn({ phone });
   const secret = JSON.stringify({ accessToken, refreshToken });
@@ -14,8 +17,8 @@ export async function openAs(page: Page, sandbox: Control, phone: string, link =
     },
     JSON.stringify({ account: "tokens", secret }),
   );
-  // What happens from now on reaches a running application by itself. On a busy machine the start may
-  // take as long as the scenario has.
+  // From then on, the application hears of every change. On a busy machine this may take as long as
+  // the whole scenario may.
   const listening = page
     .waitForEvent("websocket", {
       predicate: (socket) => socket.url().includes("/ws/user/"),

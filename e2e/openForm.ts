@@ -4,7 +4,7 @@ import { ANNA } from "./fixtures";
 import { openAs } from "./openAs";
 import type { Draft } from "./sampleDrafts";
 
-/** Opens the task form with a draft that the customer began a moment ago. Works again and again. */
+/** Opens the task form with a draft that the customer has just begun. Can be called repeatedly. */
 export async function openForm(page: Page, sandbox: Control, draft: Draft): Promise<void> {
   if (page.url() === "about:blank") {
     await openAs(page, sandbox, ANNA);
@@ -18,9 +18,9 @@ export async function openForm(page: Page, sandbox: Control, draft: Draft): Prom
   await reopenForm(page);
 }
 
-/** Starts the application anew, at the form. */
+/** Restarts the application at the form. */
 export async function reopenForm(page: Page): Promise<void> {
-  // The same address again would load nothing.
+  // Going to the same address again wouldn't reload the page.
   await page.goto("/favicon.ico");
   await page.goto("/#quorvel://tasks/create");
   await page.getByTestId("cust-create-submit").waitFor();

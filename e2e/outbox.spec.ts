@@ -2,11 +2,11 @@ import { ANNA, expect, IGOR, test } from "./fixtures";
 import { leaveUnsent } from "./leaveUnsent";
 import { openAs } from "./openAs";
 
-/** The server is in trouble for a while. */
+/** The server fails for a while. */
 test.use({ expectedErrors: /Failed to load resource/ });
 
-test("what waits can be sent, tried again and dropped", {
-  // iOS saves no battery on single applications, so it has nothing to ask for.
+test("waiting actions can be sent, tried again and removed", {
+  // iOS has no battery setting for a single application, so the last steps don't exist there.
   tag: ["@browser", "@android"],
 }, async ({ page, sandbox, shot }) => {
   const { taskId } = await sandbox.addTask({
@@ -27,7 +27,7 @@ test("what waits can be sent, tried again and dropped", {
       conflictReason: "TASK_STATE_CHANGED",
     },
     dropped: {
-      // The phone ran a day fast.
+      // The phone's clock was a day ahead.
       createdAt: Date.now() + 86_400_000,
       kind: "task.confirm",
       taskId,
@@ -61,7 +61,7 @@ test("what waits can be sent, tried again and dropped", {
   await expect(list.getByText(/^Завтра/)).toHaveCount(0);
   await shot("outbox");
 
-  // With the time at a stand only the buttons send anything.
+  // While the clock stands still, nothing is sent except by the buttons.
   const before = await tries();
   await page.clock.pauseAt(Date.now() + 60_000);
   await expect.poll(tries).toBeGreaterThan(before);
@@ -75,7 +75,7 @@ test("what waits can be sent, tried again and dropped", {
   await page.clock.resume();
   await expect(page.getByTestId("outbox-sync-now")).toHaveCount(0);
 
-  // The dialog opens under the finger: the second tap must not answer it.
+  // The dialog opens under the finger, and a second tap must not press its buttons.
   await page.getByTestId("outbox-dismiss-dropped").dblclick();
   await page.getByRole("button", { name: "Убрать" }).last().click();
   await expect(page.getByText("Очередь пуста — всё отправлено.")).toBeVisible();

@@ -39,22 +39,22 @@ test("a performer arrives, works and hands in the result", async ({
   await page.getByTestId("perf-in-progress-complete").click();
   const submit = page.getByTestId("perf-complete-submit");
   await expect(submit).toBeDisabled();
-  // The photo gets no answer and stays on the phone; the report takes it along.
+  // The upload fails, so the photo stays on the phone and is sent with the report.
   await sandbox.intercept({ method: "PUT", path: "/objects/*", drop: "before" });
   await addPhoto(page);
   await page.getByTestId("perf-complete-comment").fill("  Ключи под ковриком ");
-  // A look at the task in the middle of the report costs neither the photo nor the words.
+  // Leaving the form and coming back keeps the photo and the words.
   await page.goBack();
   await page.getByTestId("perf-in-progress-complete").click();
   await expect(page.getByTestId("perf-complete-comment")).toHaveValue("  Ключи под ковриком ");
   await shot("work-report");
 
-  // The same report goes out again under the same key.
+  // A report that is sent again keeps its idempotency key.
   const complete = { method: "PATCH", path: "/tasks/:id/complete" };
   await sandbox.intercept({ ...complete, answer: { status: 500 } });
   await submit.click();
   await expect(page.getByText("Не удалось завершить. Попробуйте ещё раз.")).toBeVisible();
-  // On a slow line the report is there before the server tells it.
+  // On a slow line the sent report is shown before the task can be read again.
   await sandbox.intercept({ method: "GET", path: "/tasks/:id", held: true });
   await submit.click();
   await expect(page.getByText(/Задача отправлена на проверку/)).toBeVisible();
@@ -72,19 +72,19 @@ test("a performer arrives, works and hands in the result", async ({
     completionPhotos: [expect.stringContaining(`tasks/${taskId}`)],
   });
 
-  // The customer's word comes in two steps; the form never returns in between.
+  // The confirmation comes in two steps, and the form never reappears between them.
   await sandbox.moveTask({ taskId, status: "confirming" });
   await expect(page.getByText(/^Заказчик подтвердил работу/)).toBeVisible();
   await expect(submit).toHaveCount(0);
   await shot("work-confirmed");
-  // The way back leads to no running clock.
+  // The back button doesn't lead to the running clock of the work.
   await page.goBack();
   await expect(page.getByText(/^Заказчик подтвердил работу/)).toBeVisible();
   await sandbox.moveTask({ taskId, status: "completed" });
   await expect(heading(page, "Доступные задачи")).toBeVisible();
 });
 
-test("without a network everything is done on the phone and arrives once", async ({
+test("work without a network is kept on the phone and reaches the server once", async ({
   page,
   context,
   sandbox,
@@ -115,7 +115,7 @@ test("without a network everything is done on the phone and arrives once", async
   await expect(page.getByTestId("perf-complete-review-completion-photo")).toBeVisible();
   await shot("work-offline-review");
 
-  // While the photos go up, the server still takes the task for a running one.
+  // While the photos are uploaded, the task is still in progress on the server.
   await sandbox.intercept({ method: "PUT", path: "/objects/*", times: 4, held: true });
   await sandbox.comeBack();
   await expect.poll(() => statusOf(sandbox, taskId), { timeout: 40_000 }).toBe("in_progress");
@@ -134,7 +134,7 @@ test("without a network everything is done on the phone and arrives once", async
   expect(reports.items.filter(({ status }) => status === 200)).toHaveLength(1);
 });
 
-test("whose arrival is refused later arrives anew, and the report follows", async ({
+test("a performer whose offline arrival is refused later marks it anew, and the report follows", async ({
   page,
   context,
   sandbox,
@@ -149,7 +149,7 @@ test("whose arrival is refused later arrives anew, and the report follows", asyn
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await expect(page.getByText(/Отчёт пока на вашем телефоне/)).toBeVisible();
 
-  // Between the walls of a cellar the position was too rough.
+  // In a cellar the position was too inexact.
   const refusal = { status: 422, body: { code: "GPS_ACCURACY_LOW", message: "" } };
   await sandbox.intercept({ path: "/tasks/:id/start", answer: refusal });
   await sandbox.comeBack();
@@ -159,7 +159,7 @@ test("whose arrival is refused later arrives anew, and the report follows", asyn
   await expect(page.getByText(/требу[ею]т внимания/)).toHaveCount(0);
 });
 
-test("an arrival that is refused behind the chat can be tried again", async ({
+test("an arrival that is refused while the chat is open can be tried again", async ({
   page,
   context,
   sandbox,
@@ -174,14 +174,14 @@ test("an arrival that is refused behind the chat can be tried again", async ({
   await page.getByTestId("perf-accepted-chat").click();
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await expect.poll(async () => (await sandbox.requests(start)).items.length).toBe(3);
-  // A dialog that fades still takes the back key.
+  // A dialog that is fading out still takes the back key.
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await page.goBack();
   await arrive.click();
   await expect(heading(page, "В работе")).toBeVisible();
 });
 
-test("a phone whose clock is an hour fast tells the time that is left", async ({
+test("a phone whose clock is an hour fast still shows the right time until the start", async ({
   page,
   context,
   sandbox,
@@ -189,7 +189,7 @@ test("a phone whose clock is an hour fast tells the time that is left", async ({
   await page.clock.install({ time: Date.now() + 3_600_000 });
   await openAccepted(page, context, sandbox);
   await expect(page.getByText("До начала", { exact: true })).toBeVisible();
-  // Also when it is started where no answer comes.
+  // The time is also right after a start without a network.
   const list = page.getByTestId("perf-shifts-list");
   await page.getByRole("button", { name: "Назад" }).click();
   await page.getByRole("tab", { name: "Мои задачи" }).click();
@@ -205,7 +205,11 @@ test("a phone whose clock is an hour fast tells the time that is left", async ({
   await expect(page.getByText(/^00:00:0\d$/)).toBeVisible();
 });
 
-test("a task that can't be read says so and is tried again", async ({ page, sandbox, shot }) => {
+test("a task that fails to load says so and can be loaded again", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
   const { taskId } = await sandbox.addTask({
     customer: ANNA,
     performer: IGOR,
@@ -220,7 +224,12 @@ test("a task that can't be read says so and is tried again", async ({ page, sand
   await expect(page.getByTestId("perf-in-progress-complete")).toBeVisible();
 });
 
-test("a task that was taken away stops at once", async ({ page, context, sandbox, shot }) => {
+test("a task that is taken from its performer closes at once", async ({
+  page,
+  context,
+  sandbox,
+  shot,
+}) => {
   const taskId = await openAccepted(page, context, sandbox);
   await page.getByTestId("perf-accepted-arrive").click();
   await expect(heading(page, "В работе")).toBeVisible();
@@ -240,7 +249,12 @@ test("a task that was taken away stops at once", async ({ page, context, sandbox
   await shot("work-removed");
 });
 
-test("giving up a task asks why, and tells a limit", async ({ page, context, sandbox, shot }) => {
+test("giving up a task asks for the reason, and a limit is explained", async ({
+  page,
+  context,
+  sandbox,
+  shot,
+}) => {
   const taskId = await openAccepted(page, context, sandbox);
   const details = {
     cancellationType: "late",
@@ -255,7 +269,7 @@ test("giving up a task asks why, and tells a limit", async ({ page, context, san
   });
   const giveUp = async () => {
     await page.getByTestId("perf-accepted-cancel").click();
-    // The question lies over the main button, which would start the task.
+    // The question covers the main button, so a second tap can't start the task.
     await expect(page.getByRole("dialog")).toBeVisible();
     await shot("work-give-up");
     const lowEnd = async () => {
@@ -270,7 +284,7 @@ test("giving up a task asks why, and tells a limit", async ({ page, context, san
   await expect(page.getByText("Нельзя отказаться")).toBeVisible();
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
 
-  // The news come before the answer, and tell nobody that they were replaced.
+  // The event comes before the answer, and mustn't tell the performer that they were replaced.
   await sandbox.intercept({ path: "/tasks/:id/cancel", held: true });
   await giveUp();
   await expect(page.getByTestId("perf-accepted-chat")).toHaveCount(0);

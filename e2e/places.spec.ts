@@ -11,13 +11,13 @@ const PICKER = "quorvel://map/addr-picker";
 const confirm = (page: Page) => page.getByTestId("map-addr-confirm");
 
 async function dragMap(page: Page, right: number, down: number) {
-  // The address may be there before the map is.
+  // The address may be loaded before the map.
   await page.getByRole("application").waitFor();
   await page.mouse.move(200, 450);
   await page.mouse.down();
   await page.mouse.move(200 + right / 2, 450 + down / 2, { steps: 3 });
   await page.mouse.move(200 + right, 450 + down, { steps: 3 });
-  // Without the pause the map would fly on.
+  // Without this pause the map would glide on after the drag.
   await page.waitForTimeout(200);
   await page.mouse.up();
 }
@@ -39,7 +39,7 @@ test("a place is found by its name and becomes the task's address", async ({
   await expect(page.getByTestId("map-addr-search-results")).toHaveCount(0);
   await expect(confirm(page)).toHaveText("Использовать этот адрес");
   await shot("map-found");
-  // The second tap must not close the form, too.
+  // The second tap must not close the form below.
   await tapTwice(confirm(page));
   await expect(page.getByTestId("cust-create-address")).toHaveValue(/Трёхсвятская/);
   await expect(page.getByText("Место указано точкой на карте")).toBeVisible();
@@ -52,7 +52,7 @@ test("the map opens where the device is, and a moved pin has its own address", {
   await expect(page.getByTestId("map-addr-locate")).toBeVisible();
   await expect(confirm(page)).toHaveText("Использовать этот адрес");
   await dragMap(page, -150, 120);
-  // At once: the button waits for the new place's address.
+  // The button is pressed at once, and waits for the new place's address.
   await confirm(page).click();
   const { pinnedPoint, selectedAddress, addressInput } = await keptDraft(page);
   expect(pinnedPoint?.lng).toBeGreaterThan(35.9176);
@@ -61,7 +61,7 @@ test("the map opens where the device is, and a moved pin has its own address", {
   expect(addressInput).toBe(selectedAddress?.value);
 });
 
-test("a point without an address, outside the service area, can still be taken", async ({
+test("a point without an address can be chosen, also outside the service area", async ({
   page,
   sandbox,
   shot,

@@ -3,14 +3,14 @@ import { ensureChromium } from "../scripts/chromium.mjs";
 
 export default defineConfig({
   outputDir: "../.cache/scenarios",
-  // Scenarios that only a phone can play.
+  // These scenarios play only on a phone.
   testIgnore: "phone/**",
   globalSetup: "./buildPreview.ts",
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  // One stutter of a shared machine is no fault; the summary still names who needed a second try.
+  // A single failure on a busy machine is no fault; the summary still lists second tries.
   retries: process.env.CI ? 1 : 0,
-  // Each one is a browser of many processes: more of them only slow each other down.
+  // Each worker runs a browser of many processes, and more of them would slow each other down.
   workers: "50%",
   timeout: 90_000,
   expect: { timeout: 20_000 },
@@ -24,7 +24,7 @@ export default defineConfig({
     geolocation: { latitude: 56.8587, longitude: 35.9176 },
     permissions: ["geolocation", "camera", "microphone", "notifications", "clipboard-read"],
     actionTimeout: 20_000,
-    // Recording takes a third of the time: ask for it with `--trace on`.
+    // Recording would take a third of a run's time. Turn it on with `--trace on`.
     trace: "off",
     launchOptions: {
       executablePath: ensureChromium(),

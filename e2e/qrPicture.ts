@@ -11,7 +11,7 @@ export function qrPicture(text: string): Buffer {
   const side = (modules + 2 * margin) * pixelsEach;
   const rows = Buffer.alloc(side * (side + 1), 255);
   for (let y = 0; y < side; y += 1) {
-    // Each row begins with the number of its filter: none.
+    // A PNG's row begins with the number of its filter: 0 means none.
     rows[y * (side + 1)] = 0;
     for (let x = 0; x < side; x += 1) {
       const [column, row] = [x, y].map((at) => Math.floor(at / pixelsEach) - margin);

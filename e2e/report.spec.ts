@@ -8,7 +8,7 @@ import { takePhoto } from "./takePhoto";
 /** The performer is out of coverage for a while, and the server refuses some things. */
 test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
-/** A running task's report, with nothing in it yet. */
+/** Opens the empty report of a task that is in progress. */
 async function openReport(page: Page, sandbox: Control): Promise<string> {
   const { taskId } = await sandbox.addTask({
     customer: ANNA,
@@ -20,7 +20,10 @@ async function openReport(page: Page, sandbox: Control): Promise<string> {
   return taskId;
 }
 
-test("a report that is refused later comes back as it was written", async ({ page, sandbox }) => {
+test("a report that is refused later can be sent again as it was written", async ({
+  page,
+  sandbox,
+}) => {
   const taskId = await openReport(page, sandbox);
   await sandbox.goDown();
   await addPhoto(page);
@@ -39,10 +42,7 @@ test("a report that is refused later comes back as it was written", async ({ pag
   await expect(page.getByText(/требу[ею]т внимания/)).toHaveCount(0);
 });
 
-test("a report that waits shows whole, whether its photos have gone up or not", async ({
-  page,
-  sandbox,
-}) => {
+test("a waiting report shows all its photos, uploaded or not", async ({ page, sandbox }) => {
   const taskId = await openReport(page, sandbox);
   await addPhoto(page);
   await sandbox.goDown();
@@ -57,7 +57,7 @@ test("a report that waits shows whole, whether its photos have gone up or not", 
   expect((await sandbox.task({ taskId })).record.completionPhotos).toHaveLength(2);
 });
 
-test("photos reach the report in their turn, also when its form is left meanwhile", async ({
+test("photos are uploaded into the report even if its form is closed meanwhile", async ({
   page,
   sandbox,
   shot,
@@ -77,7 +77,7 @@ test("photos reach the report in their turn, also when its form is left meanwhil
   await expect(page.getByTestId("perf-complete-submit")).toBeEnabled();
 });
 
-test("a photo that was on its way when the application ended goes with the report", async ({
+test("a photo whose upload was cut off by a restart is sent with the report", async ({
   page,
   sandbox,
 }) => {
@@ -97,7 +97,7 @@ test("a photo that was on its way when the application ended goes with the repor
   expect((await sandbox.task({ taskId })).record.completionPhotos).toHaveLength(1);
 });
 
-test("a selfie is taken where the report waits for it, or declined", async ({
+test("a selfie for a check is sent, judged and taken again", async ({
   page,
   context,
   sandbox,
@@ -121,7 +121,7 @@ test("a selfie is taken where the report waits for it, or declined", async ({
   await sandbox.judgeSelfie({ taskId, verdict: "retake_required", reasonCode: "poor_lighting" });
   await expect(page.getByText(/Плохое освещение/)).toBeVisible();
 
-  // A refusal that comes after the screen was closed closes no other.
+  // A refusal that comes after its screen was closed doesn't close another screen.
   await page.getByTestId("perf-accepted-selfie-check-retake").click();
   await page.getByTestId("ident-selfie-check-capture-btn").click();
   await page.getByTestId("camera-shutter").click();
@@ -135,7 +135,7 @@ test("a selfie is taken where the report waits for it, or declined", async ({
   await expect(page.getByTestId("chat-task-input")).toBeVisible();
 });
 
-test("a selfie for which the phone has no room isn't called saved", async ({
+test("a selfie that doesn't fit on a full phone isn't called saved", async ({
   page,
   context,
   sandbox,
@@ -157,7 +157,7 @@ test("a selfie for which the phone has no room isn't called saved", async ({
   await expect(page.getByTestId("ident-selfie-check-error")).toBeVisible();
 });
 
-test("a report that was saved on the phone says that it waits for a selfie", async ({
+test("a report that waits on the phone for a selfie says so", async ({
   page,
   context,
   sandbox,
@@ -178,7 +178,7 @@ test("a report that was saved on the phone says that it waits for a selfie", asy
   await page.getByRole("tab", { name: "Мои задачи" }).click();
   await expect(page.getByTestId("perf-shifts-card").getByText("Нужно селфи")).toBeVisible();
   await shot("work-selfie-list");
-  // Whoever orders something meanwhile can make it as well.
+  // A performer who has switched to ordering can take the selfie there, too.
   await page.goto("/#quorvel://perf/settings");
   await page.getByTestId("set-home-mode-customer").click();
   await expect(page.getByTestId("customer-home-fab")).toBeVisible();

@@ -6,7 +6,7 @@ import { takePhoto } from "./takePhoto";
 /** The carrier is out of coverage for a while. */
 test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
-/** At the first and at the second stop of the long route. */
+/** The places of the long route's first two stops. */
 const FIRST = { latitude: 56.8598, longitude: 35.9112 };
 const SECOND = { latitude: 56.8571, longitude: 35.9059 };
 
@@ -28,11 +28,11 @@ test("a carrier works through a route, and loses nothing without a network", asy
   await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/in-progress`);
   const stop = (seq: number) => page.getByTestId(`task-route-point-${seq}`).first();
   const arrive = (seq: number) => page.getByTestId(`task-route-arrive-${seq}`);
-  /** All but the next stop are folded, those behind the carrier to one line together. */
+  /** Only the next stop is open. The others are folded, and those already passed share one line. */
   const unfold = (seq: number) => page.getByTestId(`task-route-point-${seq}-toggle`).click();
   const unfoldDone = () => page.getByTestId("task-route-done-toggle").click();
 
-  // The carrier stands at the first stop, whatever was pressed. Marking it starts the task.
+  // The carrier is at the first stop, but presses the second. Marking an arrival starts the task.
   await unfold(2);
   await arrive(2).click();
   await expect(page.getByText("Вы ближе к точке 1. Отметить прибытие на неё?")).toBeVisible();
@@ -43,12 +43,12 @@ test("a carrier works through a route, and loses nothing without a network", asy
   await expect(page.getByText("Пройдено точек: 1 из 10")).toBeVisible();
   expect((await sandbox.task({ taskId })).record.status).toBe("in_progress");
 
-  // A browser has no navigator to hand the route to.
+  // A browser has no navigation application that could take the route.
   await page.getByTestId("task-route-open-navigator").click();
   await expect(page.getByText(/^Проверьте, что Яндекс Навигатор установлен/)).toBeVisible();
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
 
-  // Damage is recorded with a remark and a photo, or not at all.
+  // Recording damage needs a remark and a photo.
   await stop(1).getByRole("button", { name: "Груз принят, выезжаю" }).click();
   await page.getByLabel("Количество мест (ожидается 3)").fill("2");
   await page.getByRole("radio", { name: "Груз повреждён" }).click();
@@ -61,7 +61,7 @@ test("a carrier works through a route, and loses nothing without a network", asy
   await expect(page.getByRole("button", { name: "Убрать фотографию" })).toBeVisible();
   await shot("cargo-fact-form");
 
-  // Out of coverage from here on.
+  // From here on there is no network.
   await sandbox.goDown();
   await save.click();
   await unfoldDone();
@@ -78,14 +78,14 @@ test("a carrier works through a route, and loses nothing without a network", asy
   await expect(stop(2).getByText(/мест: 4/)).toBeVisible();
   await shot("route-offline");
 
-  // A report now would be refused later, and keep the other stops from being recorded.
+  // A report sent now would be refused later, and would keep the other stops from being recorded.
   await page.getByTestId("perf-in-progress-complete").click();
   await expect(page.getByText(/^На точке 3 ещё не отмечено/)).toBeVisible();
   await shot("route-unrecorded-stop");
   await page.getByTestId("perf-complete-stop").click();
   await expect(arrive(3)).toBeInViewport();
 
-  // The phone is started again, still without a network.
+  // The application restarts, still without a network.
   await page.reload();
   await page.getByRole("tab", { name: "Мои задачи" }).click();
   await page.getByText("Переезд из пяти квартир").last().click();
@@ -114,7 +114,7 @@ test("a carrier works through a route, and loses nothing without a network", asy
   await expect(stop(1).getByText("Груз повреждён; Одна коробка промокла")).toBeVisible();
 });
 
-test("the customer sees the carrier's way without a touch", async ({
+test("the customer's screen follows the carrier's progress by itself", async ({
   page,
   sandbox,
   shot,
@@ -138,7 +138,7 @@ test("the customer sees the carrier's way without a touch", async ({
   const map = page.getByTestId("task-route-map");
   await expect(map.getByText(/^Ждём геопозицию исполнителя/)).toBeVisible();
 
-  // A phone tells its place again and again; only who listens hears it.
+  // The position is sent repeatedly, as the customer's live channel may open only later.
   await expect(async () => {
     await drive(FIRST);
     await expect(map.getByText("Исполнитель", { exact: true })).toBeVisible({ timeout: 1_000 });

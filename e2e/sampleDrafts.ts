@@ -1,7 +1,7 @@
 import type { CustCreateDraft } from "#/screens/customer/create/draft";
 import type { RoutePointDraft } from "#/screens/customer/create/route/routePoints";
 
-/* Tasks as a customer has composed them: each lacks nothing but the tap that publishes it. */
+/* Finished drafts: only the tap that publishes them is missing. */
 
 export type Draft = Partial<CustCreateDraft>;
 
@@ -44,7 +44,7 @@ export const COURIER: Draft = {
 const LAST = 9;
 const GOODS = ["Плитка", "Сухие смеси", "Двери", "Радиаторы", "Окна", "Ламинат"];
 
-/** Six batches from six places. The first unloading point takes the first two of them. */
+/** Six batches are loaded at six places. The first unloading point takes the first two of them. */
 const tenPoints = Array.from({ length: LAST + 1 }, (_, at): RoutePointDraft => {
   const batch = GOODS[at];
   const unloaded = [[0, 1], [2], [3, 4], [5]][at - GOODS.length] ?? [];

@@ -8,7 +8,7 @@ test("the theme changes at once and stays", async ({ page, sandbox, shot }) => {
   await page.emulateMedia({ colorScheme: "light" });
   await openAs(page, sandbox, ANNA, "quorvel://settings");
   const theme = (key: string) => page.getByTestId(`set-home-theme-${key}`);
-  /** The titles are dark on light and light on dark. */
+  /** Titles are dark in the light theme and light in the dark one. */
   const expectTitle = (color: string) =>
     expect(page.getByRole("heading").first()).toHaveCSS("color", color);
   const [onLight, onDark] = ["rgb(30, 30, 28)", "rgb(240, 239, 232)"];
@@ -22,7 +22,7 @@ test("the theme changes at once and stays", async ({ page, sandbox, shot }) => {
   await expectTitle(onDark);
   await page.getByTestId("customer-home-profile").click();
   await page.getByTestId("cust-profile-settings").click();
-  // The keyboard does it, too.
+  // The keyboard can choose a theme, too.
   await theme("light").press("Space");
   await expectTitle(onLight);
   await theme("system").click();
@@ -30,7 +30,10 @@ test("the theme changes at once and stays", async ({ page, sandbox, shot }) => {
   await expectTitle(onDark);
 });
 
-test("another mode opens at its home once the server has agreed", async ({ page, sandbox }) => {
+test("a change of mode opens the new mode's home once the server has agreed", async ({
+  page,
+  sandbox,
+}) => {
   const title = (name: string) => page.getByRole("heading", { name, exact: true });
   const mode = (key: string) => page.getByTestId(`set-home-mode-${key}`);
   await openAs(page, sandbox, ANNA, "quorvel://settings");

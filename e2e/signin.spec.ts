@@ -3,7 +3,7 @@ import { enlargeType } from "./largeType";
 
 const CODE = "123456";
 
-/** Refused codes and a server that is down are what these scenarios are about. */
+/** These scenarios are about refused codes and a server that is down. */
 test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
 test("a number and a code lead home, in spite of a lost network and a mistyped digit", async ({
@@ -18,7 +18,7 @@ test("a number and a code lead home, in spite of a lost network and a mistyped d
   await page.keyboard.type("905000000");
   await expect(submit).toBeDisabled();
   await page.keyboard.type("1");
-  // The 5 in the middle was a slip.
+  // The digit 5 in the middle was a typing error.
   for (let step = 0; step < ") 000-00-01".length; step += 1) await page.keyboard.press("ArrowLeft");
   await page.keyboard.press("Backspace");
   await page.keyboard.type("0");
@@ -32,7 +32,7 @@ test("a number and a code lead home, in spite of a lost network and a mistyped d
   ).toBeVisible();
   await page.getByRole("button", { name: "ОК" }).click();
   await sandbox.comeBack();
-  // The network wants a sign-in of its own first: no code is on its way.
+  // A public Wi-Fi answers with a sign-in page of its own, so no code was sent.
   const answer = { status: 200, body: "<html>Wi-Fi</html>", contentType: "text/html" };
   await sandbox.intercept({ path: "/auth/send-code", answer });
   await submit.click();
@@ -53,15 +53,15 @@ test("a number and a code lead home, in spite of a lost network and a mistyped d
   await expect(page.getByText("Нет соединения. Проверьте интернет")).toBeVisible();
   await expect(page.getByTestId("auth-otp-retry")).toBeVisible();
   await shot("code-offline");
-  // A digit typed over another one takes its place, and only the mended code goes out.
+  // A digit typed over another one replaces it.
   await cell(5).click();
-  // A moment after the focus came.
+  // The digit is selected a moment after its field gets the focus.
   await page.waitForFunction(() => getSelection()?.toString() === "7");
   await page.keyboard.type("6");
   await expect(cell(5)).toHaveValue("6");
   await expect(page.getByTestId("auth-otp-retry")).toBeVisible();
   await sandbox.comeBack();
-  // Typed over itself, the last digit sends the code again.
+  // Typing the last digit once more sends the code again.
   await cell(5).click();
   await page.keyboard.type("6");
   await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();
@@ -81,7 +81,7 @@ test("a small phone shows the whole number in large type", async ({ page }) => {
   expect(await number.evaluate((field) => field.scrollWidth <= field.clientWidth)).toBe(true);
 });
 
-test("a wrong number is mended on the way back, and quick clicks send one code", async ({
+test("a wrong number can be corrected after going back, and a double click sends one code", async ({
   page,
   sandbox,
 }) => {
@@ -103,7 +103,7 @@ test("a wrong number is mended on the way back, and quick clicks send one code",
   expect(items.map(({ body }) => body)).toEqual([{ phone: IGOR }, { phone: ANNA }]);
 });
 
-test("on a line that loses answers one code is sent, and it signs in", async ({
+test("on a line that loses answers, repeated requests keep their keys and sign in", async ({
   page,
   sandbox,
 }) => {
@@ -150,7 +150,7 @@ test("after too many tries a new code helps", async ({ page }) => {
   await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();
 });
 
-test("whoever is known isn't taken for a new person when their record is late", async ({
+test("a known person isn't taken for a new one when their record fails to load", async ({
   page,
   sandbox,
 }) => {
@@ -164,7 +164,7 @@ test("whoever is known isn't taken for a new person when their record is late", 
   await expect(page.getByRole("heading", { name: "Ищу помощника" })).toBeVisible();
 });
 
-test("a link to the code screen leads to the number, which it can't fill in", async ({ page }) => {
+test("a link to the code screen opens the number screen and fills nothing in", async ({ page }) => {
   await page.goto("/#quorvel://auth/otp?phone=%2B79001234567");
   await expect(page.getByRole("heading", { name: "Войти по номеру" })).toBeVisible();
   await expect(page.getByTestId("auth-otp-cell-0")).toHaveCount(0);

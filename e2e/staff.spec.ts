@@ -4,7 +4,7 @@ import { holdBeforeCamera } from "./heldPicture";
 import { openAs } from "./openAs";
 import { qrPicture } from "./qrPicture";
 
-/** A wrong code is refused on purpose, and a good one's answer lost. */
+/** A wrong code is refused on purpose, and the answer to a good one is lost. */
 test.use({ expectedErrors: /Failed to load resource/ });
 
 test("staff bind their account by a typed code, read an event and unbind", async ({
@@ -66,7 +66,7 @@ const refuseCamera = (page: Page) =>
     navigator.permissions.query = async () => ({ state: "denied" }) as PermissionStatus;
   });
 
-/** The phone's settings cover the application meanwhile. */
+/** Allows the camera as if in the phone's settings, and comes back to the application. */
 const allowCameraInSettings = (page: Page) =>
   page.evaluate(() => {
     navigator.permissions.query = async () => ({ state: "granted" }) as PermissionStatus;
@@ -86,7 +86,7 @@ test("a scanned code binds the account after a question", async ({ page, sandbox
   const warning = page.getByTestId("qr-warning");
   await expect(warning).toHaveText("Это не код Кворвела.");
   await shot("scan-warning");
-  // The same code is still in view, and said once is enough.
+  // The same code is still before the camera, but the warning isn't repeated.
   await expect(warning).toHaveCount(0);
   await page.waitForTimeout(700);
   await expect(warning).toHaveCount(0);

@@ -7,7 +7,7 @@ export type Strictness = {
   otherPage: Page;
 };
 
-/** Hands a page out, and fails when it has logged an error by the end. */
+/** Gives a scenario its page, and fails at the end if the page has logged an error. */
 async function strictly(
   page: Page,
   expected: RegExp | undefined,

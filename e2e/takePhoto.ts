@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { qrPicture } from "./qrPicture";
 
-/** Presses what opens the camera, and takes a photo with it. */
+/** Calls `press`, which opens the camera or the gallery, and gives it a photo. */
 export async function takePhoto(page: Page, press: () => Promise<void>) {
   const asked = page.waitForEvent("filechooser");
   await press();

@@ -1,8 +1,8 @@
 import type { Locator } from "@playwright/test";
 
 /**
- * Taps a button that goes away with its form, and gives what a quick second tap would press: the words
- * of the first button that takes taps where it lay.
+ * Taps a button that disappears with its form. Gives the text of the button that a quick second tap
+ * at the same place would press, if any.
  */
 export async function tapAgain(button: Locator): Promise<string | null | undefined> {
   await button.scrollIntoViewIfNeeded();
@@ -14,7 +14,7 @@ export async function tapAgain(button: Locator): Promise<string | null | undefin
     });
     element.click();
     await gone;
-    // A busy machine draws late: what comes after this time is no quick tap.
+    // Buttons that appear later than this are out of reach of a quick second tap.
     for (const end = performance.now() + 200; performance.now() < end; ) {
       const under = document.elementFromPoint(left + width / 2, top + height / 2);
       const pressed = under?.closest("[role=button]");

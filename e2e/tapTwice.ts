@@ -1,7 +1,7 @@
 import type { Locator } from "@playwright/test";
 import { expect } from "./fixtures";
 
-/** Both taps come before the first has shown on the screen, as on a busy phone. */
+/** Taps twice before the screen can react, as on a busy phone. */
 export async function tapTwice(button: Locator) {
   await expect(button).toBeEnabled();
   await button.evaluate((element: HTMLElement) => {

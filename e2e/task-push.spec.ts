@@ -4,7 +4,7 @@ import { askAs } from "./askAs";
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { openAs } from "./openAs";
 
-/** Presses a notification about a task, and waits for what it opens. */
+/** Opens a notification about a task, and waits for the screen with this heading. */
 const opener =
   (page: Page, sandbox: Control, taskId: string) => async (eventCode: string, heading: string) => {
     const push = { phone: ANNA, type: "opened", data: { eventCode, taskId } } as const;
@@ -12,7 +12,7 @@ const opener =
     await expect(page.getByRole("heading", { name: heading, exact: true })).toBeVisible();
   };
 
-test("a push opens the task where its state is shown, whatever was on screen", async ({
+test("a push opens the screen of the task's current state, whatever was open", async ({
   page,
   sandbox,
 }) => {
@@ -24,17 +24,13 @@ test("a push opens the task where its state is shown, whatever was on screen", a
   await opened("task_performer_arrived", "Исполнитель на месте");
   await sandbox.moveTask({ taskId, status: "pending_review" });
   await opened("task_completed", "Подтверждение работы");
-  // A notification from yesterday leads to where the task is today.
+  // An old notification opens the task's current state, too.
   await opened("task_accepted", "Подтверждение работы");
   await page.getByRole("button", { name: "Задачи" }).click();
   await expect(page.getByTestId("customer-home-list")).toBeVisible();
 });
 
-test("a push about a dispute opens it, from its start to its decision", async ({
-  page,
-  sandbox,
-  request,
-}) => {
+test("pushes open a dispute at each of its stages", async ({ page, sandbox, request }) => {
   const task = { customer: ANNA, performer: IGOR, status: "pending_review" } as const;
   const { taskId } = await sandbox.addTask(task);
   const description = "Полка висит криво, и вокруг неё осыпалась штукатурка.";
@@ -54,37 +50,40 @@ test("a push about a dispute opens it, from its start to its decision", async ({
   await opened("dispute_resolved_customer_win", "Решено в вашу пользу");
 });
 
-test("a push brings what the task's cached record doesn't know yet", async ({ page, sandbox }) => {
+test("a push about a change that the cached task doesn't have yet opens the new state", async ({
+  page,
+  sandbox,
+}) => {
   const task = { customer: ANNA, performer: IGOR, status: "pending_review" } as const;
   const { taskId } = await sandbox.addTask(task);
   await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/review`);
   await expect(page.getByTestId("cust-review-confirm")).toBeVisible();
   await page.getByRole("button", { name: "Задачи" }).click();
-  // No live event tells of it.
+  // No live event reports the dispute, so the application still has the old record.
   await sandbox.openDispute({ taskId, reason: "other", description: "Полка висит криво." });
   await opener(page, sandbox, taskId)("task_stuck_auto_disputed", "Ждём ответа исполнителя");
 });
 
-test("a push asks for its task alone, however many were looked at before", async ({
-  page,
-  sandbox,
-}) => {
+test("a push makes the application read only its own task anew", async ({ page, sandbox }) => {
   const add = () => sandbox.addTask({ customer: ANNA, performer: IGOR });
   const [{ taskId }] = await Promise.all([add(), add(), add(), add(), add(), add(), add(), add()]);
   await openAs(page, sandbox, ANNA);
   const read = async (path: string) => (await sandbox.requests({ method: "GET", path })).items;
-  // The phone keeps every active task for when the network is gone.
+  // The application stores all active tasks in case the network is lost.
   await expect.poll(async () => (await read("/tasks/:id/messages")).length).toBe(10);
 
   await sandbox.forgetRequests();
   await opener(page, sandbox, taskId)("task_accepted", "Исполнитель в пути");
-  // The lists that this makes outdated come last.
+  // The outdated lists are read last, so all requests are known after this.
   await expect.poll(async () => (await read("/tasks/my-active")).length).toBe(1);
   const asked = new Set((await read("/tasks/:id")).map(({ path }) => path));
   expect([...asked]).toEqual([`/tasks/${taskId}`, "/tasks/my-active"]);
 });
 
-test("a push gets past an open photo and an open sheet", async ({ page, sandbox }) => {
+test("a push opens its screen above an open photo, sheet or question", async ({
+  page,
+  sandbox,
+}) => {
   const photo = await page.screenshot();
   await page.route("**/shelf.png", (route) =>
     route.fulfill({ body: photo, contentType: "image/png" }),
@@ -113,16 +112,16 @@ test("a push gets past an open photo and an open sheet", async ({ page, sandbox 
   await page.getByTestId("cust-accepted-cancel").click();
   await expect(heading("Отмена задачи")).toBeVisible();
   await opened("task_completed", "Подтверждение работы");
-  // The back key is the new screen's, not the sheet's below it.
+  // The back key closes the new screen, not the sheet below it.
   await page.goBack();
   await expect(heading("Подтверждение работы")).toHaveCount(0);
   await expect(heading("Отмена задачи")).toBeVisible();
-  // The browser's own button may still be on its way from the first press.
+  // Escape, because the browser may still be handling its own back button.
   await page.keyboard.press("Escape");
   await expect(heading("Отмена задачи")).toHaveCount(0);
   await expect(heading("Исполнитель в пути")).toBeVisible();
 
-  // A question about the first task would seem to be about the second.
+  // The question about the first task closes, because it would seem to be about the second.
   await page.getByTestId("cust-accepted-replace").click();
   const question = page.getByRole("dialog").filter({ hasText: "Сменить исполнителя?" });
   await expect(question).toBeVisible();

@@ -8,7 +8,7 @@ const proven = { phone: TIMUR, me: { identityVerifiedAt: "2026-03-02T09:00:00.00
 
 test.use({ expectedErrors: /Failed to load resource|'sessionStorage' property/ });
 
-test("whoever is self-employed proves it by passport, however long the tax service takes", async ({
+test("a self-employed performer proves it by passport, even if the tax service is slow", async ({
   page,
   sandbox,
   shot,
@@ -31,7 +31,7 @@ test("whoever is self-employed proves it by passport, however long the tax servi
   await expect(page.getByText("Проверяем ИНН в базе ФНС")).toBeVisible();
   await shot("tax-waiting");
   await page.clock.fastForward(50_000);
-  // The record with the outcome can't be read: the outcome is known all the same.
+  // The person's record can't be read, but the outcome is in the answer.
   await sandbox.intercept({ path: "/users/me", drop: "before" });
   await sandbox.letGo();
   await expect(page.getByRole("heading", { name: "Самозанятость подтверждена" })).toBeVisible();
@@ -78,13 +78,13 @@ test("a check that fails says what to do, and keeps what was typed", async ({
   await page.getByTestId("perf-self-employed-go-verify").click();
   await page.getByRole("button", { name: "Назад" }).click();
   await expect(page.getByTestId("perf-self-employed-number")).toHaveValue("123456");
-  // The answer is lost, but the record has it.
+  // The answer is lost, but the person's record has the outcome.
   await sandbox.intercept({ path: RESOLVE, drop: "after" });
   await page.getByTestId("perf-self-employed-submit").click();
   await expect(page.getByRole("heading", { name: "Самозанятость подтверждена" })).toBeVisible();
 });
 
-test("a passport without a number leads to typing it, and to the guide for newcomers", async ({
+test("a performer whose tax number isn't found types it, and is led to the guide", async ({
   page,
   sandbox,
   shot,
@@ -139,11 +139,11 @@ test("a browser opens the tax service's page in a tab of its own", { tag: "@brow
   const opened = page.waitForEvent("popup");
   await page.getByTestId("perf-become-se-open-fns").click();
   await expect((await opened).getByText("Соглашение")).toBeVisible();
-  // Whoever comes back asks for the check again.
+  // After coming back, the performer can ask for the check again.
   await expect(page.getByTestId("perf-become-se-recheck")).toBeVisible();
 });
 
-test("receipts are made by themselves once the tax service's cabinet is bound", async ({
+test("the tax service's cabinet can be connected and disconnected", async ({
   page,
   sandbox,
   shot,
@@ -162,7 +162,7 @@ test("receipts are made by themselves once the tax service's cabinet is bound", 
   await expect(page.getByTestId("perf-lknpd-error")).toBeVisible();
   await shot("cabinet-code");
   await page.getByTestId("perf-lknpd-code").fill("123-456");
-  // What was done shows at once, however long the status takes.
+  // The new state shows at once, even while the status is still loading.
   await sandbox.intercept({ path: `${cabinet}/status`, held: true });
   await page.getByTestId("perf-lknpd-verify").click();
   await expect(page.getByRole("heading", { name: "«Мой налог» подключён" })).toBeVisible();
@@ -173,7 +173,7 @@ test("receipts are made by themselves once the tax service's cabinet is bound", 
   await page.getByTestId("perf-lknpd-revoke").click();
   await expect(page.getByTestId("perf-lknpd-error")).toContainText("Нет соединения");
   await expect(page.getByRole("heading", { name: "«Мой налог» подключён" })).toBeVisible();
-  // What was done although its answer got lost is neither a failure nor half done.
+  // A request that worked without an answer is shown neither as failed nor as half done.
   const start = page.getByTestId("perf-lknpd-start");
   await sandbox.intercept({ path: `${cabinet}/revoke`, drop: "after" });
   await page.getByTestId("perf-lknpd-revoke").click();
@@ -186,7 +186,7 @@ test("receipts are made by themselves once the tax service's cabinet is bound", 
   await page.getByTestId("perf-lknpd-revoke").click();
   await expect(start).toBeVisible();
 
-  // Whoever has gone on must not take the cabinet for unbound.
+  // A performer who has left the screen must learn that disconnecting failed.
   await start.click();
   await page.getByTestId("perf-lknpd-code").fill("123456");
   await page.getByTestId("perf-lknpd-verify").click();
@@ -197,7 +197,7 @@ test("receipts are made by themselves once the tax service's cabinet is bound", 
   await expect(page.getByRole("dialog")).toContainText("Автоматические чеки");
 });
 
-test("the way to an entrepreneur's entry in the register, from the passport on", async ({
+test("a performer checks their entrepreneur's status, from the passport to the register's entry", async ({
   page,
   sandbox,
   shot,
@@ -207,7 +207,7 @@ test("the way to an entrepreneur's entry in the register, from the passport on",
   await openAs(page, sandbox, TIMUR, "quorvel://perf/ip-status");
   await expect(page.getByRole("heading", { name: "Найдём ваш ИНН и проверим ИП" })).toBeVisible();
   await typePassport(page);
-  // The number is proven, the register is out of reach: the passport isn't asked for again.
+  // The tax number is found, but the register can't be reached. The passport isn't asked for again.
   await sandbox.intercept({ method: "POST", path: register, drop: "before" });
   await page.getByTestId("perf-self-employed-submit").click();
   await expect(page.getByRole("heading", { name: "Ещё не проверяли" })).toBeVisible();

@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { expect } from "./fixtures";
 
-/** As a person types it who doesn't care for dots and spaces. */
+/** Types a passport's data without dots, as many people do. */
 export async function typePassport(page: Page) {
   const type = (field: string, text: string) =>
     page.getByTestId(`perf-self-employed-${field}`).fill(text);
@@ -10,7 +10,7 @@ export async function typePassport(page: Page) {
   await type("series", "69 19");
   await type("number", "123456");
   await type("issued-date", "15012011");
-  // The box may lie out of sight, and the button alone wouldn't say what it waits for.
+  // The checkbox may be out of sight, so the screen has to say that it is missing.
   const missing = page.getByText("Поставьте согласие, чтобы продолжить.");
   await expect(missing).toBeVisible();
   await page.getByTestId("perf-self-employed-fns-consent").click();
