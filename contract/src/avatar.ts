@@ -2,7 +2,7 @@ import { z } from "zod";
 import { dateTime, text } from "./common";
 import { presignedUpload } from "./shared";
 
-/** The picture of a user: ask for an address, put the file there, finalize. */
+/** A user's picture: ask for an upload address, put the file there, then finalize. */
 
 export const AVATAR_CONTENT_TYPES = ["image/jpeg", "image/png"] as const;
 export const AvatarContentTypeSchema = z.enum(AVATAR_CONTENT_TYPES);

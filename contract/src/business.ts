@@ -13,7 +13,7 @@ export const businessInn = () =>
     .regex(/^(\d{10}|\d{12})$/, "ИНН должен быть 10 или 12 цифр")
     .refine(isValidInn, "Контрольная сумма ИНН не сходится");
 
-/** Kept without outer white space and in lower case. */
+/** Stored in lower case, without white space around it. */
 export const BusinessEmailSchema = text({ trim: true, max: 255 }).toLowerCase().check(z.email());
 export type BusinessEmail = z.infer<typeof BusinessEmailSchema>;
 
@@ -38,7 +38,7 @@ export const CustomerBusinessProfileSchema = z.object({
   registryAttemptedAt: dateTime().optional(),
   suspension: BusinessSuspensionSchema.nullish(),
   proprietorName: z.string().nullish(),
-  /** Who manages the business by the registry now. */
+  /** The manager whom the registry names now. */
   registryObservedManagerName: z.string().nullish(),
   /** A change in the registry that awaits review. */
   registryReview: z
@@ -57,7 +57,7 @@ export const CustomerBusinessProfileSchema = z.object({
   managerName: z.string().nullable(),
   managerPosition: z.string().nullish(),
   representativeName: z.string(),
-  /** On what ground the representative acts. */
+  /** What gives the representative the right to act for the business. */
   authority: z.enum(["director", "own_inn", "power_of_attorney"]),
   documentKey: z.string().nullable(),
   authorityDocumentDate: calendarDate().optional(),
@@ -97,7 +97,7 @@ export const BusinessPartyLookupResponseSchema = z.object({
   managerPosition: z.string().nullish(),
   registrySource: z.literal("dadata"),
   registryCheckedAt: dateTime(),
-  /** "identity_required": the user must first prove who they are. */
+  /** "identity_required": the user has to prove their identity first. */
   authority: z.enum(["own_inn", "director", "power_of_attorney", "identity_required"]),
 });
 export type BusinessPartyLookupResponse = z.infer<typeof BusinessPartyLookupResponseSchema>;
@@ -140,7 +140,7 @@ export const SetupLegalEntityRequestSchema = z.strictObject({
 });
 export type SetupLegalEntityRequest = z.infer<typeof SetupLegalEntityRequestSchema>;
 
-// Short answers around it
+// Other answers about a business
 
 /** Whether customers may order for a business at all. */
 export const BusinessConfigResponseSchema = z.object({ enabled: z.boolean() });
@@ -149,7 +149,7 @@ export type BusinessConfigResponse = z.infer<typeof BusinessConfigResponseSchema
 export const BusinessRecheckRequestSchema = z.strictObject({ applicationId: uuid() });
 export type BusinessRecheckRequest = z.infer<typeof BusinessRecheckRequestSchema>;
 
-/** After asking the state register anew. */
+/** The result of another check with the state register. */
 export const BusinessRecheckResponseSchema = z.object({
   outcome: z.string(),
   business: CustomerBusinessProfileSchema,
@@ -159,7 +159,7 @@ export type BusinessRecheckResponse = z.infer<typeof BusinessRecheckResponseSche
 export const BusinessOwnershipRequestSchema = z.strictObject({ passport: PassportDataSchema });
 export type BusinessOwnershipRequest = z.infer<typeof BusinessOwnershipRequestSchema>;
 
-/** The passport shows the user to be the one whom the register names. */
+/** The passport proves that the user is the person whom the register names. */
 export const BusinessOwnershipResponseSchema = z.object({ ownershipVerified: z.literal(true) });
 export type BusinessOwnershipResponse = z.infer<typeof BusinessOwnershipResponseSchema>;
 
@@ -176,7 +176,7 @@ export const BusinessDocumentUploadResponseSchema = z.object({
 });
 export type BusinessDocumentUploadResponse = z.infer<typeof BusinessDocumentUploadResponseSchema>;
 
-/** A new power of attorney in the place of the one that the profile rests on. */
+/** Replaces the power of attorney with which the business was connected. */
 export const BusinessAuthorityRenewalRequestSchema = z.strictObject({
   applicationId: uuid(),
   authorityDocumentKey: text({ min: 1, max: 250 }),

@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { positiveDecimal, text } from "./common";
 
-/** How many packages, of a batch or counted at a point. */
+/** A number of packages: of a batch, or as counted at a point. */
 export const cargoPlaces = () => z.number().int().positive().max(1_000_000);
 
 /** The cargo at one route point: what is loaded here and which batches are unloaded. */
@@ -14,7 +14,7 @@ export const CargoPointDetailsSchema = z.object({
   loaderName: text({ trim: true, max: 160 }).nullable(),
   unloader: z.enum(["carrier", "recipient", "third_party"]).nullish(),
   unloaderName: text({ trim: true, max: 160 }).nullish(),
-  /** Size of the largest place, in metres. */
+  /** Size of the largest package, in metres. */
   lengthM: positiveDecimal().nullish(),
   heightM: positiveDecimal().nullish(),
   widthM: positiveDecimal().nullish(),

@@ -11,7 +11,7 @@ export type CargoRoutePoint = {
 /** `index` is the point's position from 0. */
 export type CargoRouteIssue = { index: number; message: string };
 
-/** Said of the point where a batch is loaded, and mended where it is unloaded. */
+/** Reported for the point where a batch is loaded, but the user fixes it where it is unloaded. */
 export const BATCH_WITHOUT_UNLOADING = "Выберите точку выгрузки этой партии";
 
 const FIELD_LABELS: Partial<Record<PropertyKey, string>> = {
@@ -44,7 +44,7 @@ function loadingGaps(
   if (isBlank(title)) gaps.push("Укажите название груза");
   if (!cargo.places) gaps.push("Укажите количество мест");
   if (!cargo.estimatedWeightKg) gaps.push("Укажите ориентировочную массу, кг");
-  // A length that was never asked for is no gap; an emptied one is.
+  // Undefined means that the form doesn't ask for a length. Null means that it was left empty.
   if (cargo.lengthM !== undefined && !cargo.lengthM && !(rootCargo && cargo.volumeM3)) {
     gaps.push("Укажите длину груза, м");
   }
@@ -66,9 +66,9 @@ function unloadingGaps(cargo: Partial<CargoPointDetails>): string[] {
 }
 
 /**
- * What is missing or contradictory in the cargo along a route; an empty list means that it can be
- * driven. `rootCargo` is a cargo task without a subcategory, whose vehicle the carrier chooses: there
- * a volume will do instead of a length.
+ * What is missing or contradictory in the cargo along a route; an empty list means that all is
+ * well. `rootCargo` is a cargo task without a subcategory, whose vehicle the carrier chooses. It
+ * may have a volume instead of a length.
  */
 export function cargoRouteIssues(
   points: readonly CargoRoutePoint[],

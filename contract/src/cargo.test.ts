@@ -101,7 +101,7 @@ describe("cargo along a route", () => {
   });
 });
 
-it("lets only a person's own cargo go to somebody else", () => {
+it("allows another recipient only for a customer's personal cargo", () => {
   const details = {
     version: 6,
     shipperFullName: "Иван Петров",

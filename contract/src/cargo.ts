@@ -31,7 +31,7 @@ export const CargoTaskDetailsSchema = z
   });
 export type CargoTaskDetails = z.infer<typeof CargoTaskDetailsSchema>;
 
-/** The same as the server gives it back, where purpose and phone may be missing. */
+/** The same in the server's answers, where purpose and phone may be missing. */
 export const StoredCargoTaskDetailsSchema = z.object({
   ...taskDetails,
   purpose: CargoPurposeSchema.optional(),
@@ -64,7 +64,7 @@ export const CARGO_DAMAGE_CONDITIONS: readonly CargoCondition[] = [
 ];
 
 const CargoFactSchema = z.object({
-  /** Made by the device: a fact sent again keeps it. */
+  /** Made by the device, and the same when the fact is sent again. */
   id: uuid(),
   kind: z.enum(["received", "delivered"]),
   clientRecordedAt: offsetDateTime(),

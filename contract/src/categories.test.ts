@@ -21,7 +21,7 @@ const root = {
 };
 const withDocuments = { ...root, requiredDocumentKinds: ["driver_license"] };
 
-it("fills in what a new category leaves open", () => {
+it("fills in the missing fields of a new category", () => {
   expect(CreateCategoryRequestSchema.parse(root)).toEqual({
     ...root,
     parentCode: null,
@@ -86,7 +86,7 @@ it.each([
   expect(TitleRuSchema.safeParse(title).success).toBe(passes);
 });
 
-it("names every zone that a replacement of bounds repeats", () => {
+it("names every zone that is listed twice in new price bounds", () => {
   const zone = "abcdefab-1111-1111-1111-111111111111";
   const bound = { geoZoneId: zone, priceFloorKop: 1, priceCeilingKop: null };
   const body = {

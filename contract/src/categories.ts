@@ -7,7 +7,7 @@ import { CategoryCodeSchema } from "./shared";
 export const CityNameSchema = text({ min: 1, max: 64 });
 export type CityName = z.infer<typeof CityNameSchema>;
 
-/** A fixed price for the task, or a price an hour. */
+/** A fixed price for the task, or a price per hour. */
 export const CategoryPricingUnitSchema = z.enum(["task", "hour"]);
 export type CategoryPricingUnit = z.infer<typeof CategoryPricingUnitSchema>;
 

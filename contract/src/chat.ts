@@ -57,7 +57,7 @@ export const SystemMessageSchema = z.object({
   ...everyMessage,
   messageType: z.literal("system"),
   senderId: z.null(),
-  /** What happened to the task; the chat screen words it. */
+  /** What happened to the task. The chat screen has the text for it. */
   systemEventCode: text({ min: 1, max: 40 }),
   systemEventPayload: z.record(z.string(), z.unknown()).default({}),
 });
@@ -166,7 +166,7 @@ export const PhotoLimitExceededErrorSchema = z.object({
 });
 export type PhotoLimitExceededError = z.infer<typeof PhotoLimitExceededErrorSchema>;
 
-/** The finalize names a key under which no file was uploaded. */
+/** A finalize request names a key under which no file was uploaded. */
 export const MediaUploadMissingErrorSchema = z.object({
   code: z.literal("MEDIA_UPLOAD_MISSING"),
   s3Key: z.string(),

@@ -1,15 +1,15 @@
 import { z } from "zod";
 
 /**
- * The field types that the whole contract shares. They carry the rules in which the schema library
- * differs from the marketplace's server, so no other module uses the library's own versions of them.
+ * The field types that the whole contract shares. Some of the schema library's own types follow
+ * other rules than the marketplace's server, so all modules use these instead.
  */
 
-/** What `parseResponse` and the sandbox need to know of any schema here. */
+/** The type of any schema here that reads a `T`. */
 export type Schema<T> = z.ZodType<T>;
 export type Issue = z.core.$ZodIssue;
 
-/** A schema never changes, so one serves all fields of its type: building them takes time. */
+/** Builds a schema once for all fields of its type, because building takes time. */
 const once = <T>(build: () => T): (() => T) => {
   let built: T | undefined;
   return () => {
@@ -23,13 +23,13 @@ type TextRules = {
   max?: number;
   length?: number;
   trim?: boolean;
-  /** What a refusal says: one sentence, or one for either bound. */
+  /** The error message: one for both bounds, or one for each. */
   message?: string | { short?: string; long?: string };
 };
 
 /**
- * Text whose length counts UTF-16 units, as the server and text fields do (the library counts code
- * points). `trim` takes the outer white space away first and keeps the trimmed value.
+ * Text whose length is counted in UTF-16 units, as the server and text fields do; the library
+ * counts code points. `trim` removes white space around the text first.
  */
 export function text({ min, max, length, trim, message }: TextRules = {}) {
   const base = trim ? z.string().trim() : z.string();
@@ -45,7 +45,7 @@ export function text({ min, max, length, trim, message }: TextRules = {}) {
       input: check.value,
       continue: true,
     } as const;
-    // Without a message of ours the library words the issue itself.
+    // Without a message here, the library adds its own.
     const worded = (said?: string) => (said === undefined ? about : { ...about, message: said });
     if (low !== undefined && size < low) {
       check.issues.push({ ...worded(short), code: "too_small", minimum: low });
@@ -56,7 +56,7 @@ export function text({ min, max, length, trim, message }: TextRules = {}) {
 }
 
 const plainUuid = once(() => z.guid());
-/** Any 8-4-4-4-12 hexadecimal text: identifiers are not held to a version. */
+/** A UUID of any version: 8-4-4-4-12 hexadecimal digits. */
 export const uuid = (message?: string) => (message === undefined ? plainUuid() : z.guid(message));
 
 /** An instant in UTC, ending in "Z". */
@@ -139,7 +139,7 @@ export const PHONE_RE = /^\+7\d{10}$/;
 export const phone = (message = "Телефон в формате +7XXXXXXXXXX") =>
   z.string().regex(PHONE_RE, message);
 
-/** A link of the given beginning; what is no link at all is told so once. */
+/** A link with a given beginning. Text that is no link at all gets only one error. */
 const urlBeginning = (beginning: RegExp, message: string) =>
   z.url({ error: message, abort: true }).regex(beginning, message);
 /** A link that begins with "https://" in any letter case. */
@@ -147,5 +147,5 @@ export const httpsUrl = (message: string) => urlBeginning(/^https:\/\//i, messag
 /** A link that begins with "http://" or "https://" in any letter case. */
 export const webUrl = (message: string) => urlBeginning(/^https?:\/\//i, message);
 
-/** The `nextCursor` of the page before, as a query carries it. */
+/** The former page's `nextCursor`, in the query for the next page. */
 export const pageCursor = (max = 500) => text({ min: 1, max });

@@ -62,7 +62,7 @@ export const OpenDisputeResponseSchema = z.object({
 });
 export type OpenDisputeResponse = z.infer<typeof OpenDisputeResponseSchema>;
 
-/** Counted by hand: the library's own bound ends a form's reading, and the union would hide why. */
+/** Not `max(5)`: the library would stop there, and the union would hide the error's reason. */
 const answerPhotos = () =>
   z
     .array(PhotoKeySchema)
@@ -103,7 +103,7 @@ export type RespondToDisputeRequest = z.infer<typeof RespondToDisputeRequestSche
 
 export const RespondToDisputeResponseSchema = z.object({
   disputeId: uuid(),
-  /** After an acceptance, a contest and an offer. */
+  /** In this order: after the performer accepted the claim, contested it, or offered a share. */
   status: z.enum(["resolved_for_customer", "under_moderation", "awaiting_customer_offer"]),
   moderationSla: dateTime().optional(),
   offerDeadline: dateTime().optional(),

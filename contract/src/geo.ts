@@ -28,7 +28,7 @@ export const AddressComponentsSchema = z.strictObject({
   house: z.string().nullable(),
   geoLat: z.number(),
   geoLon: z.number(),
-  /** Precision of the coordinates: 0 is the house itself, 5 knows no place at all. */
+  /** Precision of the coordinates, from 0 (the house itself) to 5 (no place found). */
   qcGeo: numberFromText(z.number().int().min(0).max(5)),
 });
 export type AddressComponents = z.infer<typeof AddressComponentsSchema>;
@@ -76,7 +76,7 @@ export const GpsTrailPointSchema = mapPoint().extend({
 });
 export type GpsTrailPoint = z.infer<typeof GpsTrailPointSchema>;
 
-/** Where a performer is who shares their position. */
+/** The position of a performer who shares it. */
 export const MyLocationRequestSchema = GpsTrailPointSchema.omit({ recordedAt: true });
 export type MyLocationRequest = z.infer<typeof MyLocationRequestSchema>;
 

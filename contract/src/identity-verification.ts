@@ -123,7 +123,7 @@ const verificationRecord = IdentityVerificationSubmitResponseSchema.extend({
 export const IdentityVerificationStatusResponseSchema = z.object({
   /** The current submission. */
   verification: verificationRecord.nullable(),
-  /** The last rejected one, still of interest while a newer one waits. */
+  /** The last rejected submission, also while a newer one waits for review. */
   lastRejection: z
     .object({
       submittedAt: dateTime(),

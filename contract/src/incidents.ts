@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { dateTime, mapPoint, text, uuid } from "./common";
 
-/** What goes wrong on the way, as the performer reports it. */
+/** Incidents on the way, which the performer reports. */
 
 export const TaskIncidentReasonSchema = z.enum([
   "breakdown",
@@ -19,7 +19,7 @@ export const INCIDENT_LABELS: Record<TaskIncidentReason, string> = {
 };
 
 export const TaskIncidentRequestSchema = z.object({
-  /** Made by the device: the incident is sent again under it once its photos are uploaded. */
+  /** Made by the device. The incident is sent again with this id once its photos are uploaded. */
   id: uuid(),
   reason: TaskIncidentReasonSchema,
   clientRecordedAt: dateTime(),

@@ -35,7 +35,7 @@ export const GetMyLimitsResponseSchema = z.object({
     /** How many months in a row above the norm are tolerated. */
     restrictionAfterMonths: positive(),
     items: z.array(PairHoursItemSchema),
-    /** Customers with a small load, not listed. */
+    /** How many customers aren't listed, because the performer works few hours for them. */
     hiddenCount: count(),
   }),
 });

@@ -1,4 +1,4 @@
-/* Who is signed in: what an application needs before it can show anything. */
+/* The signed-in user's record, which the application needs before it can show anything. */
 
 import { z } from "zod";
 import { count, dateTime, latitude, longitude, uuid } from "./common";
@@ -54,7 +54,7 @@ export const MeResponseSchema = z.object({
   onboardingCompletedAt: dateTime().nullable(),
   disclosures: CustomerDisclosuresSchema.optional(),
   identityVerifiedAt: dateTime().nullable(),
-  /** A self-employed status of `NpdStatusSchema`; an unknown one must not lock the user out. */
+  /** One of `NpdStatusSchema`. Any text passes, so that a new status doesn't lock the user out. */
   npdStatus: z.string().nullable(),
   npdCheckedAt: dateTime().nullable(),
   /** How many of the performer's first selfie checks have passed. */

@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { count, kopecks, latitude, longitude, text, uuid } from "./common";
 
-/** Observer mode. Its answers are closed, so that nothing exact about a task slips out with them. */
+/** Observer mode. Its schemas are strict, so that no answer can reveal a task's exact data. */
 
 const zoneCode = () => z.string().regex(/^[A-Z][A-Z0-9_]{0,31}$/);
 
@@ -33,7 +33,7 @@ export type ObserverFeedTask = z.infer<typeof ObserverFeedTaskSchema>;
 
 export const ObserverFeedResponseSchema = z.strictObject({
   tasks: z.array(ObserverFeedTaskSchema),
-  /** How far off the positions may be, in metres. */
+  /** How inaccurate the positions are, in metres. */
   precisionM: z.number().int().positive(),
   zoneCode: z.string(),
 });

@@ -36,7 +36,7 @@ it("opens only a secure payment page", () => {
   );
 });
 
-it("signs an act only with consent, six digits and nothing besides", () => {
+it("takes a signature with the consent, six digits and no other field", () => {
   const body = {
     challengeId: "11111111-1111-1111-1111-111111111111",
     code: "012345",

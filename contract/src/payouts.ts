@@ -13,7 +13,7 @@ import { CustomerPartyKindSchema, PerformerTaxKindSchema } from "./shared";
 
 /** The money that reaches a performer. */
 
-/** How far the marketplace trusts a performer decides how long it holds the money. */
+/** How much the marketplace trusts a performer. This decides how long it holds the payouts. */
 export const PayoutHoldCategorySchema = z.enum([
   "trusted",
   "new_trusted",
@@ -80,7 +80,7 @@ export const PayoutFailureCodeSchema = z.enum([
 ]);
 export type PayoutFailureCode = z.infer<typeof PayoutFailureCodeSchema>;
 
-/** Brings any code of the payment side within those that a payout's detail may carry. */
+/** Replaces a code that `PayoutFailureCodeSchema` doesn't list with "UNKNOWN". */
 export function sanitizeFailureCode(code: string | null): PayoutFailureCode | null {
   if (code === null) return null;
   return PayoutFailureCodeSchema.safeParse(code).data ?? "UNKNOWN";

@@ -187,7 +187,7 @@ test("a passport's dates exist and are not after today's UTC day", () => {
   }
 });
 
-test("a task's customer has the registration of its kind", () => {
+test("a business customer of a task has the registration number of its kind", () => {
   const ip = {
     kind: "ip",
     inn: "500100732259",
@@ -205,14 +205,14 @@ test("a task's customer has the registration of its kind", () => {
   expect(passes({ kind: "individual" })).toBe(false);
 });
 
-test("what is read is what the application keeps", () => {
+test("schemas convert values from forms and URLs", () => {
   expect(BusinessEmailSchema.parse("  Buh@Example.ORG ")).toBe("buh@example.org");
   expect(ListClosingDocumentsQuerySchema.parse({ year: "2025" })).toEqual({ year: 2025 });
   expect(ListClosingDocumentsQuerySchema.safeParse({ month: "13" }).success).toBe(false);
   expect(MyOperatorMeasuresResponseSchema.parse({ items: [] })).toEqual({ items: [], history: [] });
 });
 
-test("an observer's task carries nothing beyond its approximate place", () => {
+test("an observer's task can't contain more than its approximate place", () => {
   const task = {
     taskId: application,
     categoryCode: "CARGO",

@@ -35,7 +35,7 @@ it("takes a PDF of the insurance policy only", () => {
   expect([accepts("osago"), accepts("driver_license")]).toEqual([true, false]);
 });
 
-it("keeps a plate in Cyrillic capitals", () => {
+it("accepts a number plate only in Cyrillic letters", () => {
   expect(VehiclePlateSchema.parse(" а123вс69 ")).toBe("А123ВС69");
   expect(VehiclePlateSchema.safeParse("A123BC69").success).toBe(false);
   expect(VehiclePlateSchema.safeParse("А123ВС6977").success).toBe(false);

@@ -25,7 +25,7 @@ export const PERFORMER_DOCUMENT_REJECTION_CODES = [
 export const PerformerDocumentRejectionCodeSchema = z.enum(PERFORMER_DOCUMENT_REJECTION_CODES);
 export type PerformerDocumentRejectionCode = z.infer<typeof PerformerDocumentRejectionCodeSchema>;
 
-/** A Russian plate in its twelve Cyrillic letters, kept in capitals. */
+/** A Russian number plate. It uses twelve Cyrillic letters, and is stored in capitals. */
 export const VehiclePlateSchema = z
   .string()
   .trim()
@@ -51,7 +51,7 @@ export const PerformerDocumentPresignRequestSchema = z
   });
 export type PerformerDocumentPresignRequest = z.infer<typeof PerformerDocumentPresignRequestSchema>;
 
-/** Unlike other uploads, these always have headers of their own. */
+/** Unlike for other uploads, the headers are always there. */
 export const PerformerDocumentPresignResponseSchema = z.object({
   uploadUrl: z.string(),
   s3Key: z.string(),
@@ -67,7 +67,7 @@ const MAX_VALID_YEARS = 15;
 function isPlausibleExpiry(day: string): boolean {
   const latest = new Date();
   latest.setUTCFullYear(latest.getUTCFullYear() + MAX_VALID_YEARS);
-  // An unreadable day has been refused already.
+  // An invalid date passes here: another rule has refused it already.
   return !(Date.parse(`${day}T00:00:00Z`) > latest.getTime());
 }
 
@@ -149,7 +149,7 @@ export const PerformerDocumentsStateSchema = z.object({
 });
 export type PerformerDocumentsState = z.infer<typeof PerformerDocumentsStateSchema>;
 
-/** What a carrier last applied with for one cargo subcategory; null before the first time. */
+/** The vehicle with which a carrier last applied for a cargo subcategory; null if never. */
 export const CargoVehicleResponseSchema = z.object({
   vehicle: CargoVehicleProfileSchema.nullish(),
 });

@@ -114,7 +114,7 @@ export const TaskPerformerPreviewSchema = z.object({
 });
 export type TaskPerformerPreview = z.infer<typeof TaskPerformerPreviewSchema>;
 
-/** A task that the performer has accepted. Closed, so that no other field of the customer's leaks. */
+/** A task that the performer has accepted. Strict, so that no field of the customer's leaks. */
 export const TaskPerformerAcceptedViewSchema = z.strictObject({
   ...taskOfBothSides,
   customer: TaskCustomerSummarySchema,

@@ -5,7 +5,7 @@ import { dateTime, text, uuid } from "./common";
 
 const rubles = () => z.number().int().min(1).max(999_999);
 
-/** Prices asked for are whole rubles; those answered are kopecks. */
+/** Prices are whole rubles in requests, and kopecks in answers. */
 export const ProposeTaskPriceRequestSchema = z.object({
   pricePerformer: rubles(),
   hourlyRate: rubles().optional(),
@@ -79,7 +79,7 @@ export const TaskPriceOfferResponseSchema = z.object({
   offer: TaskPriceOfferViewSchema.nullable(),
   lastOutcome: TaskPriceOfferOutcomeSchema.nullish(),
   canPropose: z.boolean(),
-  /** How many minutes before the start proposing closes. */
+  /** How many minutes before the start a price can be proposed at the latest. */
   minLeadMinutes: z.number().int().positive().optional(),
   cannotProposeReason: z
     .enum([

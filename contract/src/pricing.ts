@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { dateTime, kopecks, text, uuid } from "./common";
 
-/** What the marketplace would take of a task: the customer's commission and the performer's fee. */
+/** What the marketplace would earn on a task: the customer's commission and the performer's fee. */
 
 export const PricingCategoryCodeSchema = text({ min: 1, max: 40 });
 export type PricingCategoryCode = z.infer<typeof PricingCategoryCodeSchema>;
@@ -27,7 +27,7 @@ export const PricingPreviewResponseSchema = z.object({
   /** What the customer pays. */
   priceTotalKop: kopecks(),
   hasUserDiscount: z.boolean(),
-  /** The personal rule behind the discount; a null inside means that it has no such limit. */
+  /** The personal rule behind the discount. A field that is null means: no such limit. */
   applicableUserRule: z
     .object({
       ruleId: uuid(),

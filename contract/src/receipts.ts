@@ -16,7 +16,7 @@ export type NpdReceiptTier = z.infer<typeof NpdReceiptTierSchema>;
 
 export const NpdReceiptStatusSchema = z.enum([
   "registering",
-  /** The performer must form the receipt in «Мой налог» and then mark it formed. */
+  /** The performer has to make the receipt in «Мой налог», and then confirm it here. */
   "awaiting_self",
   "self_confirmed",
   "registered",

@@ -40,6 +40,6 @@ function figure(
   };
 }
 
-/** Exact to a thousandth: 0.1 and 0.2 are 0.3. */
+/** Exact to a thousandth: floating-point numbers would make 0.1 + 0.2 more than 0.3. */
 const sum = (values: number[]): number =>
   values.reduce((total, value) => total + Math.round(value * 1000), 0) / 1000;

@@ -8,7 +8,7 @@ export const RouteScheduleSchema = z.object({
 });
 export type RouteSchedule = z.infer<typeof RouteScheduleSchema>;
 
-/** What the schedule reads of a route point; windows are local "HH:MM" times. */
+/** The fields of a route point that the schedule needs. Windows are local "HH:MM" times. */
 export type RouteSchedulePoint = {
   windowFrom?: string | null;
   windowTo?: string | null;
@@ -48,10 +48,7 @@ function checkWindows(points: readonly RouteSchedulePoint[]) {
   }
 }
 
-/**
- * Turns local windows into the task's schedule in UTC. Throws the text that tells the customer what
- * to mend.
- */
+/** Turns local windows into the task's schedule in UTC. Errors have a message for the customer. */
 export function resolveRouteSchedule(
   schedule: RouteSchedule,
   points: readonly RouteSchedulePoint[],

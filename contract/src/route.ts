@@ -100,12 +100,12 @@ export const RouteSummarySchema = z.object({
   totalPoints: count(),
   pickupCount: count(),
   dropoffCount: count(),
-  /** Along straight lines, not roads. */
+  /** Measured in straight lines, not along roads. */
   approxKm: count().optional(),
 });
 export type RouteSummary = z.infer<typeof RouteSummarySchema>;
 
-/** `complete` tells whether every batch of that side gives the figure. */
+/** `complete` is false when some batches have no such figure. */
 const metric = () => z.object({ value: z.number().positive().nullable(), complete: z.boolean() });
 
 export const RouteCargoMetricsSchema = z.object({
@@ -115,7 +115,7 @@ export const RouteCargoMetricsSchema = z.object({
 });
 export type RouteCargoMetrics = z.infer<typeof RouteCargoMetricsSchema>;
 
-/** A point as a carrier sees it before acceptance: near enough to judge, without the address. */
+/** A point as a carrier sees it before accepting the task: the area, without the address. */
 export const RoutePreviewPointSchema = z.object({
   seq: seq(),
   operation: RoutePointOperationSchema,

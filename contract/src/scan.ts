@@ -4,7 +4,7 @@ import { StaffLinkCodeRequestSchema } from "./staff-notifications";
 
 type Contour = "demo" | "prod";
 
-/** Where each contour's web front end lives; the codes on screens and paper begin with it. */
+/** The website's address in each contour. The QR codes begin with it. */
 export const QUORVEL_SCAN_ORIGINS: Record<Contour, string> = {
   demo: "https://demo.quorvel.example",
   prod: "https://quorvel.example",

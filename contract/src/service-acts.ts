@@ -9,7 +9,7 @@ export type CustomerDocumentsPeriod = z.infer<typeof CustomerDocumentsPeriodSche
 
 const role = z.enum(["customer", "performer"]);
 
-/** The times of an act are plain texts. */
+/** The schema accepts any text for the times of an act. */
 export const ServiceActSchema = z.object({
   id: uuid(),
   taskId: uuid(),
@@ -18,7 +18,7 @@ export const ServiceActSchema = z.object({
   amountKop: kopecks(),
   performerName: z.string(),
   customerName: z.string(),
-  /** The side of the act on which the reader stands. */
+  /** The signed-in user's side of the act. */
   role,
   createdAt: z.string(),
   signedAt: z.string().nullable(),
@@ -33,7 +33,7 @@ export const ServiceActSchema = z.object({
   /** The ticket that the performer's report of an error opened. */
   performerSupportTicketId: uuid().nullish(),
   performerSupportTicketNumber: z.number().nullish(),
-  /** Sent back when signing or accepting, so that nobody signs a text that has changed. */
+  /** Has to be sent with a signature or an acceptance, so that nobody signs a changed text. */
   contentHash: z.string(),
   /** The signing code that was sent and not used yet. */
   challenge: z.object({ id: uuid(), expiresAt: z.string(), resendAt: z.string() }).nullable(),
@@ -90,7 +90,7 @@ export type ContestServiceAct = z.infer<typeof ContestServiceActSchema>;
 export const DownloadServiceActResponseSchema = z.object({ downloadUrl: z.string() });
 export type DownloadServiceActResponse = z.infer<typeof DownloadServiceActResponseSchema>;
 
-/** The ticket that an objection opened; nothing of it for the other actions. */
+/** The support ticket that an objection opened. Other actions open none. */
 export const ServiceActActionResponseSchema = z.object({
   supportTicketNumber: z.number().nullish(),
   performerSupportTicketId: uuid().nullish(),

@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { calendarDate, count, dateTime, text } from "./common";
 
-/** Lists and small records that several domains name, so that no domain needs another for them. */
+/** Lists and small records that several modules use. */
 
 export const TaskStatusSchema = z.enum([
   "draft",
@@ -37,11 +37,11 @@ export const PerformerIpDisclosureSchema = z.object({
 });
 export type PerformerIpDisclosure = z.infer<typeof PerformerIpDisclosureSchema>;
 
-/** "none": the carrier charges no VAT; else the rate in percent. `options` puts "none" last. */
+/** The VAT rate in percent; "none": the carrier charges no VAT. `options` lists "none" last. */
 export const CargoVatRateSchema = z.enum(["none", "5", "7", "22"]);
 export type CargoVatRate = z.infer<typeof CargoVatRateSchema>;
 
-/** How late a performer withdrew, counted from the task's start. */
+/** How long before the task's start a performer gave it up. */
 export const CancellationTypeSchema = z.enum(["early", "medium", "late", "no_show"]);
 export type CancellationType = z.infer<typeof CancellationTypeSchema>;
 
@@ -132,11 +132,11 @@ export const VoiceMimeTypeSchema = z.enum([
 ]);
 export type VoiceMimeType = z.infer<typeof VoiceMimeTypeSchema>;
 
-/** Headers that a presign answer wants to see on the upload itself. */
+/** Headers that the upload has to carry. */
 export const UploadHeadersSchema = z.record(z.string(), z.string()).optional();
 export type UploadHeaders = z.infer<typeof UploadHeadersSchema>;
 
-/** Where to put a file until `expiresAt`, and the storage key that names it from then on. */
+/** Where to upload a file before `expiresAt`, and the storage key that then identifies it. */
 export const presignedUpload = <Key extends z.ZodType<string>>(s3Key: Key) =>
   z.object({
     uploadUrl: z.url(),

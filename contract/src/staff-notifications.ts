@@ -31,7 +31,7 @@ export const STAFF_SEVERITY_LABELS: Record<StaffSeverity, string> = {
   critical: "Критично",
 };
 
-/** Where each contour's administration console lives. */
+/** The administration console's address in each contour. */
 export const ADMIN_CONSOLE_ORIGINS = {
   demo: "https://admin-demo.quorvel.example",
   prod: "https://admin.quorvel.example",

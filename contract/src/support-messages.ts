@@ -2,7 +2,7 @@ import { z } from "zod";
 import { dateTime, text, uuid, webUrl } from "./common";
 import { presignedUpload, VoiceMimeTypeSchema } from "./shared";
 
-/** What is said in a support ticket, and the files that go with it. */
+/** The messages of a support ticket, and their files. */
 
 export const SupportTicketStatusSchema = z.enum([
   "open",
@@ -31,7 +31,7 @@ export const SupportPhotoS3KeySchema = text({ max: 200 }).regex(
 );
 export type SupportPhotoS3Key = z.infer<typeof SupportPhotoS3KeySchema>;
 
-/** What a message says, by its kind: the first of a ticket and every later one. */
+/** The content of a message by its kind, in a new ticket and in an open one. */
 export const messageText = { text: text({ trim: true, min: 1, max: 4000 }) };
 export const messageVoice = {
   voiceS3Key: SupportVoiceS3KeySchema,

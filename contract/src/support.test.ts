@@ -30,7 +30,7 @@ test.each([
   expect(issues.map((issue) => [issue.path.join("."), issue.message])).toEqual(missing);
 });
 
-test("a dispute shows the wrong person before any other complaint", () => {
+test('a dispute shows "wrong_person" before any other reason of the complaint', () => {
   expect(pickDisputeComplaintReason(["other", "wrong_person"])).toBe("wrong_person");
   expect(pickDisputeComplaintReason(["intoxicated", "other"])).toBe("intoxicated");
   expect(pickDisputeComplaintReason([])).toBeNull();

@@ -21,14 +21,14 @@ export const SUPPORT_TICKET_SOURCES = [
 export const SupportTicketSourceSchema = z.enum(SUPPORT_TICKET_SOURCES);
 export type SupportTicketSource = z.infer<typeof SupportTicketSourceSchema>;
 
-/** People see it as "T-" and the number. */
+/** Screens show it with "T-" in front. */
 export const SupportTicketPublicNumberSchema = z.number().int().positive();
 export type SupportTicketPublicNumber = z.infer<typeof SupportTicketPublicNumberSchema>;
 
 export const SupportTicketIdParamSchema = z.object({ id: uuid("Некорректный ID тикета") });
 export type SupportTicketIdParam = z.infer<typeof SupportTicketIdParamSchema>;
 
-/** A form makes its key once, so that sending it again doesn't open a second ticket. */
+/** A form keeps its key for every try, so that a repeated request doesn't open a second ticket. */
 export const SupportIdempotencyKeyHeaderSchema = z
   .string()
   .regex(/^[0-9a-f-]{32,36}$/i, "Idempotency-Key должен быть UUID");
@@ -41,7 +41,7 @@ export const PERFORMER_COMPLAINT_REASON_TITLES: Record<PerformerComplaintReasonC
   other: "Другое",
 };
 
-/** The one reason of a complaint to show with the dispute that followed it. */
+/** Which of a complaint's reasons to show with the dispute that followed. */
 export function pickDisputeComplaintReason(
   reasons: readonly PerformerComplaintReasonCode[],
 ): PerformerComplaintReasonCode | null {

@@ -32,7 +32,7 @@ export const CustomerCancelReasonCodeSchema = z.enum([
 ]);
 export type CustomerCancelReasonCode = z.infer<typeof CustomerCancelReasonCodeSchema>;
 
-/** "other" says nothing by itself, so it needs words beside it. */
+/** The reason "other" needs a comment. */
 const isExplained = (code: string | undefined, words: string | undefined) =>
   code !== "other" || (words !== undefined && words.length >= 3);
 const UNEXPLAINED = "При причине «Другое» укажите комментарий (не короче 3 символов)";
@@ -61,7 +61,7 @@ export const CancelTaskResponseSchema = z.object({
 });
 export type CancelTaskResponse = z.infer<typeof CancelTaskResponseSchema>;
 
-/** The `details` of an error "CANCELLATION_LIMIT_EXCEEDED"; the refusal stands without any of them. */
+/** The `details` of an error "CANCELLATION_LIMIT_EXCEEDED". Any of them may be missing. */
 export const CancellationLimitDetailsSchema = z.object({
   cancellationType: CancellationTypeSchema.optional().catch(undefined),
   /** The period that the limit counts in. */
@@ -110,7 +110,7 @@ export const MyCancellationItemSchema = z.object({
   /** Negative when the performer withdrew after the start. */
   minutesToStart: z.number().int(),
   cancellationType: CancellationTypeSchema,
-  /** What it added to the performer's risk score. */
+  /** How much the withdrawal added to the performer's risk score. */
   riskScoreDelta: count(),
   /** The performer's reason or the platform's, such as "selfie_check_failed". */
   reasonCode: z.string().nullable(),

@@ -6,7 +6,7 @@ import { CargoSubcategorySchema } from "./vehicle";
 export const TaskIdPathSchema = z.object({ id: uuid("Некорректный ID задачи") });
 export type TaskIdPath = z.infer<typeof TaskIdPathSchema>;
 
-/** The cargo fields name the vehicle that the performer takes a cargo task with. */
+/** For a cargo task, the performer names their vehicle. */
 export const AcceptTaskRequestSchema = z
   .object({
     note: text({ max: 500 }).optional(),
@@ -110,7 +110,7 @@ export const OfflineConflictReasonSchema = z.enum([
 ]);
 export type OfflineConflictReason = z.infer<typeof OfflineConflictReasonSchema>;
 
-/** The error body of an action replayed after its task had changed. */
+/** The error for a step that was saved without a network, and sent after the task had changed. */
 export const OfflineConflictResponseSchema = z.object({
   code: z.literal("TASK_STATE_CHANGED"),
   current_status: z.string(),

@@ -5,7 +5,7 @@ import { TaskDetailUserResponseSchema } from "./task-view";
 const id = "0b7c1a52-93de-4f7a-8c11-2f6d5e4a9b30";
 const now = "2026-03-01T09:00:00Z";
 
-/** What both sides read of a task that has just been accepted. */
+/** The fields that both sides see of a task that has just been accepted. */
 const task = {
   id,
   status: "accepted",

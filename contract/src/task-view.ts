@@ -85,7 +85,7 @@ export const taskOfBothSides = {
   location: mapPoint(),
   meetingPoint: TaskMeetingPointSchema.nullish(),
 
-  /** The start in UTC: "YYYY-MM-DD", and "HH:MM" that seconds may follow. */
+  /** The start in UTC: "YYYY-MM-DD", and "HH:MM" or "HH:MM:SS". */
   scheduledDate: z.string(),
   scheduledTime: z.string(),
   routeStartsAt: dateTime().nullish(),
@@ -96,7 +96,7 @@ export const taskOfBothSides = {
   pricePerformerKop: kopecks(),
   hourlyRateKop: z.number().int().positive().nullish(),
 
-  /** Storage keys; the links that show the photos stand beside them in the same order. */
+  /** Storage keys. The `…Urls` fields hold the photos' links in the same order. */
   briefPhotos: z.array(z.string()),
   briefPhotosUrls: z.array(z.string()).default([]),
   completionPhotos: z.array(z.string()),
@@ -141,7 +141,7 @@ export const TaskCustomerViewSchema = z.object({
 
   /** How far the work overruns its expected time; 0 is on time. */
   inProgressStuckLevel: z.number().int().min(0).max(3).default(0),
-  /** Support left a complaint about the performer unanswered: a dispute may stop the task. */
+  /** Support hasn't answered a complaint about the performer: a dispute may stop the task. */
   canAbortViaDispute: z.boolean().default(false),
   abortAvailableAt: dateTime().nullable().default(null),
   abortComplaintReasonCode: PerformerComplaintReasonCodeSchema.nullable().default(null),

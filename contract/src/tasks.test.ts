@@ -13,7 +13,7 @@ const ID = "11111111-1111-1111-1111-111111111111";
 const resultPhoto = `tasks/${ID}/completion/${ID}.JPG`;
 const briefPhoto = `tasks/drafts/${ID}/${ID}.webp`;
 
-it("tells photos of the result from photos of the task", () => {
+it("refuses a photo of the task as a photo of the result, and the reverse", () => {
   expect(CompletionPhotoKeySchema.safeParse(resultPhoto).success).toBe(true);
   expect(CompletionPhotoKeySchema.safeParse(briefPhoto).success).toBe(false);
   expect(BriefPhotoKeySchema.safeParse(briefPhoto).success).toBe(true);

@@ -88,7 +88,7 @@ export type PerformerTaxKindUpdateResponse = z.infer<typeof PerformerTaxKindUpda
 export const NpdStatusSchema = z.enum(["not_registered", "pending", "registered"]);
 export type NpdStatus = z.infer<typeof NpdStatusSchema>;
 
-/** How an INN was tied to the person: looked up by the passport, or typed by hand. */
+/** How the person's INN was found: by the passport, or typed by hand. */
 export const OwnershipSourceSchema = z.enum(["inn_do", "manual_fallback"]);
 export type OwnershipSource = z.infer<typeof OwnershipSourceSchema>;
 
@@ -118,7 +118,7 @@ export const SelfEmployedResolveInnResponseSchema = z.object({
   ownershipVerified: z.boolean(),
   ownershipSource: OwnershipSourceSchema,
   resolvedInn: z.string().nullable(),
-  /** The INN typed differs from the one found. */
+  /** The typed INN differs from the one that was found. */
   mismatch: z.boolean(),
   needsManualInn: z.boolean(),
   isSelfEmployed: z.boolean().nullable(),
@@ -182,7 +182,7 @@ export type SelfEmployedRegisterResponse = z.infer<typeof SelfEmployedRegisterRe
 export const LKNPD_CONSENT_OFFER_VERSION = "offer-05-p4.5-v1";
 
 export const LknpdBindStartResponseSchema = z.object({
-  /** Names this attempt; it goes back with the code. */
+  /** Identifies this attempt. Send it back with the code. */
   challengeToken: z.string(),
   expiresAt: dateTime(),
   phoneMasked: z.string(),

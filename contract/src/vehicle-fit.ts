@@ -3,7 +3,7 @@ import type { CargoRoutePoint } from "./cargo-route";
 import { positiveDecimal } from "./common";
 import { isLoading } from "./route-operation";
 
-/** What a cargo without a subcategory needs of a vehicle, in decimal texts of three places. */
+/** What a cargo without a subcategory needs from a vehicle. Numbers are text with 3 decimals. */
 export const CargoRequirementsSchema = z.object({
   weightKg: z.string(),
   volumeM3: z.string().nullable(),
@@ -13,7 +13,7 @@ export const CargoRequirementsSchema = z.object({
 });
 export type CargoRequirements = z.infer<typeof CargoRequirementsSchema>;
 
-/** Exact arithmetic: a decimal text in whole thousandths. Takes checked decimal texts only. */
+/** A decimal text in whole thousandths, to calculate exactly. The text must have been checked. */
 function milli(decimalText: string): bigint {
   const [whole = "", fraction = ""] = decimalText.split(".");
   return BigInt(whole || "0") * 1000n + BigInt(fraction.padEnd(3, "0"));
@@ -24,7 +24,7 @@ const decimal = (thousandths: bigint) =>
 
 const FigureSchema = positiveDecimal();
 
-/** A figure as typed, in thousandths; what is no positive decimal counts as not given. */
+/** A typed number in thousandths; null for text that isn't a positive decimal. */
 function figure(typed: string | null | undefined): bigint | null {
   const read = FigureSchema.safeParse(typed);
   return read.success ? milli(read.data) : null;
@@ -43,7 +43,7 @@ function greatest(figures: (bigint | null)[]): string | null {
   return top === null ? null : decimal(top);
 }
 
-/** Adds up the batches of a route; throws the text that tells the customer what is missing. */
+/** Adds up the batches of a route. Errors tell the customer what is missing. */
 export function rootCargoRequirements(points: readonly CargoRoutePoint[]): CargoRequirements {
   const loading = points.filter(({ operation }) => isLoading(operation));
   if (loading.length === 0) throw new Error("Добавьте груз для перевозки");
@@ -80,7 +80,7 @@ type VehicleSize = { capacityTonnes: string; volumeM3: string } & {
   [Side in "lengthM" | "widthM" | "heightM"]?: string | null;
 };
 
-/** A vehicle whose figure is unknown is not refused for it; an equal figure fits. */
+/** A vehicle's unknown sizes count as large enough. */
 export function cargoVehicleFits(
   requirements: CargoRequirements,
   vehicle: VehicleSize,

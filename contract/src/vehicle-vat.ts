@@ -2,7 +2,7 @@ import type { CargoVatRate } from "./shared";
 
 /** The VAT contained in a cargo price, rounded half up to a whole kopeck. */
 export function cargoVatAmounts(priceKop: number | bigint | string, rate: CargoVatRate) {
-  // BigInt alone would read blank text as 0 and take hexadecimal.
+  // `BigInt` would read blank text as 0, and also accept hexadecimal numbers.
   if (typeof priceKop === "string" && !/^-?\d+$/.test(priceKop)) {
     throw new Error("Cargo price is not a whole number of kopecks");
   }

@@ -7,8 +7,8 @@ export const CargoSubcategorySchema = z.enum(["CARGO_GAZELLE", "CARGO_KMU", "CAR
 export type CargoSubcategory = z.infer<typeof CargoSubcategorySchema>;
 
 /**
- * On what basis the carrier holds the vehicle: 1 owned, 2 owned jointly by spouses, 3 lease,
- * 4 leasing, 5 free use. From 3 on there is a contract behind it.
+ * The carrier's right to the vehicle: 1 owned, 2 owned jointly by spouses, 3 lease, 4 leasing,
+ * 5 free use. From 3 on, a contract has to be named.
  */
 const VehicleOwnershipSchema = z.literal([1, 2, 3, 4, 5]);
 const FIRST_CONTRACT_OWNERSHIP = 3;
@@ -62,8 +62,8 @@ const normalised = (value: unknown) =>
   typeof value === "string" ? value.trim().replace(/\s+/g, " ") : (value ?? null);
 
 /**
- * Whether two profiles say the same of driver and vehicle, so that no new review is needed. The VAT
- * rate is the carrier's own business and does not count.
+ * Whether two profiles agree on driver and vehicle, so that no new review is needed. The VAT rate
+ * isn't reviewed and may differ.
  */
 export function sameCargoVehicleProfile(
   a: CargoVehicleProfile | null | undefined,

@@ -42,7 +42,7 @@ export const TaskWaybillResponseSchema = z.object({
 });
 export type TaskWaybillResponse = z.infer<typeof TaskWaybillResponseSchema>;
 
-/** The vehicle that the carrier has in mind. */
+/** The vehicle with which the carrier would take the task. */
 export const WaybillPreviewQuerySchema = z.object({
   subcategoryId: CargoSubcategorySchema.optional(),
   registrationDocumentId: uuid().optional(),
@@ -61,7 +61,7 @@ function scheduleProblem(schedule: RouteSchedule, route: RouteInput) {
   }
 }
 
-/** The waybill of a task not created yet: whatever a waybill prints must be there and real. */
+/** For a preview before the task is created: all data that a waybill prints must be valid. */
 export const WaybillDraftRequestSchema = CreateTaskRequestSchema.pick({
   category: true,
   customerPartyKind: true,
@@ -81,7 +81,7 @@ export const WaybillDraftRequestSchema = CreateTaskRequestSchema.pick({
       ctx.addIssue({ code: "custom", path, message });
     const { cargo, route, routeSchedule } = draft;
     if (cargo) {
-      // The same reading as the task form's, or a task that can be published has no preview.
+      // The same rules as in the task form, so that every task that can be published has a preview.
       const rootCargo = draft.subcategoryId === undefined;
       for (const { index, message } of cargoRouteIssues(route, rootCargo)) {
         report(["route", index, "cargo"], message);

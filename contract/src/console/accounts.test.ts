@@ -36,7 +36,7 @@ const toAll = { ...announcement, targetType: "all" };
 const toZone = { ...announcement, targetType: "geo_zone", targetGeoZoneId: id };
 const reason = "Проверка";
 
-/** A refused value as the places and messages of its faults, an accepted one as it was read. */
+/** The errors of a refused value, as "path: message"; an accepted value as the schema reads it. */
 function read<T>(schema: Schema<T>, value: unknown) {
   const { data, error } = schema.safeParse(value);
   return error ? error.issues.map(({ path, message }) => `${path.join(".")}: ${message}`) : data;
@@ -68,7 +68,7 @@ test.each<[object, Schema<unknown>, object]>([
     AdminNotificationListRequestSchema,
     { unreadOnly: true, includeArchived: false, limit: 50 },
   ],
-])("what staff ask is read as it was meant: %j", (query, schema, meant) => {
+])("reads the query %j", (query, schema, meant) => {
   expect(read(schema, query)).toEqual(meant);
 });
 
@@ -163,7 +163,7 @@ test.each<[unknown, Schema<unknown>]>([
   expect(schema.safeParse(value).success).toBe(false);
 });
 
-test("the own record of staff tells where they are and shows a picture from the web only", () => {
+test("a staff member's record has their place, and takes only a web address for the picture", () => {
   const me = { id, email: "a@b.ru", role: "admin-owner", totpEnrolled: true, displayName: "Анна" };
   const avatarUrl = "HTTPS://quorvel.example/a.png";
   expect(read(AdminMeResponseSchema, { ...me, avatarUrl })).toHaveProperty(
@@ -175,7 +175,7 @@ test("the own record of staff tells where they are and shows a picture from the 
   ]);
 });
 
-test("a customer's payments carry no performer's sums", () => {
+test("a customer's payments don't contain the performer's amounts", () => {
   const summary = { role: "customer", paid: 5, refunded: 0, net: 5, activeAuthorizations: 0 };
   const payments = { role: "customer", summary, items: [], nextCursor: null };
   expect(read(AdminUserPaymentsResponseSchema, payments)).toEqual(payments);

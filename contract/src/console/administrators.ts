@@ -12,7 +12,7 @@ export const AdminListItemSchema = z.object({
   createdAt: dateTime(),
   lastLoginAt: dateTime().nullable(),
   totpEnabled: z.boolean(),
-  /** Has not set a password yet. */
+  /** Whether the member still has to set a password. */
   pendingSetup: z.boolean(),
   lastActivityAt: dateTime().nullable(),
 });
@@ -30,7 +30,7 @@ export type CreateAdminRequest = z.infer<typeof CreateAdminRequestSchema>;
 const changedAdmin = z.object({ admin: AdminListItemSchema });
 
 export const CreateAdminResponseSchema = changedAdmin.extend({
-  /** Where the new member of staff sets a password until `expiresAt`. */
+  /** The page on which the new member of staff sets a password before `expiresAt`. */
   setupUrl: z.url(),
   expiresAt: dateTime(),
 });

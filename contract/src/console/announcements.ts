@@ -23,14 +23,14 @@ export type AnnouncementStatus = z.infer<typeof AnnouncementStatusSchema>;
 const APP_PREFIX = `${nativeQuorvelScheme("prod")}://`;
 const WEB_PREFIX = `${QUORVEL_SCAN_ORIGINS.prod}/`;
 
-/** The application follows no link of an announcement that leads out of the marketplace. */
+/** An announcement's link must open a page of the marketplace. The application ignores others. */
 export const AnnouncementDeepLinkSchema = text({ trim: true, max: 500 }).refine(
   (link) => link.startsWith(APP_PREFIX) || link.startsWith(WEB_PREFIX),
   `deepLink должен быть внутренней ссылкой (${APP_PREFIX} или ${WEB_PREFIX})`,
 );
 export type AnnouncementDeepLink = z.infer<typeof AnnouncementDeepLinkSchema>;
 
-/** An instant whose offset may leave out the minutes or the colon before them. */
+/** A time whose offset may lack its minutes ("+03") or the colon before them ("+0300"). */
 const sendTime = () =>
   z.string().refine((value) => {
     const spelledOut = value.replace(/[+-]\d\d$/, "$&:00").replace(/([+-]\d\d)(\d\d)$/, "$1:$2");
@@ -46,7 +46,7 @@ export const CreateAnnouncementRequestSchema = z
     priority: NotificationPrioritySchema,
     targetType: AnnouncementTargetTypeSchema,
     targetGeoZoneId: uuid().optional(),
-    /** Absent: at once. */
+    /** Sent at once if absent. */
     scheduledAt: sendTime().optional(),
     confirmLargeAudience: z.boolean().optional(),
   })

@@ -12,7 +12,7 @@ export const AdminAuditLogQuerySchema = z.object({
   from: dateTime().optional(),
   to: dateTime().optional(),
   limit: pageLimit(100, 50),
-  /** The log goes on with what is older than this. */
+  /** Only entries older than this, for the next page. */
   before: dateTime().optional(),
 });
 export type AdminAuditLogQuery = z.infer<typeof AdminAuditLogQuerySchema>;

@@ -4,7 +4,7 @@ import { dateTime, text, uuid } from "../common";
 import { CargoSubcategorySchema } from "../vehicle";
 import { TaskWaybillResponseSchema } from "../waybill";
 
-/** Cargo work in the administration console: admission of carriers, and what a task left behind. */
+/** Cargo work in the administration console: admission of carriers, and a task's records. */
 
 export const CargoAdmissionReviewParamsSchema = z.object({
   userId: uuid(),

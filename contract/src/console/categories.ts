@@ -4,9 +4,9 @@ import { booleanFromText, count, dateTime, text, uuid } from "../common";
 import { CategoryCodeSchema, PerformerDocumentKindSchema } from "../shared";
 import { changesAnything } from "./common";
 
-/** Keeping the catalogue of categories, in the administration console. */
+/** Editing the catalogue of categories, in the administration console. */
 
-/** Goes into push texts: without digits nobody can smuggle a phone number into them. */
+/** Used in push notifications. No digits, so that nobody can put a phone number there. */
 export const TitleRuSchema = text({ max: 100 })
   .regex(
     /^[A-Za-zА-ЯЁа-яё][A-Za-zА-ЯЁа-яё -]{0,99}$/,
@@ -18,7 +18,7 @@ export type TitleRu = z.infer<typeof TitleRuSchema>;
 export const TaskCategoryRecordSchema = ActiveSubcategorySchema.extend({
   parentCode: CategoryCodeSchema.nullable(),
   titleRu: text({ max: 100 }),
-  // Never absent here, so without the defaults of the application's view.
+  // The same fields without the application's defaults: the console always gets them.
   pricingUnit: CategoryPricingUnitSchema,
   meetingPointEnabled: z.boolean(),
   requiresIp: z.boolean(),
@@ -128,7 +128,7 @@ export const CreateCategoryRequestSchema = z
   );
 export type CreateCategoryRequest = z.infer<typeof CreateCategoryRequestSchema>;
 
-/** Closed: a category keeps its code and its place in the tree. */
+/** Strict: a category's code and its place in the tree can't be changed. */
 export const UpdateCategoryRequestSchema = z
   .strictObject(editable)
   .partial()
@@ -150,7 +150,7 @@ export type ToggleCategoryActiveResponse = z.infer<typeof ToggleCategoryActiveRe
 export const ToggleCategoryActiveRequestSchema = z.object({ reason: text({ min: 3, max: 200 }) });
 export type ToggleCategoryActiveRequest = z.infer<typeof ToggleCategoryActiveRequestSchema>;
 
-/** What a change of the category would touch. */
+/** What a change of the category would affect. */
 export const PreviewCategoryImpactResponseSchema = z.object({
   openTasksCount: count(),
   pricingRulesCount: count(),
@@ -161,7 +161,7 @@ export const PreviewCategoryImpactResponseSchema = z.object({
 });
 export type PreviewCategoryImpactResponse = z.infer<typeof PreviewCategoryImpactResponseSchema>;
 
-/** The new category would lie deeper than the tree's two levels. */
+/** The new category would be on a third level, and the tree has only two. */
 export const CreateCategoryDepthErrorSchema = z.object({
   error: z.literal("MAX_DEPTH_EXCEEDED"),
   parentCode: CategoryCodeSchema,

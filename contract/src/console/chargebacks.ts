@@ -31,7 +31,7 @@ export const ChargebackQueueChatMessageSchema = z.object({
 });
 export type ChargebackQueueChatMessage = z.infer<typeof ChargebackQueueChatMessageSchema>;
 
-/** A case goes by the id of its reconciliation issue. */
+/** A case is identified by its reconciliation issue. */
 export const ChargebackQueueItemSchema = z.object({
   reconciliationIssueId: uuid(),
   createdAt: dateTime(),
@@ -108,7 +108,7 @@ export type ChargebackDetailResponse = z.infer<typeof ChargebackDetailResponseSc
 
 const MIN_REASONING = 20;
 
-/** The performer pays only for an established fraud, with the reasons written down. */
+/** The performer has to pay only after an established fraud, and the reasons must be given. */
 export const ResolveChargebackRequestSchema = z
   .object({
     fraudEstablished: z.boolean().optional(),

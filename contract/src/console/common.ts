@@ -4,8 +4,8 @@ import { count, numberFromLiteral, uuid } from "../common";
 /** Field types that several subjects of the console share. */
 
 /**
- * A whole number whose own further rules, and those of its object, are judged for a fraction, too:
- * the library's `int()` would end the reading there and leave the other faults unsaid.
+ * A whole number. Unlike with the library's `int()`, a fraction doesn't end the check: the answer
+ * also names the errors of the other rules.
  */
 export const wholeNumber = (message?: string) =>
   z.number().check(({ value: input, issues }) => {
@@ -18,14 +18,14 @@ export const wholeNumber = (message?: string) =>
 export const pageLimit = (max: number, standard: number) =>
   numberFromLiteral(wholeNumber().min(1).max(max)).default(standard);
 
-/** How many rows lie before the page, in lists that don't go on by a cursor. */
+/** How many rows to skip, in lists without a cursor. */
 export const pageOffset = () => numberFromLiteral(count()).default(0);
 
-/** A query key that stands once or several times; some lists also want to have `fewest` values. */
+/** A query parameter that may be repeated. A list of its values must have at least `fewest`. */
 export const valueOrList = <T extends z.ZodType>(value: T, fewest = 0) =>
   z.union([value, z.array(value).min(fewest)]);
 
-/** A page of a list that goes on at `nextCursor`; null on the last page. */
+/** A page of a list. `nextCursor` leads to the next page, and is null on the last one. */
 export const cursorPage = <Item extends z.ZodType>(item: Item) =>
   z.object({ items: z.array(item), nextCursor: z.string().nullable() });
 
@@ -34,7 +34,7 @@ export const anything = () => z.unknown().optional();
 
 export const jsonObject = () => z.record(z.string(), z.unknown());
 
-/** The text "false" is true, too: the marketplace's server reads these filters like that. */
+/** Any text is true, even "false": the marketplace's server reads these filters like that. */
 export const trueUnlessEmpty = () =>
   z.preprocess(
     (value: boolean | string) => (typeof value === "string" ? value !== "" : value),
@@ -44,13 +44,13 @@ export const trueUnlessEmpty = () =>
 /** "+7***1234": support and the chargeback queue refuse any other form. */
 export const maskedPhone = () => z.string().regex(/^\+7\*{3}\d{4}$/);
 
-/** A recorded position: nobody types these, so they are not held to the map's bounds. */
+/** A recorded position. Nobody types these, so the map's bounds aren't checked. */
 export const anyPoint = () => z.object({ lat: z.number(), lng: z.number() });
 
 /** How likely a user is to cause a loss, as a traffic light. */
 export const riskZone = () => z.enum(["green", "yellow", "red", "blocked"]);
 
-/** Whose payout or payment it is. */
+/** The person to whom a payout or a payment belongs. */
 export const personSummary = () =>
   z.object({
     id: uuid(),
@@ -60,6 +60,6 @@ export const personSummary = () =>
     avatarUrl: z.url().nullable(),
   });
 
-/** Whether a partial change names anything to change; null is a change, too. */
+/** Whether a request has at least one field to change. Setting a field to null is a change. */
 export const changesAnything = (changes: object) =>
   Object.values(changes).some((value) => value !== undefined);

@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { count, kopecks } from "../common";
 
-/** The figures and charts on the console's first page, and those beside its menu. */
+/** The figures and charts on the console's first page, and the counters in its menu. */
 
 const ofPeriods = <Figures extends z.ZodType>(figures: Figures) =>
   z.object({ today: figures, week: figures, month: figures });
@@ -10,7 +10,7 @@ export const AdminDashboardResponseSchema = z.object({
   openDisputes: count(),
   activeReconciliationIssues: count(),
   verificationQueue: count(),
-  /** The worth of all tasks, whoever gets the money. */
+  /** The total price of all tasks. */
   gmv: z.object({ todayKop: kopecks(), weekKop: kopecks(), monthKop: kopecks() }),
   commissions: ofPeriods(z.object({ customerKop: kopecks(), performerKop: kopecks() })),
   registrations: ofPeriods(z.object({ total: count(), performers: count(), customers: count() })),
@@ -32,7 +32,7 @@ export const DashboardSeriesResponseSchema = z.object({
 });
 export type DashboardSeriesResponse = z.infer<typeof DashboardSeriesResponseSchema>;
 
-/** What waits in each queue for a member of staff. */
+/** How many cases wait for staff in each queue. */
 export const AdminQueueCountersResponseSchema = z.object({
   disputesOpen: count(),
   identityPending: count(),

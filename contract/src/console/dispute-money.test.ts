@@ -3,7 +3,7 @@ import { calculateDisputePreview } from "./dispute-money";
 
 const price = { pricePerformerKopecks: 100_001n, commissionRate: 15 };
 
-test("a partial outcome divides the price, and nothing of it is lost", () => {
+test("a partial outcome divides the whole price", () => {
   const half = calculateDisputePreview({
     ...price,
     resolution: "resolved_partial",

@@ -11,7 +11,7 @@ type DisputeOutcome = {
   npdPct?: number;
 };
 
-/** Who gets what when a dispute ends so. Every division drops the rest, as the payments do. */
+/** How much each side gets from a dispute's outcome. Divisions round down, as for payments. */
 export function calculateDisputePreview(outcome: DisputeOutcome) {
   const { pricePerformerKopecks: price, commissionRate, serviceFeePct = 4, npdPct = 4 } = outcome;
   const performerGross = part(price, performerShare(outcome));

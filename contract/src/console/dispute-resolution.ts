@@ -6,7 +6,7 @@ import { wholeNumber } from "./common";
 
 /** How a moderator ends a dispute, and opens one. */
 
-/** What `calculateDisputePreview` counts, each amount in the decimal digits of its kopecks. */
+/** The results of `calculateDisputePreview`, as kopecks in decimal digits. */
 export const FinancialBreakdownSchema = z.object({
   capturedAmount: z.string(),
   refundAmount: z.string(),
@@ -48,7 +48,7 @@ export type DisputePreviewResponse = z.infer<typeof DisputePreviewResponseSchema
 
 const comment = { trim: true, min: 10, max: 500 };
 
-/** Whoever loses is at fault, unless the moderator says otherwise. */
+/** The side that loses is at fault, unless the moderator chooses otherwise. */
 export const ResolveDisputeRequestSchema = z.discriminatedUnion("resolution", [
   z.object({
     resolution: z.literal("resolved_for_performer"),
@@ -79,7 +79,7 @@ export const ResolveDisputeResponseSchema = z.object({
   disputeId: uuid(),
   taskId: uuid(),
   resolution: DisputeResolutionSchema,
-  /** A dispute that the customer won leaves the task refunded. */
+  /** "refunded" after a dispute that the customer has won. */
   taskStatus: z.enum(["resolved_for_performer", "resolved_partial", "refunded"]),
   financial: FinancialBreakdownSchema,
   queuedJobs: z.array(z.enum(["process-payout", "process-partial-resolution", "process-refund"])),

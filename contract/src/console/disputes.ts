@@ -5,7 +5,7 @@ import { PartialOfferSchema, PerformerComplaintReasonCodeSchema } from "../share
 import { pageLimit, pageOffset, riskZone } from "./common";
 import { PhotoExifGpsSchema } from "./task-record";
 
-/** The disputes that wait for a moderator, and all that is known of one. */
+/** The disputes that wait for a moderator, and all data of a single one. */
 
 const openStatus = z.enum(["awaiting_response", "under_moderation", "awaiting_customer_offer"]);
 

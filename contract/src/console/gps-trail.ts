@@ -2,7 +2,7 @@ import { z } from "zod";
 import { count, dateTime, uuid } from "../common";
 import { anyPoint } from "./common";
 
-/** Where a performer was on the way to a task and during it. */
+/** A performer's positions on the way to a task and during it. */
 
 export const GpsTrailPhaseSchema = z.enum(["pre_arrive", "in_progress"]);
 export type GpsTrailPhase = z.infer<typeof GpsTrailPhaseSchema>;

@@ -1,5 +1,5 @@
 /**
- * What only the administration console asks and answers, one module a subject.
+ * Requests and answers of the administration console alone, one module for each subject.
  *
  * - Money: `payouts`, `payout-actions`, `payouts-pause`, `payments`, `chargebacks`,
  *   `reconciliation*` (what doesn't add up), `settlements` (the accounts' daily closes),

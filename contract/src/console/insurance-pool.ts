@@ -2,7 +2,7 @@ import { z } from "zod";
 import { count, DATE_RE, dateTime, kopecks, numberFromLiteral, text, uuid } from "../common";
 import { cursorPage, pageLimit, wholeNumber } from "./common";
 
-/** The reserve that chargeback losses are paid from. */
+/** The reserve that pays for losses by chargebacks. */
 
 export const AdminInsurancePoolBalanceResponseSchema = z.object({
   balanceKop: z.number().int(),
@@ -86,7 +86,7 @@ export const AdminInsurancePoolAdjustBodySchema = z.object({
       (amount) => Number.isSafeInteger(amount) && Math.abs(amount) <= MAX_ADJUSTMENT,
       "amountKop должен быть в пределах ±10 млрд руб",
     ),
-  /** Not the name that the ledger lists it under. */
+  /** The ledger has another name for this kind. */
   kind: z.literal("manual_adjust"),
   comment: text({
     trim: true,

@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { dateTime, text, uuid } from "../common";
 
-/** Settling by hand what the server could not send. */
+/** What staff decide about messages that the server couldn't send. */
 
 export const AdminOutboxResolveRequestSchema = z.object({
   action: z.enum(["force_sent", "drop"]),

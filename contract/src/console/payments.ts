@@ -3,7 +3,7 @@ import { dateTime, text, uuid } from "../common";
 import { anything, cursorPage, pageLimit, personSummary, valueOrList } from "./common";
 import { SettlementProviderSchema } from "./settlements";
 
-/** What customers paid for their tasks, and how an operator gives it back. */
+/** Customers' payments for their tasks, and refunds by an operator. */
 
 export const PAYMENT_STATUSES_FILTERABLE = [
   "init",
@@ -99,7 +99,7 @@ export const AdminPaymentDetailResponseSchema = z.object({
 });
 export type AdminPaymentDetailResponse = z.infer<typeof AdminPaymentDetailResponseSchema>;
 
-// Giving money back. The key makes a repeated request the same action.
+// Refunds. The idempotency key makes sure that a repeated request refunds only once.
 
 export const AdminCancelPaymentHoldRequestSchema = z.object({
   reason: text({ trim: true, min: 20, max: 500 }),

@@ -56,7 +56,7 @@ export const AdminRetryPayoutResponseSchema = z.object({
 });
 export type AdminRetryPayoutResponse = z.infer<typeof AdminRetryPayoutResponseSchema>;
 
-/** Nobody is blocked by way of a payout. */
+/** An operator can't block a performer by changing a payout. */
 const assignableCategory = PayoutHoldCategorySchema.exclude(["blocked"]);
 
 export const AdminChangePayoutHoldCategoryRequestSchema = z.object({

@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { count, dateTime, kopecks, text } from "../common";
 
-/** The one switch that stops all payouts, beside the sums that it would hold back. */
+/** The switch that stops all payouts, and the amounts that it would hold back. */
 
 const pauseState = z.object({
   active: z.boolean(),

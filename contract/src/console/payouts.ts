@@ -4,7 +4,7 @@ import { PayoutHoldCategorySchema } from "../payouts";
 import { anything, cursorPage, pageLimit, personSummary, valueOrList } from "./common";
 import { SettlementProviderSchema } from "./settlements";
 
-/** Payouts to performers: the list, one payout in full, and how many wait for somebody. */
+/** Payouts to performers: the list, one payout in full, and how many need an operator. */
 
 export const PAYOUT_STATUSES_FILTERABLE = ["pending", "completed", "failed"] as const;
 const payoutStatus = z.enum(PAYOUT_STATUSES_FILTERABLE);
@@ -111,7 +111,7 @@ export type AdminPayoutTApiCall = z.infer<typeof AdminPayoutTApiCallSchema>;
 
 export const HOLD_REASON_UNITS = ["min", "tasks", "percent", "kop", "days"] as const;
 
-/** What held a payout: the figure found, the one allowed, and what both are counted in. */
+/** Why a payout was held: the actual value, the allowed one, and their unit. */
 export const AdminPayoutHoldReasonSchema = z.object({
   code: text({ min: 1, max: 60 }),
   actual: z.number().optional(),
@@ -128,7 +128,7 @@ export type AdminPayoutHoldReasons = z.infer<typeof AdminPayoutHoldReasonsSchema
 
 export const RESERVE_RELEASE_REASONS = ["scheduled", "consumed_for_chargeback", "manual"] as const;
 
-/** A part of a payout is kept back against chargebacks; this is what became of it. */
+/** The part of a payout that was kept back for chargebacks, and what happened to it. */
 export const AdminReserveReleaseSchema = z.object({
   id: uuid(),
   amount: z.number().int(),

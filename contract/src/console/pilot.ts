@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { dateTime, PHONE_RE, text, uuid } from "../common";
 
-/** Who may use the marketplace while it is tried out, and the sign-in codes of its demo. */
+/** Who may use the marketplace during the pilot, and the sign-in codes of its demo. */
 
 export const PilotInvitePhoneSchema = z
   .string()
@@ -36,14 +36,14 @@ export const PilotInviteListResponseSchema = z.object({
 });
 export type PilotInviteListResponse = z.infer<typeof PilotInviteListResponseSchema>;
 
-/** A user whom the application lets no further than its waitlist. */
+/** A user who sees only the waitlist in the application. */
 export const WaitlistEntrySchema = z.object({
   userId: uuid(),
   phone: z.string(),
   firstName: z.string(),
   lastName: z.string(),
   waitlistedAt: dateTime(),
-  /** Whether a push can tell them that they are in. */
+  /** Whether a push notification can tell the user about the access. */
   hasPushToken: z.boolean(),
 });
 export type WaitlistEntry = z.infer<typeof WaitlistEntrySchema>;

@@ -71,7 +71,7 @@ it.each([
   expect(issuesOf(rule)).toEqual(issues);
 });
 
-it("says one thing about a malformed time", () => {
+it("gives only one error for a malformed time", () => {
   expect(issuesOf({ ...forUser, validUntil: "завтра" })).toHaveLength(1);
   expect(issuesOf({ ...forAll, validFrom: "завтра" })).toHaveLength(1);
 });

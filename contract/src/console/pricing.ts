@@ -46,8 +46,8 @@ const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
 
 /**
- * How far a time lies after another, or after now. NaN without a time or with a malformed one: the
- * rules below refuse only what compares as wrong, and a malformed time has its own refusal.
+ * How long a time is after another one, or after now. NaN if it is missing or malformed: then the
+ * rules below don't refuse it, as a malformed time has an error of its own.
  */
 const msAfter = (time: string | null | undefined, start?: string) =>
   Date.parse(time ?? "") - (start === undefined ? Date.now() : Date.parse(start));
@@ -67,7 +67,7 @@ const newRule = {
   comment: comment().default(null),
 };
 
-/** Every task falls back on the default rule, so it may neither lapse nor start late. */
+/** Tasks without another rule use the default one, so it must hold from now on without an end. */
 const newDefaultRule = z
   .object({ scopeType: z.literal("default"), ...newRule })
   .refine((rule) => rule.validUntil === null, {

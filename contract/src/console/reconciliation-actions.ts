@@ -45,7 +45,7 @@ export const RunReconActionResponseSchema = z.object({
 });
 export type RunReconActionResponse = z.infer<typeof RunReconActionResponseSchema>;
 
-/** The most issues that one bulk action takes. */
+/** The largest number of issues in one bulk action. */
 export const RECON_BULK_MAX = 25;
 
 export const BulkReconActionRequestSchema = z.object({

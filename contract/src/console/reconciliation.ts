@@ -65,7 +65,7 @@ export const ListReconciliationIssuesQuerySchema = z.object({
 });
 export type ListReconciliationIssuesQuery = z.infer<typeof ListReconciliationIssuesQuerySchema>;
 
-/** The last issue of a page: the next page's query takes both fields. */
+/** Identifies the last issue of a page. Send both fields in the query for the next page. */
 export const NextCursorSchema = z.object({ before: dateTime(), beforeId: uuid() });
 export type NextCursor = z.infer<typeof NextCursorSchema>;
 

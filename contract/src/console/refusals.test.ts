@@ -15,7 +15,7 @@ import { SettlementClosesQuerySchema, UnmatchedEntriesQuerySchema } from "./sett
 import { ListAdminTasksRequestSchema } from "./tasks";
 import { ListAdminVerificationsRequestSchema } from "./verifications";
 
-/** What is wrong with a body: our own sentences as they stand, the library's by their code. */
+/** A body's errors: our own by their message, the library's by their code. */
 const issuesOf = (schema: z.ZodType, body: object) =>
   schema.safeParse(body).error?.issues.map(({ path, code, message }) => {
     const said = /^(Invalid|Too|Unrecognized)/.test(message) ? code : message;

@@ -2,7 +2,7 @@ import { z } from "zod";
 import { dateTime, text, uuid } from "../common";
 import { riskZone, wholeNumber } from "./common";
 
-/** What an administrator does to users' risk scores, always with a reason. */
+/** Changes of users' risk scores by an administrator, always with a reason. */
 
 const riskScore = () => z.number().int().min(0).max(100);
 

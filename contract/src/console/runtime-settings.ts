@@ -21,7 +21,7 @@ const lastChange = {
 export const AdminSettingsListItemSchema = z.object({
   key: z.string(),
   value: anything(),
-  /** The type of `value`, which no schema here holds it to. */
+  /** The type of `value`. No schema here checks it. */
   valueSchema: z.enum(["int", "decimal", "bool", "string", "string_array"]),
   description: z.string().nullable(),
   killSwitchEnabled: z.boolean(),

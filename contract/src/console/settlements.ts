@@ -47,7 +47,7 @@ export const SettlementClosesQuerySchema = z.object({
 });
 export type SettlementClosesQuery = z.infer<typeof SettlementClosesQuerySchema>;
 
-/** What one account moved in a day: what the marketplace expected and what the statement shows. */
+/** An account's payments of one day, as the marketplace expected them and as the statement shows. */
 export const SettlementCloseSchema = z.object({
   id: uuid(),
   provider: SettlementProviderSchema,

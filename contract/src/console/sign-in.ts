@@ -14,7 +14,7 @@ export type AdminRole = z.infer<typeof AdminRoleSchema>;
 
 export const ADMIN_PASSWORD_MIN_LENGTH = 12;
 export const ADMIN_PASSWORD_MAX_LENGTH = 200;
-/** The least strength of a new password, of 0 to 4. No schema rates it: whoever takes one does. */
+/** The lowest strength of a new password, from 0 to 4. The server and the console check it. */
 export const MIN_ZXCVBN_SCORE = 3;
 
 export const AdminLoginRequestSchema = z.strictObject({

@@ -12,7 +12,7 @@ export const AdminSupportTicketsQuerySchema = z.object({
     .array(text({ min: 1, max: 40 }))
     .max(20)
     .optional(),
-  /** "me" is whoever asks. */
+  /** "me" is the signed-in member of staff. */
   assignee: text({ min: 1, max: 36 })
     .regex(
       /^(me|unassigned|[\da-fA-F]{8}-[\da-fA-F]{4}-[\da-fA-F]{4}-[\da-fA-F]{4}-[\da-fA-F]{12})$/,

@@ -16,7 +16,7 @@ import {
 import { changesAnything, maskedPhone } from "./common";
 import { AdminSupportTicketRowSchema } from "./support-inbox";
 
-/** One support ticket in the hands of staff: what they see of it, answer and do. */
+/** A support ticket in the console: its data, and what staff can answer and do. */
 
 export const AdminSupportTicketIdParamSchema = SupportTicketIdParamSchema;
 export type AdminSupportTicketIdParam = z.infer<typeof AdminSupportTicketIdParamSchema>;
@@ -60,7 +60,7 @@ export const AdminSupportTicketDetailSchema = z.object({
   /** How satisfied the user was. */
   csatScore: z.number().int().min(1).max(5).nullable(),
   csatComment: z.string().nullable(),
-  /** What whoever asks may do with the ticket. */
+  /** What the signed-in member of staff may do with the ticket. */
   capabilities: z.object({
     canClaim: z.boolean(),
     canResolve: z.boolean(),
@@ -73,7 +73,7 @@ export const AdminSupportTicketDetailSchema = z.object({
 });
 export type AdminSupportTicketDetail = z.infer<typeof AdminSupportTicketDetailSchema>;
 
-/** Staff write and send photos; they don't speak. */
+/** Staff can send texts and photos, but no voice messages. */
 export const AdminSendSupportMessageRequestSchema = z.discriminatedUnion("kind", [
   z.object({ kind: z.literal("text"), text: text({ trim: true, min: 1, max: 4000 }) }),
   z.object({

@@ -4,7 +4,7 @@ import { SupportTicketPublicNumberSchema } from "../support";
 import { SupportTicketStatusSchema } from "../support-messages";
 import { maskedPhone, riskZone } from "./common";
 
-/** What staff know of the user while they answer a support ticket. */
+/** What staff see about the user while they answer a support ticket. */
 
 const profile = z.object({
   userId: uuid(),
@@ -72,7 +72,7 @@ const recentRiskEvent = z.object({
   createdAt: dateTime(),
 });
 
-/** Whether a performer was out of coverage when something seemed missing. */
+/** Shows whether a performer had no network when they seemed to be absent. */
 const offlineTimeline = z.object({
   offlineNoShows: z.array(
     z.object({ taskId: uuid(), cancelledAt: dateTime(), reverted: z.boolean() }),

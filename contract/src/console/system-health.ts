@@ -74,7 +74,7 @@ export const QueueFailuresResponseSchema = z.object({
   queue: z.string(),
   label: z.string(),
   total: count(),
-  /** How many of them were looked at, up to `limit`. */
+  /** How many failures were examined, at most `limit`. */
   sampled: count(),
   limit: atLeastOne(),
   truncated: z.boolean(),

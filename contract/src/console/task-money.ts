@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { dateTime, uuid } from "../common";
 
-/** What was offered, paid and written down for one task, as its record in the console shows it. */
+/** The price offers, payments and papers of one task, as its record in the console shows them. */
 
 export const AdminTaskPriceOfferSchema = z.object({
   id: uuid(),

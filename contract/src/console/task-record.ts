@@ -97,7 +97,7 @@ export const AdminTaskRoutePointSchema = z.object({
 });
 export type AdminTaskRoutePoint = z.infer<typeof AdminTaskRoutePointSchema>;
 
-/** Where a photo was taken, as its own data say. */
+/** Where a photo was taken, according to the photo's own data. */
 export const PhotoExifGpsSchema = z.object({
   s3Key: z.string(),
   lat: z.number(),

@@ -5,7 +5,7 @@ import { anyPoint, cursorPage, pageLimit, valueOrList } from "./common";
 
 /** The console's list of tasks. */
 
-/** The statuses in which somebody still has something to do. */
+/** The statuses of tasks that aren't finished. */
 export const ACTIVE_TASK_STATUSES = [
   "published",
   "accepted",

@@ -28,7 +28,7 @@ export const AdminUserBlockHistoryItemSchema = z.object({
   adminEmail: z.string().nullable(),
   reason: z.string().nullable(),
   ipAddress: z.string().nullable(),
-  /** Which limit the user's chargebacks passed, when a block came of that. */
+  /** If the user was blocked for chargebacks: which limit these exceeded. */
   context: z
     .object({
       triggeredBy: z.enum(["count", "amount", "both"]),
@@ -63,7 +63,7 @@ export const AdminCorrectUserNameResponseSchema = z.object({
 export type AdminCorrectUserNameResponse = z.infer<typeof AdminCorrectUserNameResponseSchema>;
 
 export const AdminDeleteAccountRequestSchema = z.strictObject({
-  /** Names the user's own request for the deletion. */
+  /** Where to find the user's own request for the deletion. */
   requestRef: text({ trim: true, min: 5, max: 200 }),
   reason: reason(),
   identityConfirmed: z.literal(true),

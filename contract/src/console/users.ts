@@ -5,7 +5,7 @@ import { PerformerSubcategoryAccessRowSchema } from "../subcategory-access";
 import { PerformerWorkModeStateSchema } from "../tax-status";
 import { cursorPage, pageLimit } from "./common";
 
-/** Finding a user of the marketplace, and all that the console shows of one. */
+/** The search for users, and all that the console shows about one of them. */
 
 const whole = () => z.number().int();
 
@@ -58,7 +58,7 @@ const performerProfile = z.object({
   npdRegisteredAt: dateTime().nullable(),
   categories: z.array(z.string()),
   selfEmployedStatus: z.string().nullable(),
-  /** Who the performer is to the bank that pays out by registries. */
+  /** The performer's id at the bank that makes the payouts. */
   tapiRecipientId: z.string().nullable(),
   totalEarned: z.number(),
   yearEarned: z.number(),
@@ -105,7 +105,7 @@ export const AdminUserDetailResponseSchema = z.object({
   defaultMode: z.string().nullable(),
   isBlocked: z.boolean().nullable(),
   deletedAt: dateTime().nullable(),
-  /** The name that outlives a deleted account. */
+  /** The name that is kept after the account is deleted. */
   retainedFirstName: z.string().nullable(),
   retainedLastName: z.string().nullable(),
   ratingAvg: z.string().nullable(),

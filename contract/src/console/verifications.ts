@@ -6,7 +6,7 @@ import { cursorPage, pageLimit } from "./common";
 
 /** One queue for two reviews: of performers' access to PRO subcategories, and of identities. */
 
-/** Applied for, admitted on trial, admitted for good. A revoked access keeps its phase. */
+/** Applied for, on trial, and full access. A revoked access keeps its phase. */
 export const VERIFICATION_PHASES = ["declared", "trial", "full"] as const;
 const phase = z.enum(VERIFICATION_PHASES);
 
@@ -64,7 +64,7 @@ export const VerificationQueueItemSchema = z.discriminatedUnion("kind", [
 ]);
 export type VerificationQueueItem = z.infer<typeof VerificationQueueItemSchema>;
 
-/** Only the access reviews: the answer below holds both kinds. */
+/** Only for reviews of access. The answer below contains both kinds of review. */
 export const ListAdminVerificationsItemSchema = SubcategoryVerificationItemSchema;
 export type ListAdminVerificationsItem = z.infer<typeof ListAdminVerificationsItemSchema>;
 
@@ -115,7 +115,7 @@ export const AdminVerificationDetailResponseSchema = z.object({
     npdStatus: z.string().nullable(),
     npdRegisteredAt: dateTime().nullable(),
     selfEmployedStatus: z.string().nullable(),
-    /** How the payout bank knows the performer. */
+    /** The performer's id at the bank that makes the payouts. */
     tapiRecipientId: z.string().nullable(),
     categories: z.array(z.string()),
   }),

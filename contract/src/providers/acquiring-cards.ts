@@ -106,7 +106,7 @@ export const TBankCardSchema = z.object({
   CardId: cardId(),
   Pan: z.string(),
   Status: TBankCardStatusSchema,
-  /** What a later charge names the card by. */
+  /** Identifies the card in later charges. */
   RebillId: z.string().optional(),
   CardType: z.number().optional(),
   ExpDate: z.string().optional(),
@@ -128,7 +128,7 @@ export type TBankGetCardListResponse = z.infer<typeof TBankGetCardListResponseSc
 export const TBankRemoveCardRequestSchema = z.object({
   TerminalKey: terminalKey(),
   CustomerKey: TBankCustomerKeySchema,
-  /** Text only, though the bank's answers also give it as a number. */
+  /** Must be text, although the bank's answers also give it as a number. */
   CardId: text({ min: 1 }),
   Token: z.string(),
 });

@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { numberFromLiteral, text } from "../common";
 
-/** What several messages of the acquiring bank have in common; the package doesn't export it. */
+/** Field types of several messages of the acquiring bank. The package doesn't export them. */
 
 export const terminalKey = () => text({ max: 20 });
 export const paymentId = () => text({ max: 20 });
@@ -9,7 +9,7 @@ export const ipAddress = () => z.union([z.ipv4(), z.ipv6()]);
 
 const WHOLE_NUMBER_RE = /^\s*[+-]?\d+\s*$/;
 
-/** Whole kopecks, as a number or as text. A big integer keeps every digit of a long text. */
+/** Whole kopecks, as a number or as text. They are read as a BigInt, which keeps all digits. */
 export const amount = <T extends z.ZodType<bigint, bigint>>(schema: T) =>
   z.preprocess((value: bigint | number | string) => {
     const whole = typeof value === "string" ? WHOLE_NUMBER_RE.test(value) : Number.isInteger(value);

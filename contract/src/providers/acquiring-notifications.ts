@@ -3,7 +3,7 @@ import { TBankAddCardStateSchema, TBankCustomerKeySchema } from "./acquiring-car
 import { amount, cardId } from "./acquiring-fields";
 import { TBankPaymentStatusSchema } from "./acquiring-payments";
 
-/** What the acquiring bank tells the marketplace by itself. */
+/** Notifications that the acquiring bank sends to the marketplace. */
 
 /** About a payment. */
 export const TBankNotificationSchema = z.object({
@@ -39,8 +39,8 @@ export const TBankAddCardWebhookSchema = z.object({
 export type TBankAddCardWebhook = z.infer<typeof TBankAddCardWebhookSchema>;
 
 /**
- * Either of them. Payments come first: one that also names a customer is still a payment. A body
- * that is neither fails with what is wrong of both; the library's union would name no field.
+ * Either notification. Payments are tried first, as one with a customer's key is still a payment. A
+ * body that fits neither gets the errors of both; the library's union would name no field.
  */
 export const TBankWebhookSchema = z.unknown().transform((body, check) => {
   const payment = TBankNotificationSchema.safeParse(body);

@@ -32,7 +32,7 @@ export const TBankInitRequestSchema = z.object({
   OrderId: uuid(),
   Token: z.string(),
   Description: text({ max: 140 }).optional(),
-  /** Two stages: the money is held first and taken by Confirm. */
+  /** Two stages: the bank holds the money first, and `Confirm` takes it. */
   PayType: z.literal("T"),
   NotificationURL: z.url(),
   SuccessURL: z.url().optional(),

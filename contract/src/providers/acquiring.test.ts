@@ -37,7 +37,7 @@ test.each([
   expect(TBankInitRequestSchema.safeParse({ ...init, Amount }).data?.Amount ?? null).toBe(read);
 });
 
-test("an answer may tell no amount, nothing or less", () => {
+test("an answer's amount may be missing, zero or negative", () => {
   const read = (more: object) => TBankPaymentResponseSchema.parse({ ...answer, ...more }).Amount;
   expect([read({}), read({ Amount: 0 }), read({ Amount: "-5" })]).toEqual([undefined, 0n, -5n]);
 });
@@ -95,7 +95,7 @@ test.each([
   expect(TBankWebhookSchema.safeParse(body).data).toEqual(read);
 });
 
-test("a notification of neither kind is told what both kinds miss", () => {
+test("a notification that fits neither kind gets the errors of both", () => {
   const body = { ...unordered, CustomerKey: "customer", RequestKey: "binding" };
   const { error } = TBankWebhookSchema.safeParse(body);
   expect(error?.issues.map(({ path, message }) => `${path}: ${message}`)).toEqual([

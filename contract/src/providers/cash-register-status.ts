@@ -1,13 +1,13 @@
 import { z } from "zod";
 import { readLink } from "./links";
 
-/** What has become of a receipt: the cash register's answers, callbacks and registry. */
+/** The state of a receipt, in the cash register's answers, callbacks and registry. */
 
 declare const process: { env: { OFD_RECEIPT_DOMAIN?: string } };
 
 /**
- * Where the fiscal data operator shows receipts: OFD_RECEIPT_DOMAIN in the server's environment.
- * It is read anew each time, as a server may load its settings after its modules.
+ * The domain on which the fiscal data operator shows receipts: OFD_RECEIPT_DOMAIN in the server's
+ * environment. Read at every use, as a server may load its settings after this module.
  */
 const ofdReceiptDomain = () => process.env.OFD_RECEIPT_DOMAIN || "ofd.example";
 
@@ -78,7 +78,7 @@ export type FermaRegistryCashbox = z.infer<typeof FermaRegistryCashboxSchema>;
 
 export const FermaRegistryEntrySchema = z.object({
   ReceiptId: z.string(),
-  /** Any code: the registry isn't held to `FermaStatusCodeSchema`. */
+  /** Any code, also one that isn't in `FermaStatusCodeSchema`. */
   StatusCode: z.number().int(),
   StatusName: z.string().nullish(),
   StatusMessage: z.string().nullish(),

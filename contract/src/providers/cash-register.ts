@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { text } from "../common";
 
-/** Fiscal receipts as the cloud cash register is asked for them. Field names are its own. */
+/** Requests for fiscal receipts to the cloud cash register. Field names are its own. */
 
 export const FermaErrorSchema = z.object({
   Code: z.union([z.number(), z.string()]).optional(),
@@ -53,18 +53,18 @@ export type FermaPaymentMethod = z.infer<typeof FermaPaymentMethodSchema>;
 
 const SUM_MESSAGE = "сумма Ferma: не более двух знаков после запятой";
 
-/** Rubles. Two decimals can't be told exactly of a floating number, hence the tolerance. */
+/** Rubles with two decimals. The check has a tolerance, as floating-point numbers aren't exact. */
 const sum = () =>
   z
     .number({
-      // The library takes an infinite number for no number at all.
+      // The library reports an infinite number as a wrong type, which needs our message as well.
       error: ({ code, input }) =>
         code === "invalid_type" && typeof input === "number" ? SUM_MESSAGE : undefined,
     })
     .min(0)
     .refine((rubles) => Math.abs(Math.round(rubles * 100) - rubles * 100) < 1e-6, SUM_MESSAGE);
 
-/** The one on whose behalf the marketplace takes the money. */
+/** The supplier for whom the marketplace takes the money. */
 export const FermaPaymentAgentInfoSchema = z.object({
   AgentType: FermaAgentTypeSchema,
   SupplierInn: text({ min: 1 }),
@@ -109,7 +109,7 @@ export const FermaCustomerReceiptSchema = z.object({
 export type FermaCustomerReceipt = z.infer<typeof FermaCustomerReceiptSchema>;
 
 export const FermaReceiptRequestSchema = z.object({
-  /** The seller's. */
+  /** The seller's INN. */
   Inn: text({ min: 1 }),
   Type: FermaReceiptTypeSchema,
   /** The marketplace's key of the receipt. */

@@ -1,6 +1,6 @@
 /**
- * The exchanges with the marketplace's providers, one module a subject. Their messages keep the
- * providers' own field names and forms of money.
+ * Messages to and from the marketplace's providers, one module for each subject. They have the
+ * providers' own field names and formats of money.
  *
  * - `acquiring-*`: the bank that takes the customers' card payments
  * - `payout-*`: the bank that pays the performers

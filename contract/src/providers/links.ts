@@ -1,4 +1,4 @@
-/** Node.js has this class; the contract's own types know only the language. */
+/** Declared here because the contract is compiled without the types of Node.js and of browsers. */
 declare class URL {
   static canParse(text: string): boolean;
   constructor(text: string);
@@ -7,5 +7,5 @@ declare class URL {
   readonly hostname: string;
 }
 
-/** The parts of an address, in lower case; null for text that is none. */
+/** The parts of an address, in lower case; null for text that is no address. */
 export const readLink = (text: string) => (URL.canParse(text) ? new URL(text) : null);

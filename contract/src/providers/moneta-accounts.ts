@@ -56,7 +56,7 @@ export const MonetaFindOperationsListResponseSchema = z.looseObject({
   pagesCount: textOrNumber().optional(),
   size: textOrNumber().optional(),
   totalSize: textOrNumber().optional(),
-  /** One operation or a list. Each is read by itself, so that a strange one doesn't hide the rest. */
+  /** One operation or a list. Read each separately, or an invalid one would hide the others. */
   operation: z.unknown().optional(),
 });
 export type MonetaFindOperationsListResponse = z.infer<
@@ -81,7 +81,7 @@ export type MonetaFindOperationsByCtidRequest = z.infer<
 >;
 
 const day = () => z.string().regex(DATE_RE);
-/** Where the statement goes on. */
+/** Where the statement's next page begins. */
 const statementPosition = () => z.object({ date: z.string(), id: textOrNumber() }).optional();
 
 export const MonetaAccountStatementRequestSchema = z.object({

@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { text } from "../common";
 
-/** What the payment operator tells and asks the marketplace by itself. Every value is text. */
+/** Notifications and questions that the payment operator sends. Every value is text. */
 
 const notificationAmount = (example: string) =>
   z.string().regex(/^\d+(?:\.\d{1,2})?$/, `MNT_AMOUNT: ожидается "${example}"`);

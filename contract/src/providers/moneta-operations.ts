@@ -8,7 +8,7 @@ import { monetaListOf, operatorId } from "./moneta-fields";
 export const MonetaAmountSchema = z.string().regex(/^\d+\.\d{2}$/, 'amount: ожидается "123.45"');
 export type MonetaAmount = z.infer<typeof MonetaAmountSchema>;
 
-/** An amount in an answer, in whichever form the operator writes it. */
+/** An amount in an answer, which the operator sends as text or as a number. */
 export const MonetaAmountLikeSchema = z.union([text({ min: 1 }), z.number()]);
 export type MonetaAmountLike = z.infer<typeof MonetaAmountLikeSchema>;
 

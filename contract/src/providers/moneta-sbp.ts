@@ -3,8 +3,8 @@ import { text } from "../common";
 import { textOrNumber } from "./moneta-fields";
 
 /**
- * Transfers through the Faster Payments System are prepared in a dialogue: each step sends the
- * values of some fields and learns which fields come next.
+ * A transfer through the Faster Payments System is prepared in several steps. Each step sends the
+ * values of some fields, and the answer names the next fields.
  */
 
 export const MONETA_SBP_FIELD_KEYS = {
@@ -58,7 +58,7 @@ export const MonetaGetNextStepResponseSchema = z.looseObject({
   nextStep: z.string().optional(),
   fields: z
     .object({
-      /** Unlike the operator's other lists, a lone field stays alone. */
+      /** A single field isn't turned into a list here, unlike in the operator's other answers. */
       field: z.union([z.array(MonetaNextStepFieldSchema), MonetaNextStepFieldSchema]),
     })
     .optional(),

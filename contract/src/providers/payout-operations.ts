@@ -2,16 +2,16 @@ import { z } from "zod";
 import { uuid } from "../common";
 
 /**
- * The bank that pays the performers works most requests off later: a request starts an operation
- * under a correlation id of the marketplace's choice, the bank acknowledges it, and the outcome is
- * asked for by the same id until it is neither "QUEUED" nor "IN_PROGRESS". Field names are the
- * bank's own here, for the recipients, the registries and the receipts.
+ * The bank that pays the performers carries out most requests later. A request starts an operation
+ * with a correlation id that the marketplace chooses, and the bank only confirms that it has begun.
+ * The marketplace then asks for the outcome by this id until it is neither "QUEUED" nor
+ * "IN_PROGRESS". Field names are the bank's own, also for recipients, registries and receipts.
  */
 
 export const TBankCorrelationIdSchema = uuid();
 export type TBankCorrelationId = z.infer<typeof TBankCorrelationIdSchema>;
 
-/** Names a single call. */
+/** Identifies a single request. */
 export const TBankXRequestIdSchema = uuid();
 export type TBankXRequestId = z.infer<typeof TBankXRequestIdSchema>;
 

@@ -7,7 +7,7 @@ import { TBankCorrelationIdSchema, TBankErrorSchema } from "./payout-operations"
 export const TBankRecipientStatusSchema = z.enum(["DRAFT", "ACTIVE", "BLOCKED", "DELETED"]);
 export type TBankRecipientStatus = z.infer<typeof TBankRecipientStatusSchema>;
 
-/** What the tax service says of a recipient. */
+/** A recipient's status with the tax service. */
 export const TBankSelfEmployedStatusSchema = z.enum([
   "ACTIVE",
   "NOT_FOUND",

@@ -6,16 +6,16 @@ import {
   TBankErrorSchema,
 } from "./payout-operations";
 
-/** A payment registry gathers payouts. It is created, submitted and paid; then its state is read. */
+/** A payment registry is a list of payouts. It is created, submitted and paid as a whole. */
 
 /** Rubles and kopecks, as in "1500.00". */
 export const TBankAmountStringSchema = z.string().regex(/^\d+\.\d{2}$/);
 export type TBankAmountString = z.infer<typeof TBankAmountStringSchema>;
 
-/** Who pays the performer, as the tax service wants to know. */
+/** Who pays the performer. The tax service needs this. */
 export const TBankIncomeTypeSchema = z.enum(["FROM_INDIVIDUAL", "FROM_LEGAL_ENTITY"]);
 export type TBankIncomeType = z.infer<typeof TBankIncomeTypeSchema>;
-/** The marketplace's own payouts. */
+/** The income type of the marketplace's own payouts. */
 export const QUORVEL_INCOME_TYPE = "FROM_LEGAL_ENTITY" satisfies TBankIncomeType;
 
 const registryId = () => z.number().int().positive();
@@ -96,7 +96,7 @@ export type TBankPayPaymentRegistryResultRequest = z.infer<
   typeof TBankPayPaymentRegistryResultRequestSchema
 >;
 
-/** The only answer here that keeps what else the bank says. */
+/** The only schema here that also keeps fields that it doesn't list. */
 export const TBankPayPaymentRegistryResultResponseSchema = z.looseObject({
   correlationId: TBankCorrelationIdSchema,
   status: TBankAsyncStatusSchema.optional(),
