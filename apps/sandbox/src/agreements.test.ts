@@ -32,7 +32,7 @@ test("a performer asks three questions, phone numbers stay hidden, the customer 
   expect((await igor("POST", path, { text: "Четвёртый вопрос" })).status).toBe(409);
 });
 
-test("a higher price counts when the bank holds it, a lower one at once", async () => {
+test("a higher price applies once the bank holds the money, a lower one at once", async () => {
   const fields = { ...inHours(6), pricePerformerKop: 100_000 };
   const { taskId } = await control.addTask({ customer: ANNA, performer: IGOR, fields });
   const [anna, igor] = [await as(ANNA), await as(IGOR)];
@@ -49,7 +49,7 @@ test("a higher price counts when the bank holds it, a lower one at once", async 
   expect([status, await price()]).toEqual(["awaiting_payment", 115_000]);
   expect((await state(igor)).offer).toMatchObject({ paymentUrl: null });
   await atBank(paymentUrl ?? "", "refuse");
-  // Another card can be tried until the time to pay is over.
+  // The customer can try another card until the payment's deadline.
   const open = (await state(anna)).offer;
   expect(open?.status).toBe("awaiting_payment");
   expect(open?.paymentUrl).not.toBe(paymentUrl);
@@ -108,7 +108,7 @@ test.each(endings)(
   },
 );
 
-test("the waybill is a document of its own at each stage", async () => {
+test("each stage of a task issues a new waybill document", async () => {
   const { taskId } = await control.addTask({ customer: ANNA, withRoute: true });
   const igor = await as(IGOR);
   const bytes = async (path: string) => {

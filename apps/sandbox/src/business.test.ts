@@ -43,7 +43,7 @@ async function confirmEmail(ask: Ask) {
   expect((await ask("POST", `${PROFILE}/email/confirm`, confirm)).status).toBe(200);
 }
 
-test("the register tells on what ground each customer may act", async () => {
+test("the register tells why each customer may act for their business", async () => {
   const anna = await as(ANNA);
   const grounds = async () => {
     const found: string[] = [];
@@ -111,7 +111,7 @@ test("a representative connects a business by a power of attorney, and orders in
   expect((await anna("GET", PROFILE)).status).toBe(404);
 });
 
-test("papers stand in for the selfie of whoever connects a business", async () => {
+test("a person who connects a business can prove their identity by documents", async () => {
   const anna = await as(ANNA);
   const inn = BUSINESS_INNS.managed;
   const prepared = await anna("POST", "/users/me/business-identity/prepare", { inn, passport });
@@ -129,7 +129,7 @@ test("papers stand in for the selfie of whoever connects a business", async () =
   expect((connected.body as LegalEntityResponse).business.status).toBe("approved");
 });
 
-test("an act is signed by code and then accepted, contested, or accepted by silence", async () => {
+test("an act is signed by code, and then accepted, contested, or accepted after the deadline", async () => {
   const [irina, igor] = [await as(IRINA), await as(IGOR)];
   const acts = async (ask: Ask, more = "status=active") =>
     ((await ask("GET", `/users/me/service-acts?${more}`)).body as ServiceActsResponse).acts;

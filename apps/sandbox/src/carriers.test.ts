@@ -7,7 +7,7 @@ const { control, as, upload } = tellStories();
 const DOCUMENTS = "/users/me/performer/documents";
 const VEHICLE = "/users/me/performer/admissions/CARGO_TRUCK/vehicle";
 
-test("a carrier is admitted with a whole set of papers, and loses it with one of them", async () => {
+test("a carrier needs every document to be admitted, and loses the admission with one of them", async () => {
   const igor = await as(IGOR);
   const subcategoryId = "CARGO_TRUCK" as const;
   const photo = (kind: string) => upload(igor, `${DOCUMENTS}/presign`, { kind, subcategoryId });
@@ -24,7 +24,7 @@ test("a carrier is admitted with a whole set of papers, and loses it with one of
   });
   const take = () => igor("POST", `/tasks/${taskId}/accept`, {});
 
-  // The licence serves every vehicle.
+  // The driving licence counts for every vehicle, so it isn't missing.
   expect(await truck()).toMatchObject({
     status: "not_applied",
     missingKinds: ["vehicle_registration", "vehicle_photo", "osago"],
@@ -85,7 +85,7 @@ test("a carrier is admitted with a whole set of papers, and loses it with one of
   expect((await take()).status).toBe(200);
 });
 
-test("difficult work starts with a declaration and two tasks that went well", async () => {
+test("access to difficult work takes a declaration and two well-rated tasks", async () => {
   const subcategoryId = "REPAIR_PRO";
   await control.changePerson({
     phone: TIMUR,

@@ -10,7 +10,7 @@ const inHours = (hours: number) => {
   return { scheduledDate: at.slice(0, 10), scheduledTime: at.slice(11, 16) };
 };
 
-test("the feed pages through a thousand tasks, the nearest first, each once", async () => {
+test("the feed's pages list a thousand tasks by distance, each once", async () => {
   await control.fillFeed({ count: 1000 });
   const igor = await as(IGOR);
   const seen = new Map<string, number>();
@@ -58,7 +58,7 @@ test.each(taking)("a performer is refused with %s", async (code, status, prepare
   expect(answer).toMatchObject({ status, body: { code } });
 });
 
-test("one performer takes a task, at a time that is free, up to three", async () => {
+test("only one performer can take a task, and nobody two at one time or more than three", async () => {
   const igor = await as(IGOR);
   const add = async (hours: number) =>
     (await control.addTask({ customer: ANNA, fields: inHours(hours) })).taskId;
@@ -78,7 +78,7 @@ test("one performer takes a task, at a time that is free, up to three", async ()
   });
 });
 
-test("a performer who withdraws too often is stopped, and can't have the task back", async () => {
+test("a performer can't give up tasks too often, or take back one that they gave up", async () => {
   const igor = await as(IGOR);
   const dropSoon = async () => {
     const { taskId } = await control.addTask({

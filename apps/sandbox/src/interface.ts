@@ -3,14 +3,14 @@ import { API_PREFIX } from "./http/traffic";
 import { allRoutes } from "./routes";
 import { createWorld } from "./world";
 
-/** Requests of the same shape share a schema, which then has a name for each of them. */
+/** The names under which the contract exports each schema: some have several. */
 const names = new Map<unknown, string>();
 for (const [name, value] of Object.entries(contract)) {
   const others = names.get(value);
   names.set(value, others ? `${others}, ${name}` : name);
 }
 
-/** What the marketplace's server refuses by which code, and each of its addresses, as Markdown. */
+/** The server's error codes and addresses as Markdown, for the README of the contract's package. */
 export function describeInterface(): string {
   const codes = Object.entries(contract.ERROR_CODES).map(([code, meaning]) => [
     `\`${code}\``,

@@ -9,7 +9,7 @@ const HOME = { lat: 56.8587, lng: 35.9176 };
 
 const conflict = (code: string) => ({ status: 409, body: { code } });
 
-test("a task goes from the way to the door to the review, each step by the right side", async () => {
+test("a task goes from the performer's way to the review, and each step is open to one side only", async () => {
   const { taskId } = await control.addTask({ customer: ANNA, performer: IGOR });
   const path = `/tasks/${taskId}`;
   const anna = await as(ANNA);
@@ -49,7 +49,7 @@ test("a task goes from the way to the door to the review, each step by the right
   }
 });
 
-test("a cargo task is over only when the cargo was received and handed over", async () => {
+test("a cargo task can be completed only after the cargo was received and handed over", async () => {
   const { taskId } = await control.addTask({ customer: ANNA, performer: IGOR, withRoute: true });
   const igor = await as(IGOR);
   const path = `/tasks/${taskId}`;
@@ -93,7 +93,7 @@ test("a cargo task is over only when the cargo was received and handed over", as
   expect((await igor("GET", `${path}/waybill`)).body).toMatchObject({ reason: "completed" });
 });
 
-test("an action that waited for the network learns that the task has changed", async () => {
+test("an action that waited for the network is refused when the task has changed", async () => {
   const { taskId } = await control.addTask({ customer: ANNA, performer: IGOR });
   const igor = await as(IGOR);
   const start = { location: HOME, clientRecordedAt: "2026-12-20T12:00:00Z" };
@@ -108,7 +108,7 @@ test("an action that waited for the network learns that the task has changed", a
   });
 });
 
-test("a chat keeps one message however often it is sent, in the order of writing", async () => {
+test("a chat keeps a message once, however often it is sent, and sorts by the time of writing", async () => {
   const { taskId } = await control.addTask({ customer: ANNA, performer: IGOR });
   const igor = await as(IGOR);
   const anna = await as(ANNA);
@@ -133,7 +133,7 @@ test("a chat keeps one message however often it is sent, in the order of writing
   expect(await igor("POST", path, late)).toMatchObject(conflict("CHAT_CLOSED"));
 });
 
-test("support answers a ticket, which is read and written in again", async () => {
+test("the user reads support's answer in a ticket and writes again", async () => {
   const anna = await as(ANNA);
   const question = { firstMessageKind: "text", text: "Где мой чек?" };
   const { body } = await anna("POST", "/support/tickets", question);
@@ -151,7 +151,7 @@ test("support answers a ticket, which is read and written in again", async () =>
   });
 });
 
-test("every read of a signed-in person keeps to the contract", async () => {
+test("every answer to a GET request fits the contract", async () => {
   const anna = await as(ANNA);
   const igor = await as(IGOR);
   const { taskId } = await control.addTask({ customer: ANNA, performer: IGOR, withRoute: true });

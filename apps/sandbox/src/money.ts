@@ -1,4 +1,4 @@
-/** What the customer pays on top of the price, and what is taken of it before the payout. */
+/** The customer pays the commission on top of the price. The payout is the price less the fee. */
 const COMMISSION_PERCENT = 15;
 export const SERVICE_FEE_PERCENT = 4;
 
@@ -7,7 +7,7 @@ export const percentOf = (kop: number, percent: number) => Math.floor((kop * per
 
 export const netOf = (priceKop: number) => priceKop - percentOf(priceKop, SERVICE_FEE_PERCENT);
 
-/** The amounts of a task by its price. */
+/** A task's amounts, calculated from its price. */
 export function pricesOf(pricePerformerKop: number, commissionRate = COMMISSION_PERCENT) {
   const priceCommissionKop = percentOf(pricePerformerKop, commissionRate);
   const priceTotalKop = pricePerformerKop + priceCommissionKop;

@@ -6,8 +6,8 @@ const UPLOAD_LIFE_MS = 15 * 60_000;
 const TOKEN_HEADER = "x-upload-token";
 
 /**
- * The application opens papers at https addresses only, which only a reserved host can have here. Its
- * browser and its stand-in for phones ask the sandbox's own "/documents/…" in place of it.
+ * The application opens documents only at https addresses, and the sandbox has none. So the host is
+ * made up, and the browser application and tests open the sandbox's own "/documents/…" instead.
  */
 const PAPERS = "https://documents.quorvel.example";
 
@@ -21,7 +21,7 @@ const TYPES: Record<string, string> = {
 };
 const typeOf = (key: string) => TYPES[key.split(".").at(-1) ?? ""] ?? "application/octet-stream";
 
-/** Where photos, voice notes and documents go: an address to PUT to, and one to read from. */
+/** Stores photos, voice notes and documents. Gives addresses to upload to and to read from. */
 export class ObjectStore {
   /** The sandbox's own address, known once it listens. */
   origin = "";
@@ -49,7 +49,7 @@ export class ObjectStore {
     };
   }
 
-  /** Keeps a file that the marketplace made itself. */
+  /** Stores a file that the marketplace itself has made. */
   store(key: string, contentType: string, bytes: Buffer) {
     this.objects.set(key, { contentType, bytes });
   }
@@ -57,7 +57,7 @@ export class ObjectStore {
     return this.objects.get(key);
   }
 
-  /** The address of a paper; one that isn't stored yet is drawn when somebody opens it. */
+  /** The address of a document. With `draw`, it is made only when somebody opens it. */
   paper(key: string, draw?: () => Promise<Buffer>): string {
     if (draw && !this.papers.has(key)) this.papers.set(key, draw);
     return `${PAPERS}/${key}`;

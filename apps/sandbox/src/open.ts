@@ -10,11 +10,11 @@ function readPort(text: string): number {
 }
 
 type Opening = Omit<SandboxOptions, "port"> & {
-  /** As somebody typed it; else the environment's PORT. */
+  /** The port from the command line. Without one, PORT from the environment is used. */
   askedPort?: string | undefined;
 };
 
-/** Starts a sandbox for a person to play with, on the first free port, and says how to get in. */
+/** Starts a sandbox for a developer on the first free port, and prints how to sign in. */
 export async function openSandbox({ askedPort, ...options }: Opening): Promise<Sandbox> {
   const port = readPort(askedPort || process.env.PORT || String(USUAL_PORT));
   const sandbox = await startOnFreePort(port, { alive: true, ...options });

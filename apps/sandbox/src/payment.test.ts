@@ -22,7 +22,7 @@ const courier = {
   pricePerformer: 501,
 };
 
-test("a task whose answer got lost is made once, and searched for when it is paid", async () => {
+test("a task is created once although the answer got lost, and the search begins when it is paid", async () => {
   const anna = await as(ANNA);
   const briefPhotos = [await upload(anna, "/tasks/photos/presign", { purpose: "brief" })];
   const create = { ...courier, briefPhotos };
@@ -80,7 +80,7 @@ test("a saved card pays without a page until the bank refuses it", async () => {
   expect((await anna("POST", "/tasks", courier)).body).toMatchObject({ paymentStatus: "init" });
 });
 
-test("an address is found as people write it, and back from its point", async () => {
+test("an address is found by the way people write it, and by its point on the map", async () => {
   const anna = await as(ANNA);
   const suggest = async (text: string) => {
     const { body } = await anna("GET", `/addresses/suggest?q=${encodeURIComponent(text)}`);
@@ -105,7 +105,7 @@ test("an address is found as people write it, and back from its point", async ()
   });
 });
 
-test("no more is charged than was held, whatever a task is made to cost", async () => {
+test("never more is charged than was held, even if the task's price is changed", async () => {
   const fields = { priceTotalKop: 100_000 };
   const { taskId } = await control.addTask({ customer: ANNA, status: "paid_out", fields });
   const { body } = await (await as(ANNA))("GET", `/users/me/payments?taskId=${taskId}`);

@@ -5,7 +5,7 @@ import { tellStories } from "./stories";
 
 const { control, as, paper } = tellStories();
 
-test("money waits for a bank, and its receipt for whoever hasn't bound the cabinet", async () => {
+test("a payout waits until a bank is chosen, and its receipt until the performer makes it", async () => {
   const { taskId } = await control.addTask({
     customer: ANNA,
     performer: TIMUR,
@@ -38,7 +38,7 @@ test("money waits for a bank, and its receipt for whoever hasn't bound the cabin
   await paper((await receipt())?.printUrl);
 });
 
-test("a month that is over has one statement, however often it is asked for", async () => {
+test("a past month has one statement, however often it is requested", async () => {
   const igor = await as(IGOR);
   const path = "/users/me/settlement-statements";
   const today = new Date();

@@ -16,7 +16,7 @@ export type NewEdition = {
   severity?: LegalDocSeverity;
 };
 
-/** Puts a new edition in the place of the one in force, and tells those who had accepted that. */
+/** Replaces the current edition of a document, and notifies everybody who has accepted it. */
 export function publishPolicy(world: World, { docType, version, body, severity }: NewEdition) {
   const before = currentPolicy(world, docType);
   const publishedAt = now();

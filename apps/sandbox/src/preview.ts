@@ -21,7 +21,7 @@ const TYPES: Record<string, string> = {
   ".wasm": "application/wasm",
 };
 const COMPRESSED = /\.(html|js|css|json|map|svg|ttf|wasm)$/;
-/** The bundler puts a hash of the content into these names, so they never change. */
+/** The bundler puts a hash of the content into these file names, so such a file never changes. */
 const HASHED = /[.-][0-9a-f]{20,}\./;
 
 const brotli = (bytes: Buffer) =>
@@ -37,7 +37,7 @@ const encoders: Record<Encoding, (bytes: Buffer) => Promise<Buffer>> = {
 const NOT_BUILT = `<!doctype html><html lang="ru"><meta charset="utf-8"><title>Кворвел</title>
 <p>Сервер работает. Приложение для браузера не собрано: запустите <code>npm start</code>.</p></html>`;
 
-/** Serves the built browser application; every address that is no file opens its first page. */
+/** Serves the built browser application. An address without a file opens its first page. */
 export function servePreview(app: FastifyInstance, world: World, folder: string | undefined) {
   const packed = new Map<string, Promise<Buffer>>();
 
@@ -48,7 +48,7 @@ export function servePreview(app: FastifyInstance, world: World, folder: string 
     for (const path of [wanted, join(folder, "index.html")]) {
       const found = await stat(path).catch(() => null);
       if (found?.isFile()) return { path, version: found.mtimeMs };
-      // A missing script must not be answered with a page.
+      // A missing script is an error: the first page would be no answer to it.
       if (HASHED.test(path)) return null;
     }
     return null;

@@ -78,7 +78,7 @@ test("an expired access token is refused until the refresh gives a new one", asy
 
   const refresh = () => ask("POST", "/auth/refresh", { body: { refreshToken } });
   await refresh();
-  // The first answer may have been lost on the way.
+  // Refreshing again with the old token works, as the first answer may have got lost.
   const renewed = TokenPairSchema.parse((await refresh()).body);
   expect((await ask("GET", "/users/me", { token: renewed.accessToken })).status).toBe(200);
 
@@ -86,7 +86,7 @@ test("an expired access token is refused until the refresh gives a new one", asy
   expect((await ask("POST", "/auth/refresh", { body: renewed })).status).toBe(401);
 });
 
-test("a body that breaks the contract comes back with its issues", async () => {
+test("a request that breaks the contract is refused with a list of its errors", async () => {
   const { accessToken: token } = await control.signIn({ phone: ANNA });
   const refused = await ask("PATCH", "/users/me/settings", { token, body: { searchRadiusM: 1 } });
   expect(refused).toMatchObject({
@@ -95,7 +95,7 @@ test("a body that breaks the contract comes back with its issues", async () => {
   });
 });
 
-test("an answer can get lost after the work was done, and the repeat does it only once", async () => {
+test("a request whose answer got lost is carried out only once, although it is repeated", async () => {
   const { accessToken: token } = await control.signIn({ phone: ANNA });
   const path = "/policies/rules/accept";
   const accept = (key: string) =>
@@ -114,7 +114,7 @@ test("an answer can get lost after the work was done, and the repeat does it onl
   expect(sent.items.map((request) => request.status)).toEqual([null, 200, 200, 200]);
 });
 
-test("down means no answer at all, and the planned answer comes only once", async () => {
+test("a sandbox that is down doesn't answer, and a planned answer comes only once", async () => {
   await control.goDown();
   await expect(fetch(`${sandbox.url}/health`)).rejects.toThrow();
   await control.comeBack();
@@ -166,7 +166,7 @@ test("a notification reaches the user's socket, the push token and the list", as
   push.socket.close();
 });
 
-test("a sample person's address opens signed in, for pages of this machine only", async () => {
+test("a sample person's address opens signed in, but only on this machine", async () => {
   const preview = await mkdtemp(join(tmpdir(), "preview-"));
   await writeFile(join(preview, "index.html"), "<head></head>");
   const served = await startSandbox({ quiet: true, previewDir: preview });

@@ -22,15 +22,15 @@ export type SandboxOptions = {
   port?: number;
   /** The built browser application. */
   previewDir?: string;
-  /** Deadlines pass and helpers work by themselves. Tests say instead what happens. */
+  /** Whether deadlines pass and other people act by themselves. Tests control this instead. */
   alive?: boolean;
-  /** No line for refused requests. */
+  /** Whether to print no refused requests. */
   quiet?: boolean;
 };
 
 export type Sandbox = { url: string; close(): Promise<void> };
 
-/** JSON as it is meant, an empty body as none, and everything else as bytes. */
+/** Reads JSON as values, an empty body as undefined, and anything else as bytes. */
 function readBodies(app: FastifyInstance) {
   app.removeAllContentTypeParsers();
   app.addContentTypeParser("application/json", { parseAs: "string" }, (_, text, done) => {

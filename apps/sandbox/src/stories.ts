@@ -4,8 +4,8 @@ import { type Control, controlOf } from "./control";
 import { type Sandbox, startSandbox } from "./server";
 
 /**
- * Gives each test of a file a sandbox of its own, and people who ask it. A test fails when the
- * sandbox breaks the contract.
+ * Starts a new sandbox for each test of a file, and gives helpers to use it as its people. A test
+ * fails when the sandbox breaks the contract.
  */
 export function tellStories() {
   let sandbox: Sandbox;
@@ -20,7 +20,7 @@ export function tellStories() {
     get: (_, name: keyof Control) => controlOf(sandbox.url)[name],
   });
 
-  /** Lets a person ask the marketplace. */
+  /** Signs a person in, and gives a function that sends requests as them. */
   const as = async (phone: string) => {
     const { accessToken } = await control.signIn({ phone });
     return async (method: string, path: string, body?: unknown, headers = {}) => {
@@ -53,7 +53,7 @@ export function tellStories() {
     return slot.s3Key;
   };
 
-  /** Presses a button on a page of the bank, as the application's page view would show it. */
+  /** Opens a page of the bank, as the application does, and presses one of its buttons. */
   const atBank = async (address: string, button: "confirm" | "refuse", form = "") => {
     const page = address.replace("https://bank.quorvel.example/", `${sandbox.url}/bank/`);
     expect(await (await fetch(page)).text()).toContain("Оплатить");
@@ -61,7 +61,7 @@ export function tellStories() {
     return answer.text();
   };
 
-  /** Opens one of the marketplace's papers, which has to be a real one. */
+  /** Opens a document of the marketplace, and checks that it is a real file. */
   const paper = async (address: string | null | undefined) => {
     const file = await fetch(
       String(address).replace("https://documents.quorvel.example/", `${sandbox.url}/documents/`),

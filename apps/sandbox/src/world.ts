@@ -20,24 +20,24 @@ import type { Ticket } from "./support/tickets";
 import { lendVehicle } from "./tasks/accept";
 import type { Task } from "./tasks/task";
 
-/** Everything one sandbox knows. Several of them may run in one process. */
+/** The state of one sandbox. Several sandboxes may run in one process. */
 export type World = {
   people: People;
   sessions: Sessions;
   sms: SmsCodes;
   documents: Edition[];
-  /** In the state registers. */
+  /** The entries of the state registers. */
   businesses: RegisteredBusiness[];
-  /** Customers may connect theirs. */
+  /** Whether customers may connect a business. */
   takesBusinesses: boolean;
   categories: ActiveCategory[];
   /** By id. */
   tasks: Map<string, Task>;
   tickets: Ticket[];
   bank: Bank;
-  /** Those that take part in the Faster Payments System. */
+  /** The banks of the Faster Payments System. */
   sbpBanks: SbpBank[];
-  /** Codes that bind a staff member's account, not used yet. */
+  /** Unused codes with which a staff member can link their account. */
   staffLinkCodes: Set<string>;
   objects: ObjectStore;
   userSockets: Channels;

@@ -3,18 +3,18 @@ import type { SavedCard } from "@quorvel/contract";
 import { now, type Person } from "../people/person";
 
 /**
- * The bank's pages have an https address, which only a reserved host can have here. The browser
- * application shows the sandbox's own "/bank/…" in place of it.
+ * The bank's pages need an https address, and the sandbox has none. So the host is made up, and the
+ * browser application opens the sandbox's own "/bank/…" instead.
  */
 const ORIGIN = "https://bank.quorvel.example";
 
 export type Payment = {
   id: string;
   payer: Person;
-  /** What the page says is paid for. */
+  /** What is paid for, as the page shows it. */
   purpose: string;
   amountKop: number;
-  /** A card binding keeps the card in any case; a payment only when the payer asks for it. */
+  /** True when a card is added: then it is always saved. Otherwise the payer chooses. */
   keepsCard: boolean;
   state: "open" | "paid" | "refused" | "cancelled";
   onSettled: (paid: boolean, card: SavedCard | null) => void;
@@ -25,7 +25,7 @@ type CardDetails = { number: string; expires: string };
 const brandOf = (number: string) =>
   number.startsWith("2") ? "MIR" : number.startsWith("4") ? "VISA" : "MASTERCARD";
 
-/** The acquiring bank: its payment pages, and whether the next payment goes through. */
+/** The acquiring bank: its payment pages, and how many of the next payments it refuses. */
 export class Bank {
   private payments = new Map<string, Payment>();
   private failing = 0;
@@ -39,7 +39,7 @@ export class Bank {
     return true;
   }
 
-  /** Gives the address of the page on which to pay. */
+  /** Gives the address of the payment page. */
   open(payment: Omit<Payment, "id" | "state">): string {
     const id = randomUUID();
     this.payments.set(id, { ...payment, id, state: "open" });
@@ -71,7 +71,7 @@ export class Bank {
   }
 }
 
-/** Whoever has a card with the bank is told that it will be charged. */
+/** Sets a customer's legal notes. With a saved card, they say that the card will be charged. */
 export function discloseCards({ me, cards }: Person) {
   const storedCard = cards.length > 0;
   me.disclosures = {

@@ -7,7 +7,7 @@ type ById = { Params: { id: string } };
 
 const digits = (text: string | null) => (text ?? "").replace(/\D/g, "");
 
-/** The bank's website. What a page decides reaches the marketplace as it would from a real bank. */
+/** The bank's website. It reports each payment's outcome to the marketplace, as a real one does. */
 export function serveBank(app: FastifyInstance, { bank }: World) {
   const show = (reply: FastifyReply, payment: Payment | undefined) =>
     reply

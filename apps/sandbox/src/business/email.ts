@@ -7,7 +7,7 @@ import { SMS_CODE } from "../people/smsCodes";
 const CODE_LIFE_MS = 10 * 60_000;
 const RESEND_MS = 60_000;
 
-/** The letter has the code that the short messages have. */
+/** The code in the e-mail is the same as in every SMS. */
 export function sendEmailCode({ business }: Person, email: string): BusinessEmailStatus {
   const wait = Date.parse(business.email.resendAt ?? "") - Date.now();
   if (wait > 0) {

@@ -24,7 +24,7 @@ export const businessIdentityOf = ({ business: { identity } }: Person): Business
   application: identity,
 });
 
-/** The tax service finds whom a passport belongs to. */
+/** The tax service finds the person by their passport. */
 export function showPassport(person: Person, passport: PassportData) {
   requireOwnPassport(person, passport);
   if (!person.taxRecord.isFound) {
@@ -57,7 +57,7 @@ export function prepareIdentity(world: World, person: Person, inn: string, passp
     ticketId: null,
     ticketNumber: null,
     signatureVerified: false,
-    // Only who stands in the register can sign for the business.
+    // Only the person whom the register names can sign for the business.
     statementAvailable: authority === "own_inn" || authority === "director",
   };
   return businessIdentityOf(person);

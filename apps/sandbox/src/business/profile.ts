@@ -15,12 +15,12 @@ import type { BusinessParty } from "../tasks/task";
 import type { World } from "../world";
 import { fullNameOf, lookUp, outcomeOf } from "./registry";
 
-/** What a customer has with the marketplace as somebody who acts for a business. */
+/** The data of a customer who acts for a business. */
 export type CustomerBusiness = {
   profile: LegalEntityResponse | null;
   email: BusinessEmailStatus;
   identity: BusinessIdentityStatus["application"];
-  /** Since when their passport has shown whom the registers may name. */
+  /** When the customer proved by passport who they are. */
   passportShownAt: string | null;
 };
 
@@ -96,7 +96,7 @@ export function connect(
   return profileOf(person);
 }
 
-/** The profile that an action means, unless it has changed meanwhile. */
+/** The customer's profile. Refuses when it isn't the one for which the request was made. */
 function applied(person: Person, applicationId: string) {
   const { business } = profileOf(person);
   if (business.applicationId === applicationId) return business;
@@ -146,7 +146,7 @@ const NEWS: Record<BusinessReview["status"], string> = {
   resumed: "Бизнес-профиль снова действует",
 };
 
-/** What the marketplace's staff, or the registers, make of a customer's business. */
+/** A decision about a customer's business by the marketplace's staff or the state registers. */
 export function reviewBusiness(world: World, person: Person, review: BusinessReview) {
   const { business } = profileOf(person);
   switch (review.status) {
@@ -175,7 +175,7 @@ export function reviewBusiness(world: World, person: Person, review: BusinessRev
   });
 }
 
-/** Why a customer can't act for their business now; null when they can. */
+/** What keeps a customer from acting for their business; null when nothing does. */
 export function obstacle(person: Person): "authority" | "representative" | null {
   if (!person.business.profile) return "authority";
   const { business, representativeVerified } = profileOf(person);
@@ -183,7 +183,7 @@ export function obstacle(person: Person): "authority" | "representative" | null 
   return representativeVerified ? null : "representative";
 }
 
-/** In whose name a customer orders; a task keeps it, whatever becomes of the profile. */
+/** The business for which a customer orders. The task keeps this copy if the profile changes. */
 export function orderingParty(
   person: Person,
   kind: CustomerPartyKind | undefined,

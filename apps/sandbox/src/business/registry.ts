@@ -2,16 +2,16 @@ import type { BusinessPartyLookupResponse } from "@quorvel/contract";
 import { now, type Person } from "../people/person";
 import type { World } from "../world";
 
-/** What the state registers hold of an entrepreneur or an organisation. */
+/** The entry of an entrepreneur or an organisation in the state registers. */
 export type RegisteredBusiness = {
   inn: string;
   legalName: string;
-  /** The entrepreneur, or the organisation's head, is whoever asks. */
+  /** Whether the person who asks is the entrepreneur or the organisation's head. */
   isAskers?: boolean;
-  /** That shows only by their passport. */
+  /** Whether that becomes known only by the person's passport. */
   needsPassport?: boolean;
   managerName?: string;
-  /** What a look into the register says now; "confirmed" when all is as it was. */
+  /** The result of another check with the register. "confirmed" if absent: nothing has changed. */
   outcome?: string;
 };
 
@@ -20,7 +20,7 @@ const isEntrepreneur = (inn: string) => inn.length === 12;
 
 export const fullNameOf = ({ me }: Person) => `${me.lastName} ${me.firstName}`.trim();
 
-/** Any INN with good check digits belongs to somebody. */
+/** Finds a business. For an unknown INN with valid check digits, it makes one up. */
 function found({ businesses }: World, person: Person, inn: string): RegisteredBusiness {
   const known = businesses.find((each) => each.inn === inn);
   if (known) return known;

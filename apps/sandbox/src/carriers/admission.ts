@@ -16,7 +16,7 @@ import { now, type Person } from "../people/person";
 import type { World } from "../world";
 import { type CarrierDocument, documentItem, findDocument, serves } from "./documents";
 
-/** A carrier's request to work with a vehicle of one class, and what came of it. */
+/** A carrier's application with a vehicle of one class, and its outcome. */
 type Application = {
   vehicle: CargoVehicleProfile;
   status: "pending" | "approved" | "rejected";
@@ -92,7 +92,7 @@ export function admissionState(world: World, person: Person): PerformerDocuments
   };
 }
 
-/** What a carrier may drive to a cargo task. */
+/** The vehicles with which a carrier may take a cargo task. */
 export const vehiclesOf = (person: Person): CargoVehicleChoice[] =>
   CargoSubcategorySchema.options.flatMap((subcategoryId) => {
     const vehicle = person.carrier.applications[subcategoryId]?.vehicle;
@@ -106,7 +106,7 @@ export const vehiclesOf = (person: Person): CargoVehicleChoice[] =>
 
 const refuse = (code: string, message: string) => new Refusal(409, code, message);
 
-/** Sends everything that was prepared for a class of vehicle to review. */
+/** Sends the vehicle and its uploaded documents to review. */
 export function applyWith(
   person: Person,
   subcategory: CargoSubcategory,
@@ -182,7 +182,7 @@ export type AdmissionReview = {
   reason?: string;
 };
 
-/** The word on a whole application. An approval covers the papers that still wait. */
+/** Decides about an application. An approval also approves its documents that still wait. */
 export function reviewAdmission(world: World, person: Person, review: AdmissionReview) {
   const { subcategoryId, approved, reason = "Данные машины не совпадают с СТС" } = review;
   const application = person.carrier.applications[subcategoryId];

@@ -10,12 +10,12 @@ import { notFound, Refusal } from "../http/refusal";
 import { now, type Person } from "../people/person";
 import type { World } from "../world";
 
-/** A paper of a carrier with the files that show it. */
+/** A carrier's document with its files. */
 export type CarrierDocument = Omit<PerformerDocumentItem, "daysUntilExpiry"> & { files: string[] };
 
 const DAY_MS = 24 * 60 * 60_000;
 
-/** How many pictures show each kind whole. */
+/** How many photos each kind of document needs. */
 const SIDES: Record<PerformerDocumentKind, number> = {
   driver_license: 2,
   vehicle_registration: 2,
@@ -40,7 +40,7 @@ export function documentItem({ files: _, ...document }: CarrierDocument): Perfor
   };
 }
 
-/** The licence serves every class of vehicle, the other papers the one they were sent for. */
+/** The driving licence counts for every class of vehicle, any other document for its own. */
 export const serves = ({ kind, subcategoryId }: CarrierDocument, subcategory: CargoSubcategory) =>
   kind === "driver_license" || subcategoryId === subcategory;
 
@@ -89,13 +89,13 @@ function filesOf(
   if (!sent.every((key) => key === undefined || isTheirs(key))) {
     throw new Refusal(403, "PHOTO_KEY_NOT_AUTHORIZED", "Файлы не найдены: загрузите их заново");
   }
-  // What wasn't taken anew stays as it was.
+  // Photos that weren't sent again are taken from the earlier document.
   const files = sent.slice(0, SIDES[kind]).flatMap((key, at) => key ?? before[at] ?? []);
   if (files.length < SIDES[kind]) throw refuse("DOCUMENT_INCOMPLETE", "Не хватает фото документа");
   return files;
 }
 
-/** Keeps a paper, in place of the one that it corrects; it is looked at with the application. */
+/** Saves a document, and removes the one that it corrects. It is reviewed with the application. */
 export function submitDocument(
   world: World,
   person: Person,

@@ -7,7 +7,7 @@ import type { World } from "../world";
 import type { Nothing } from ".";
 
 export type BusinessCalls = {
-  /** Gives a customer a business that was connected and approved; `profile` changes what it says. */
+  /** Gives a customer a connected and approved business. `profile` sets its fields. */
   connectBusiness(connection: {
     phone: string;
     kind: "ip" | "org";
@@ -15,9 +15,9 @@ export type BusinessCalls = {
   }): Nothing;
   /** Approves, rejects, suspends or resumes a customer's business. */
   reviewBusiness(review: { phone: string } & BusinessReview): Nothing;
-  /** A staff member's word on who acts for a business, proven by papers in place of a selfie. */
+  /** A staff member decides whether the documents prove the identity of a business's customer. */
   decideBusinessIdentity(decision: { phone: string } & IdentityDecision): Nothing;
-  /** What the state registers say of an INN from now on. */
+  /** Changes what the state registers hold for an INN. */
   registerBusiness(entry: RegisteredBusiness): Nothing;
   /** Opens or closes the connection of businesses for everybody. */
   takeBusinesses(choice: { enabled: boolean }): Nothing;

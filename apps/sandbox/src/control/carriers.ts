@@ -8,9 +8,9 @@ import type { World } from "../world";
 import type { Nothing } from ".";
 
 export type CarrierCalls = {
-  /** The reviewers' word on one paper of a carrier, or the end of its time. */
+  /** Approves or rejects a carrier's document, or lets it expire. */
   reviewDocument(review: { phone: string } & DocumentReview): Nothing;
-  /** The reviewers' word on a carrier's application with a vehicle. */
+  /** Approves or rejects a carrier's application with a vehicle. */
   reviewAdmission(review: { phone: string } & AdmissionReview): Nothing;
 };
 

@@ -8,9 +8,9 @@ import type { Nothing } from ".";
 export type ChatCalls = {
   /** Writes in a task's chat as one of its sides. */
   sendMessage(message: { taskId: string; phone: string; body: string }): Nothing;
-  /** Tells in the chat what happened to the task. */
+  /** Adds a system message to the task's chat. */
   sendSystemMessage(message: { taskId: string; systemEventCode: string }): Nothing;
-  /** Puts a long conversation before what was said: a message a minute, each tenth one a photo. */
+  /** Adds many older messages to the chat: one for each minute, every tenth a photo. */
   fillChat(by: { taskId: string; count: number }): Nothing;
 };
 

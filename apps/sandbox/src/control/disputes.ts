@@ -5,7 +5,7 @@ import type { World } from "../world";
 import type { Nothing } from ".";
 
 export type DisputeCalls = {
-  /** The customer opens one on a task whose work was reported. */
+  /** The customer opens a dispute about a task after the performer's report. */
   openDispute(claim: { taskId: string; reason: DisputeReason; description: string }): Nothing;
   /** The moderator's decision; a partial one gives the performer `payoutShare` percent. */
   decideDispute(decision: {

@@ -3,7 +3,7 @@ import type { World } from "../world";
 import type { Nothing } from ".";
 
 export type IdentityCalls = {
-  /** The reviewers' word on who a person is; also takes a check back that was passed before. */
+  /** Approves or rejects a person's identity check, or takes back an earlier approval. */
   reviewIdentity(review: { phone: string } & IdentityReview): Nothing;
 };
 

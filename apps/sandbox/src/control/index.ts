@@ -20,9 +20,9 @@ import type { TaxCalls } from "./taxes";
 export type { ReceivedRequest } from "./line";
 
 /**
- * The rest of the world, played by a test or a curious person: trouble on the line, other people,
- * the marketplace's staff. `POST /__control/{name}` takes the call's record as JSON and answers
- * JSON. Each subject has a file of its own, with the calls' types and what they do.
+ * Calls with which a test or a developer plays the rest of the world: network trouble, other
+ * people, the marketplace's staff. `POST /__control/{name}` takes the call's argument as JSON and
+ * answers JSON. Each subject has its own file with the calls' types and code.
  */
 export type ControlCalls = BusinessCalls &
   CarrierCalls &
@@ -48,14 +48,14 @@ export type Nothing = Record<string, never>;
 type Arguments<Call extends (record: never) => unknown> =
   Parameters<Call> extends [infer Record] ? (Nothing extends Record ? [Record?] : [Record]) : [];
 
-/** The calls as a test makes them, over the wire. */
+/** The same calls over HTTP, as tests make them. */
 export type Control = {
   [Name in keyof ControlCalls]: (
     ...record: Arguments<ControlCalls[Name]>
   ) => Promise<ReturnType<ControlCalls[Name]>>;
 };
 
-/** The control interface of the sandbox at `url`, a method a call. */
+/** The control calls of the sandbox at `url`, one method for each. */
 export function controlOf(url: string): Control {
   const call = async (name: string, record: unknown = {}) => {
     const answer = await fetch(`${url}/__control/${name}`, {
@@ -68,7 +68,7 @@ export function controlOf(url: string): Control {
   };
   return new Proxy({} as Control, {
     get: (_, name) =>
-      // A promise-like look would make `await controlOf(url)` call "then".
+      // With a method "then", `await controlOf(url)` would treat this object as a promise.
       typeof name === "string" && name !== "then"
         ? (record?: unknown) => call(name, record)
         : undefined,

@@ -10,7 +10,7 @@ export type Answer = {
   headers?: Record<string, string>;
 };
 
-/** Trouble for the next requests of a path. Without `drop` and `answer` they are only delayed. */
+/** Trouble for the next requests to a path. Without `drop` and `answer` they are only delayed. */
 export type Intercept = {
   /** Any method when absent. */
   method?: string;
@@ -19,17 +19,17 @@ export type Intercept = {
    * ("/tasks/:id/start"), "*" at the end for all that follows.
    */
   path: string;
-  /** How many requests it meets; 1 when absent. */
+  /** How many requests it affects; 1 when absent. */
   times?: number;
-  /** Passes before the answer, after the work was done. */
+  /** The delay of the answer. The request itself is carried out at once. */
   delayMs?: number;
-  /** The answer waits for `letGo`. */
+  /** Holds the answer back until `letGo` is called. */
   held?: boolean;
-  /** No answer at all: the connection breaks before or after the work was done. */
+  /** Breaks the connection before or after the request is carried out. There is no answer. */
   drop?: "before" | "after";
-  /** This answer instead, and the work isn't done. */
+  /** Sends this answer instead of carrying out the request. */
   answer?: Answer;
-  /** The work is done all the same, and the answer doesn't tell. */
+  /** Carries out the request as well, although `answer` is sent. */
   isDone?: boolean;
 };
 
@@ -44,13 +44,13 @@ export type ReceivedRequest = {
   status: number | null;
 };
 
-/** Trouble on the line, and what went over it. */
+/** Network trouble, and the requests that came in. */
 export type LineCalls = {
   /** Plans trouble for the next matching requests. */
   intercept(rule: Intercept): Nothing;
-  /** Lets go what was held so far, also where the request has yet to come. */
+  /** Sends the held answers. Rules with `held` that still wait for a request no longer hold it. */
   letGo(): Nothing;
-  /** Forgets the trouble that was planned and hasn't happened. */
+  /** Removes planned trouble that hasn't happened yet. */
   clearIntercepts(): Nothing;
   /** Breaks every connection but the control interface and the preview's files. */
   goDown(): Nothing;
@@ -59,7 +59,7 @@ export type LineCalls = {
   closeSockets(which: { phone?: string; taskId?: string; code: number; reason?: string }): {
     closed: number;
   };
-  /** What came in since the start or the last `forgetRequests`, oldest first. */
+  /** The requests since the start or the last `forgetRequests`, oldest first. */
   requests(which: { method?: string; path?: string }): { items: ReceivedRequest[] };
   forgetRequests(): Nothing;
   /** The sandbox's own answers that broke the contract. Must stay empty. */

@@ -10,7 +10,7 @@ export type MeasureCalls = {
     isArchived?: boolean;
     fields?: Partial<MyOperatorMeasure>;
   }): { measureId: string };
-  /** The word on what a person appealed against. */
+  /** Decides a person's appeal against their measures. */
   decideAppeal(decision: { phone: string; isLifted: boolean }): Nothing;
 };
 

@@ -2,7 +2,7 @@ import type { EventCode, NotificationPriority } from "@quorvel/contract";
 import { notify } from "../live/notify";
 import type { World } from "../world";
 
-/** What a person is told. */
+/** Notifications for a person. */
 export type NotificationCalls = {
   /** Raises a notification: it is listed, and sent over the socket and as a push. */
   sendEvent(event: {
@@ -30,7 +30,7 @@ export const notificationCalls = (world: World): NotificationCalls => ({
       title: "Новое событие",
       body: eventCode,
       ...event,
-      // A newer server may know others.
+      // Tests also send codes that the contract doesn't list, as a newer server would.
       eventCode: eventCode as EventCode,
     }),
   }),

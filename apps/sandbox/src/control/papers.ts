@@ -8,7 +8,7 @@ import type { World } from "../world";
 import type { Nothing } from ".";
 
 export type PaperCalls = {
-  /** The cash register writes a receipt for a task; one that waits has no `receiptUrl`. */
+  /** Adds a cash-register receipt to a task. One that isn't ready yet has no `receiptUrl`. */
   addFiscalReceipt(receipt: {
     taskId: string;
     stage: FiscalReceiptStage;

@@ -8,7 +8,7 @@ import type { Nothing } from ".";
 export type PaymentCalls = {
   /** The bank refuses the next payments, on its page and on saved cards. */
   failPayments(which: { times?: number }): Nothing;
-  /** The bank's answer about a task that waits for its money, without anybody on the page. */
+  /** The bank accepts or refuses a task's payment, without anybody on the payment page. */
   settlePayment(answer: { taskId: string; paid: boolean }): Nothing;
   /** Gives a person a saved card. The first one is the default. */
   addCard(card: { phone: string; fields?: Partial<SavedCard> }): { cardId: string };

@@ -16,24 +16,24 @@ import type { World } from "../world";
 import type { Nothing } from ".";
 
 export type PayoutCalls = {
-  /** Gives a task's performer a payout in any state, and makes it when there is none. */
+  /** Changes any fields of a task's payout. Creates the payout if there is none. */
   changePayout(change: {
     taskId: string;
     fields: Partial<Omit<Payout, "id" | "task" | "performer" | "receipt">>;
   }): { payoutId: string };
-  /** The bank's word on a task's payout. */
+  /** The bank reports the outcome of a task's payout. */
   settlePayout(word: {
     taskId: string;
     status: PayoutHistoryItem["status"];
     failureCode?: PayoutFailureCode;
   }): Nothing;
-  /** The tax service's word on the receipt of a task's payout that has arrived. */
+  /** Changes the tax receipt for a task's payout that has arrived. */
   changeNpdReceipt(change: { taskId: string; fields: Partial<NpdReceiptView> }): Nothing;
-  /** Who takes part in the Faster Payments System; nobody while it is out of order. */
+  /** Sets the banks of the Faster Payments System. An empty list means that it is out of order. */
   changeSbpBanks(list: { banks: SbpBank[] }): Nothing;
   /** Adds a month to a performer's statements. */
   addStatement(statement: { phone: string } & Partial<SettlementStatement>): Nothing;
-  /** Says of a performer's limits what their tasks here don't: income and hours of a whole year. */
+  /** Sets a performer's limits, which the few tasks in the sandbox would never reach. */
   changeLimits(change: { phone: string; limits: Partial<GetMyLimitsResponse> }): Nothing;
 };
 

@@ -20,28 +20,28 @@ type PersonState = {
 
 /** People and their sessions. */
 export type PeopleCalls = {
-  /** Everybody's access tokens, or one person's. Refresh tokens stay good. */
+  /** Lets everybody's access tokens expire, or one person's. Refresh tokens stay valid. */
   expireAccessTokens(whose: { phone?: string }): Nothing;
-  /** Everybody's sessions, or one person's: neither token is good any more. */
+  /** Ends everybody's sessions, or one person's: both tokens become invalid. */
   endSessions(whose: { phone?: string }): Nothing;
-  /** Signs in without a code, and makes the account when there is none. */
+  /** Signs in without a code. Creates the account if there is none. */
   signIn(who: { phone: string }): AuthResponse & { me: MeResponse };
-  /** Changes any fields of an account, and makes it when there is none. */
+  /** Changes any fields of an account. Creates the account if there is none. */
   changePerson(change: {
     phone: string;
     me?: Partial<MeResponse>;
     storeDemo?: boolean;
-    /** Where payouts go; null: nobody chose one. */
+    /** The bank for payouts; null: the person hasn't chosen one. */
     bank?: SbpBank | null;
-    /** Since when the tax service's cabinet is bound; null: it isn't. */
+    /** When the person linked their account at the tax service; null: they haven't. */
     cabinetBoundAt?: string | null;
-    /** What they may work as. */
+    /** How the person works and pays taxes. */
     work?: Partial<Work>;
-    /** The editions of documents that they have accepted, by type. */
+    /** The accepted edition of each legal document, by its type. */
     accepted?: Partial<Record<LegalDocType, string>>;
   }): PersonState;
   person(who: { phone: string }): PersonState;
-  /** How far a performer's access to work that takes experience has come. */
+  /** Changes a performer's access to a subcategory that takes experience. */
   changeAccess(change: {
     phone: string;
     subcategoryId: string;

@@ -3,7 +3,7 @@ import type { World } from "../world";
 import type { Nothing } from ".";
 
 export type PolicyCalls = {
-  /** Puts a new edition of a legal document in force; whoever had accepted the last one is told. */
+  /** Publishes a new edition of a legal document, and notifies those who accepted the last one. */
   publishPolicy(edition: NewEdition): Nothing;
 };
 

@@ -8,9 +8,9 @@ import type { World } from "../world";
 import type { Nothing } from ".";
 
 export type SelfieCheckCalls = {
-  /** Demands a selfie of the performer; until it is sent the task can't be completed. */
+  /** Asks the performer for a selfie. The task can't be completed before it is sent. */
   requestSelfie(demand: { taskId: string; minutes?: number }): Nothing;
-  /** The reviewer's verdict on the selfie that was sent; a failed one costs the task. */
+  /** The reviewer's verdict on the selfie. After a failed one, the performer loses the task. */
   judgeSelfie(judgement: {
     taskId: string;
     verdict: keyof typeof VERDICTS;

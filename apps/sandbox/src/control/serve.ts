@@ -41,7 +41,7 @@ const allCalls = (world: World): ControlCalls => ({
   ...taxCalls(world),
 });
 
-/** JSON under any content type: curl calls everything a form when it isn't told otherwise. */
+/** Reads JSON whatever the content type: by default, curl declares every body a form. */
 const recordOf = (body: unknown): unknown =>
   Buffer.isBuffer(body) ? JSON.parse(String(body) || "{}") : (body ?? {});
 

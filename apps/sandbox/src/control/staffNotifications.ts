@@ -4,11 +4,11 @@ import { notify } from "../live/notify";
 import { now } from "../people/person";
 import type { World } from "../world";
 
-/** What the administration console does for its staff. */
+/** Notifications of the administration console for its staff. */
 export type StaffNotificationCalls = {
-  /** Shows a new link code: as people read it off, and as the text of its QR code. */
+  /** Makes a new link code, as text to type and as the content of a QR code. */
   makeStaffLinkCode(): { code: string; qr: string };
-  /** Tells a staff member of an event of the console. */
+  /** Sends a staff member an event of the console. */
   sendStaffEvent(event: { phone: string } & Partial<StaffFeedItem>): { id: string };
 };
 
@@ -18,7 +18,7 @@ export const staffNotificationCalls = (world: World): StaffNotificationCalls => 
   makeStaffLinkCode() {
     const code = Array.from({ length: 12 }, () => LETTERS[randomInt(LETTERS.length)]).join("");
     world.staffLinkCodes.add(code);
-    // Every build that talks to a sandbox is one of the demonstration contour.
+    // Every application that uses a sandbox is a demo build.
     return { code: code.replace(/(.{4})(?=.)/g, "$1-"), qr: createStaffLinkQr("demo", code) };
   },
   sendStaffEvent({ phone, ...known }) {

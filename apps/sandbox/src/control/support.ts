@@ -4,7 +4,7 @@ import type { World } from "../world";
 import type { Nothing } from ".";
 
 export type SupportCalls = {
-  /** Opens a ticket in somebody's name. */
+  /** Opens a support ticket for a person. */
   addTicket(ticket: { phone: string; text: string }): { ticketId: string };
   /** Answers a support ticket as the staff would. */
   replyToTicket(answer: { ticketId: string; text: string }): Nothing;

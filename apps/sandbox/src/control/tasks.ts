@@ -13,29 +13,29 @@ import { newTask, type Task, type TaskRecord } from "../tasks/task";
 import type { World } from "../world";
 import type { Nothing } from ".";
 
-/** What the marketplace holds about a task. */
+/** The data of a task that tests may look at. */
 type TaskState = Pick<
   Task,
   "record" | "route" | "facts" | "incidents" | "trail" | "messages" | "selfie"
 >;
 
 export type TaskCalls = {
-  /** Makes a task of a customer, in any status; with a route it is a cargo task. */
+  /** Creates a customer's task in any status. With a route, it is a cargo task. */
   addTask(task: {
     customer: string;
     performer?: string;
     status?: TaskStatus;
     fields?: Partial<TaskRecord>;
-    /** A long one has ten stops. */
+    /** A "long" route has ten points. */
     withRoute?: boolean | "long";
     /** Ordered in the name of the customer's business. */
     forBusiness?: boolean;
   }): { taskId: string };
-  /** Moves a task on as the other side would, with a new performer when one is given. */
+  /** Changes a task's status, and its performer if one is given. Notifies both sides. */
   moveTask(step: { taskId: string; status: TaskStatus; performer?: string }): Nothing;
-  /** Changes what a task says of itself, and tells everyone who has it open. */
+  /** Changes any fields of a task, and updates the screens that show it. */
   changeTask(change: { taskId: string; fields: Partial<TaskRecord> }): Nothing;
-  /** Lets happen at once what a task waits for next: the search widens, or time runs out. */
+  /** Skips to the next thing that time brings to a task: a wider search, or a deadline. */
   skipAhead(which: { taskId: string }): { happened: boolean };
   /** Fills the feed with open tasks around a performer's home. */
   fillFeed(by: { count: number; customer?: string }): Nothing;

@@ -4,9 +4,9 @@ import type { World } from "../world";
 import type { Nothing } from ".";
 
 export type TaxCalls = {
-  /** Changes what the tax service and the registers know of a person, until somebody asks them. */
+  /** Changes a person's data at the tax service. The marketplace learns of it at its next check. */
   changeTaxRecord(change: { phone: string } & Partial<TaxRecord>): TaxRecord;
-  /** The marketplace looks into the registers by itself, as it does each quarter. */
+  /** The marketplace checks a person's tax status, as it does each quarter. */
   checkTaxesAgain(whose: { phone: string }): Nothing;
 };
 

@@ -12,7 +12,7 @@ import { rubles } from "../money";
 import type { Person } from "../people/person";
 import type { Section } from "./pdf";
 
-/** A route point of a task, or of one that is still being written. */
+/** A route point of a task, or of a task that isn't created yet. */
 type WaybillPoint = {
   operation: RoutePointOperation;
   address: string;
@@ -39,7 +39,7 @@ export type WaybillContent = {
   priceKop: number;
   /** In rubles. */
   declaredValue: number | null;
-  /** The customer's, for an emergency. */
+  /** Whether to print the customer's phone number, for an emergency. */
   namesPhone?: boolean;
   /** Before acceptance the carrier sees no exact address. */
   hidesAddresses?: boolean;

@@ -3,7 +3,7 @@ import { crc32 } from "node:zlib";
 export type Entry = { name: string; bytes: Buffer };
 
 const UTF8_NAMES = 0x0800;
-/** 1 January 1980: the format can't say that nobody knows. */
+/** 1 January 1980. The format needs some date. */
 const NO_DATE = 0x21;
 
 function record(
@@ -20,7 +20,7 @@ function record(
   return bytes;
 }
 
-/** Puts files into an archive as they are, which every program can open. */
+/** Makes an archive without compression. */
 export function zip(entries: Entry[]): Buffer {
   const files: Buffer[] = [];
   const index: Buffer[] = [];

@@ -7,7 +7,7 @@ import { API_PREFIX } from "./traffic";
 
 const bearer = ({ headers }: FastifyRequest) => headers.authorization?.replace(/^Bearer /, "");
 
-/** Serves the marketplace's interface, one route an endpoint. */
+/** Serves the marketplace's interface, with one route for each endpoint. */
 export function serveApi(app: FastifyInstance, world: World, endpoints: Endpoint[]) {
   const repeats = new Repeats();
   for (const endpoint of endpoints) {
@@ -36,7 +36,7 @@ export function serveApi(app: FastifyInstance, world: World, endpoints: Endpoint
   });
 }
 
-/** Every failure leaves as an error body. The sandbox's own faults also go to the log. */
+/** Answers every failure with an error body. The sandbox's own faults are also logged. */
 export function answerFailures(app: FastifyInstance, world: World) {
   app.setErrorHandler((error: Error & { statusCode?: number }, _, reply: FastifyReply) => {
     if (error instanceof Refusal) return reply.code(error.status).send(error.body);

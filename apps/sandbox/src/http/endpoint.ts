@@ -16,7 +16,7 @@ type Incoming = {
   params: Record<string, string>;
   query: unknown;
   body: unknown;
-  /** Nobody without a valid access token. */
+  /** Null without a valid access token. */
   visitor: Person | null;
 };
 
@@ -25,7 +25,7 @@ type Call<Path extends string, Body, Query> = {
   query: Query;
   body: Body;
   visitor: Person | null;
-  /** Who asks. Only an `open` endpoint can be called by nobody, and refuses here. */
+  /** The signed-in person. In an `open` endpoint, reading this refuses the request of a visitor. */
   person: Person;
 };
 
@@ -39,7 +39,7 @@ export type Endpoint = {
   run(request: Incoming): Promise<unknown>;
 };
 
-/** The sandbox broke the contract itself: a fault in the sandbox, never of the application. */
+/** The sandbox's own answer breaks the contract. This is a fault in the sandbox. */
 export class BadAnswer extends Error {
   override name = "BadAnswer";
   readonly issues: Issue[];
@@ -64,9 +64,9 @@ function accept<S extends Schema<unknown>>(schema: S, value: unknown): Read<S> {
 }
 
 /**
- * Declares one row of the marketplace's interface; `handle` says what it does. What comes in and
- * what goes out is checked with the contract. Without an `answer` schema the application doesn't
- * read the answer.
+ * Declares an address of the marketplace's interface. `handle` takes the code that answers it.
+ * Requests and answers are checked with the contract. Without an `answer` schema, nothing is
+ * checked: the application doesn't read that answer.
  */
 export function endpoint<
   const Path extends string,
@@ -76,7 +76,7 @@ export function endpoint<
 >(spec: {
   method: Method;
   path: Path;
-  /** Answers people who are not signed in too. */
+  /** Whether people who aren't signed in may also use it. */
   open?: boolean;
   body?: Body;
   query?: Query;

@@ -4,7 +4,7 @@ import { pathMatches } from "./traffic";
 
 export type Act = (method: Method, path: string, body?: unknown) => Promise<unknown>;
 
-/** Lets one of the sandbox's own people use the marketplace, by the rules that hold for everybody. */
+/** Lets a simulated person use the marketplace, with the same rules as for everybody. */
 export function actAs(endpoints: Endpoint[], person: Person): Act {
   return (method, path, body) => {
     const found = endpoints.find((each) => each.method === method && pathMatches(each.path, path));

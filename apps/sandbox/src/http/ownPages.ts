@@ -1,7 +1,7 @@
 import type { FastifyInstance } from "fastify";
 import { Refusal } from "./refusal";
 
-/** This machine's names; 10.0.2.2 is what an Android emulator calls it. */
+/** This machine's names. An Android emulator uses 10.0.2.2 for it. */
 const OWN_NAMES = /^(localhost|[\w-]+\.localhost|127\.0\.0\.1|\[::1\]|10\.0\.2\.2)$/;
 
 function isOwn(address: string): boolean {
@@ -13,9 +13,8 @@ function isOwn(address: string): boolean {
 }
 
 /**
- * Lets applications ask that another port of this machine serves, as the development server's does.
- * A website from elsewhere gets nothing, under whatever name it reaches this port: sessions here
- * cost no password.
+ * Answers only pages from this machine, also from its other ports, such as the development
+ * server's. Any other website is refused, because it could sign in here without a password.
  */
 export function admitOwnPagesOnly(app: FastifyInstance) {
   app.addHook("onRequest", async (request, reply) => {

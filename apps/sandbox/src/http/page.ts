@@ -1,4 +1,4 @@
-/** The part of a list that follows the cursor; the cursor is the key of the last item given. */
+/** The page of a list after the cursor, which is the key of the former page's last item. */
 export function page<T>(
   items: T[],
   { cursor, limit }: { cursor?: string | undefined; limit: number },

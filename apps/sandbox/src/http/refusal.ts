@@ -1,7 +1,7 @@
-/** `details` and `retryAfter` for every reader; some codes have fields of their own beside them. */
+/** Any error may have `details` and `retryAfter`. Some codes have fields of their own as well. */
 type More = { details?: unknown; retryAfter?: number } & Record<string, unknown>;
 
-/** An answer with an error body: what the marketplace says when it refuses a request. */
+/** Throw it to refuse a request. It becomes an answer with an error body. */
 export class Refusal extends Error {
   override name = "Refusal";
   readonly status: number;

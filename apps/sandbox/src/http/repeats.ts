@@ -2,8 +2,8 @@ const KEY_HEADERS = ["idempotency-key", "x-idempotency-key"] as const;
 const REMEMBERED = 2000;
 
 /**
- * Gives a repeated request the first answer again instead of doing the work twice. A refused request
- * is forgotten, so that it can be tried again under the same key.
+ * Answers a repeated request with its first answer, instead of carrying it out twice. Refused
+ * requests aren't kept, so that they can be tried again with the same key.
  */
 export class Repeats {
   private answers = new Map<string, Promise<unknown>>();

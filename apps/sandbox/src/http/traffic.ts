@@ -5,7 +5,7 @@ import type { Answer, Intercept, ReceivedRequest } from "../control/line";
 export const API_PREFIX = "/api/v1";
 const LOG_LENGTH = 5000;
 
-/** Trouble whose answers may wait until they are let go. */
+/** Planned trouble. `gone` is set for a held answer, and resolves when it may be sent. */
 type Planned = Intercept & { gone?: Promise<void> };
 type Passing = { entry: ReceivedRequest; rule: Planned | undefined };
 
@@ -20,7 +20,7 @@ export function pathMatches(pattern: string, path: string): boolean {
   );
 }
 
-/** Cuts the connection so that no client takes it for a lost idle one and quietly sends again. */
+/** Breaks the connection after some bytes. Without them, a client would quietly send again. */
 function dropConnection(request: FastifyRequest) {
   const { socket } = request.raw;
   socket.write("dropped\r\n\r\n", () => socket.destroy());
@@ -34,7 +34,10 @@ function closedGate() {
   return { opened, open };
 }
 
-/** Everything between the wire and the endpoints: the log, planned trouble and being down. */
+/**
+ * What every request passes before its endpoint: the log, planned trouble, and a server that is
+ * down.
+ */
 export class Traffic {
   down = false;
   log: ReceivedRequest[] = [];
@@ -42,7 +45,7 @@ export class Traffic {
   private gate = closedGate();
   private passing = new WeakMap<FastifyRequest, Passing>();
 
-  /** Requests that concern neither the log nor the planned trouble. */
+  /** Whether the request belongs to the sandbox itself, so that it isn't logged or disturbed. */
   private isOurs(request: FastifyRequest): boolean {
     return request.url.startsWith("/__control") || request.routeOptions.config.preview === true;
   }
@@ -124,7 +127,7 @@ export class Traffic {
   }
 }
 
-/** Gives the planned answer's text, for a reply that has all the rest of it. */
+/** Sets the planned answer's status and headers, and gives its body. */
 function fill(reply: FastifyReply, answer: Answer): string {
   const { status, body, contentType = "application/json", headers = {} } = answer;
   reply.code(status).headers(headers).type(contentType);
@@ -133,7 +136,7 @@ function fill(reply: FastifyReply, answer: Answer): string {
 
 declare module "fastify" {
   interface FastifyContextConfig {
-    /** The files of the browser preview: they stay there when the marketplace is down. */
+    /** For the browser application's files, which are served even when the marketplace is down. */
     preview?: boolean;
   }
 }

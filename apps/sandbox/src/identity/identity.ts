@@ -12,18 +12,18 @@ import { changeMe, now, type Person } from "../people/person";
 import { currentPolicy } from "../policies";
 import type { World } from "../world";
 
-/** What a person has sent to prove who they are; since when it is proven stands in their record. */
+/** A person's identity checks. Their record has the time of the last approval. */
 export type Identity = Omit<IdentityVerificationStatusResponse, "identityVerifiedAt">;
 
 const DAY_MS = 24 * 60 * 60_000;
 const REJECTION = { rejectionReasonCode: null, rejectionReasonText: null };
 
-/** Customers are checked once; performers again after a year. */
+/** Customers are checked once, performers every year. */
 function expiry({ me }: Person, daysLeft = me.defaultMode === "customer" ? null : 365) {
   return daysLeft === null ? null : new Date(Date.now() + daysLeft * DAY_MS).toISOString();
 }
 
-/** Those whose record says so without an application of theirs were checked before the world began. */
+/** For sample people whose record has an approval, but who have no submission: makes one up. */
 function earlierCheck(person: Person): Identity {
   const { id, identityVerifiedAt: at } = person.me;
   if (at === null) return person.identity;
@@ -95,7 +95,7 @@ const NEWS = {
   re_verification_required: ["identity_reverification_required", "Подтвердите личность ещё раз"],
 } as const;
 
-/** What the reviewers make of an application, or of a check that was passed long ago. */
+/** Decides an identity check, or takes back an earlier approval. */
 export function reviewIdentity(
   world: World,
   person: Person,

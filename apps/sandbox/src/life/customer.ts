@@ -1,7 +1,7 @@
 import type { Act } from "../http/inside";
 import type { Task } from "../tasks/task";
 
-/** People answer after a moment, not at once. */
+/** Customers answer after this time, as real people don't answer at once. */
 const THINKING_MS = 10_000;
 
 const waited = (since: string | null | undefined) =>

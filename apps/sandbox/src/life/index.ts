@@ -11,18 +11,18 @@ import { perform, signOwnAct } from "./performer";
 import { Reviewers } from "./reviewers";
 
 const TICK_MS = 1000;
-/** Long enough to take the task oneself, as somebody else in another window. */
+/** Gives the developer time to take the task as another person in a second window. */
 const PATIENCE_MS = 60_000;
 
 /**
- * Lets the world go on by itself, so that one person can live through a task alone: deadlines pass,
- * money arrives, reviewers approve, neighbours answer, and what nobody takes for a minute gets a
- * performer. Gives what ends it. Tests leave it out and say what happens.
+ * Lets time pass and other people act by themselves, so that one person can try out a whole task:
+ * deadlines pass, money arrives, reviewers approve, neighbours answer, and a task that nobody takes
+ * for a minute gets a performer. Returns a function that stops it. Tests use control calls instead.
  */
 export function startLife(world: World, endpoints: Endpoint[]): () => void {
   let helping = false;
   const report = (error: unknown) => {
-    // People of flesh and blood change a task under the helpers' hands.
+    // Refusals are normal here: a real person may have changed the task meanwhile.
     if (!(error instanceof Refusal)) console.error("[sandbox]", error);
   };
 

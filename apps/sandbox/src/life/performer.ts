@@ -11,14 +11,14 @@ import type { Point } from "../tasks/distance";
 import type { Task } from "../tasks/task";
 import type { World } from "../world";
 
-/** Everything takes as long as it is pleasant to watch. */
+/** Slow enough to watch, and fast enough not to bore. */
 const STEP_MS = 1500;
 const STEPS = 24;
 const WORK_MS = 30_000;
 
 const nowISO = () => new Date().toISOString();
 
-/** Along the streets, as far as one can tell: first the one way, then the other. */
+/** A way with one right-angled turn, so that it looks as if it followed streets. */
 function wayBetween(from: Point, to: Point): Point[] {
   const corner = { lat: from.lat, lng: to.lng };
   const leg = (a: Point, b: Point) =>
@@ -33,7 +33,7 @@ function wayBetween(from: Point, to: Point): Point[] {
 const placesFrom = ({ route }: Task, pickupSeqs: number[] = []) =>
   pickupSeqs.reduce((sum, seq) => sum + (route[seq - 1]?.cargo?.places ?? 0), 0);
 
-/** A performer who takes a task, drives there, does it and reports, before the customer's eyes. */
+/** Plays a performer who takes a task, drives there, does the work and reports it. */
 export async function perform(world: World, task: Task, person: Person, act: Act) {
   const path = `/tasks/${task.record.id}`;
   const vehicle = vehiclesOf(person)[0];

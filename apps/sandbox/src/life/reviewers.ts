@@ -6,7 +6,7 @@ import type { Person } from "../people/person";
 import { setAccess } from "../people/proAccess";
 import type { World } from "../world";
 
-/** What takes a day elsewhere, long enough here to see the screen that waits. */
+/** Long enough to see the screen that waits for the review. */
 const REVIEW_MS = 20_000;
 
 type Waiting = { what: object; approve: () => void };
@@ -42,7 +42,7 @@ function waitingOf(world: World, person: Person): Waiting[] {
   return waiting;
 }
 
-/** Staff who approve everything that has waited for a moment. */
+/** Plays reviewers who approve everything that has waited for `REVIEW_MS`. */
 export class Reviewers {
   private since = new WeakMap<object, number>();
 

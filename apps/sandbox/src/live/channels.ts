@@ -6,7 +6,7 @@ const SOCKETS_EACH = 10;
 
 type Member = { socket: WebSocket; userId: string };
 
-/** The open sockets of one kind, by the user or the task they are about. */
+/** The open sockets of one kind, by their user or task. */
 export class Channels {
   private channels = new Map<string, Set<Member>>();
 
@@ -27,7 +27,7 @@ export class Channels {
     for (const { socket } of this.channels.get(key) ?? []) socket.send(frame);
   }
 
-  /** Puts one user out of a channel that goes on without them. */
+  /** Closes one user's sockets in a channel. The others stay open. */
   leave(key: string, userId: string | undefined) {
     if (userId !== undefined) this.close({ key, userId }, REFUSED, "TASK_TERMINATED");
   }
@@ -42,7 +42,7 @@ export class Channels {
     return closing.length;
   }
 
-  /** Breaks every connection without a word. */
+  /** Breaks every connection without a close code. */
   terminate() {
     for (const members of this.channels.values()) {
       for (const { socket } of members) socket.terminate();

@@ -6,7 +6,7 @@ import type { World } from "../world";
 export type News = { eventCode: EventCode } & Pick<Notification, "title" | "body"> &
   Partial<Pick<Notification, "category" | "priority" | "context">>;
 
-/** Tells a running application that something changed, without a word to the person. */
+/** Tells the running application that something has changed, without a notification. */
 export function signal(world: World, person: Person, eventCode: EventCode, payload: object) {
   world.userSockets.send(person.me.id, {
     type: "event",
@@ -14,7 +14,7 @@ export function signal(world: World, person: Person, eventCode: EventCode, paylo
   });
 }
 
-/** Lists a notification and sends it on both roads; the application drops the second copy. */
+/** Lists a notification, and sends it by socket and by push. The application shows it once. */
 export function notify(world: World, person: Person, news: News): string {
   const notification: Notification = {
     id: randomUUID(),

@@ -1,8 +1,8 @@
 import type { WebSocket } from "@fastify/websocket";
 
 /**
- * Stands in for the push services: a browser preview keeps a socket open under its push token and
- * gets what a phone would get.
+ * Replaces the push services. The browser application opens a socket with its push token, and
+ * receives what a phone would receive.
  */
 export class Push {
   private devices = new Map<string, Set<WebSocket>>();

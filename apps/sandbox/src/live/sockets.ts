@@ -6,7 +6,7 @@ import { REFUSED } from "./channels";
 
 type ByToken = { token?: string };
 
-/** The two live channels of the application. A refusal comes as a close code, after the upgrade. */
+/** The application's two live channels. A refused socket opens first, and closes with a code. */
 export function serveSockets(
   app: FastifyInstance,
   { sessions, tasks, userSockets, taskSockets }: World,

@@ -41,7 +41,7 @@ export function drawAct({ business }: Task, act: Act): Promise<Buffer> {
   );
 }
 
-/** Each signature makes a new document. */
+/** The act's document. Each signature changes its address, as the content changes, too. */
 export function actUrl({ objects }: World, { task, act }: Known): string {
   const marks = [act.signedAt, act.contestedAt, act.acceptedAt].filter(Boolean).length;
   return objects.paper(`acts/${act.id}-${marks}.pdf`, () => drawAct(task, act));

@@ -13,12 +13,12 @@ const CODE_LIFE_MS = 10 * 60_000;
 const RESEND_MS = 60_000;
 const ACCEPTANCE_MS = 5 * 24 * 60 * 60_000;
 
-/** Both sides have the same act; each reads it from its own side. */
+/** An act as the sandbox stores it. The `role` depends on who reads it. */
 export type Act = Omit<ServiceAct, "role">;
 
 const later = (ms: number) => new Date(Date.now() + ms).toISOString();
 
-/** Draws up the act of a task that was done for a business, once the work is accepted. */
+/** The act of a task for a business. Created here once the work is accepted. */
 export function actOf(task: Task): Act | null {
   const { business, performer, payout, record } = task;
   if (task.act || !business || !performer || !payout) return task.act;
@@ -46,7 +46,7 @@ export function actOf(task: Task): Act | null {
   return task.act;
 }
 
-/** Asks the performer to sign, where there is an act. */
+/** Asks the performer to sign the act, if there is one. */
 export function announceAct(world: World, task: Task) {
   if (!actOf(task)) return;
   tell(world, task, task.performer, {
@@ -62,7 +62,7 @@ export type Known = { task: Task; act: Act };
 const isHistory = ({ acceptedAt }: Act) => acceptedAt !== null;
 export const actState = (act: Act) => (isHistory(act) ? "history" : "active");
 
-/** Newest first, each with the side on which the person stands. */
+/** A person's acts, newest first, each with the person's role in it. */
 export const actsOf = ({ tasks }: World, person: Person): ServiceAct[] =>
   [...tasks.values()]
     .flatMap((task): ServiceAct[] | ServiceAct => {
@@ -134,7 +134,7 @@ function requireOpenAct({ task, act }: Known, person: Person) {
   }
 }
 
-/** Whoever says nothing in time accepts as well. */
+/** Accepts an act, by the customer ("customer") or because the deadline has passed ("auto"). */
 export function closeAct(
   world: World,
   { task, act }: Known,

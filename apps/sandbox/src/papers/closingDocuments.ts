@@ -22,7 +22,7 @@ const TYPES = Object.keys(FORMATS) as ClosingDocumentType[];
 
 type Month = { key: string; tasks: Task[] };
 
-/** The months that are over and had orders of a business which were paid, newest first. */
+/** The past months in which a business paid for tasks, newest first. */
 function monthsOf({ tasks }: World, person: Person): Month[] {
   const months = new Map<string, Task[]>();
   for (const task of tasks.values()) {
@@ -36,7 +36,7 @@ function monthsOf({ tasks }: World, person: Person): Month[] {
     .sort((a, b) => b.key.localeCompare(a.key));
 }
 
-/** What a document counts of a task. */
+/** The amount with which a task counts in a document. */
 function amountIn(world: World, documentType: ClosingDocumentType, task: Task): number {
   const paid = paymentOf(task)?.chargedKop ?? 0;
   const earned = task.payout?.grossKop ?? 0;
@@ -53,7 +53,7 @@ function amountIn(world: World, documentType: ClosingDocumentType, task: Task): 
 const totalOf = (world: World, documentType: ClosingDocumentType, tasks: Task[]) =>
   tasks.reduce((total, task) => total + amountIn(world, documentType, task), 0);
 
-/** What the platform draws up for a business each month. Its act for the newest one isn't signed yet. */
+/** The monthly documents of a business. The act of the newest month isn't signed yet. */
 export function closingDocumentsOf(world: World, person: Person): ClosingDocument[] {
   return monthsOf(world, person).flatMap(({ key, tasks }, at) => {
     const known = person.closingDocuments.get(key);

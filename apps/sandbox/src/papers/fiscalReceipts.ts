@@ -14,7 +14,7 @@ import { paymentOf } from "./payments";
 
 type Receipt = Omit<CustomerFiscalReceipt, "serviceAct">;
 
-/** Writes a receipt of the cash register for money that a customer paid or got back. */
+/** Adds a cash-register receipt for a customer's payment or refund. */
 export function punch(
   world: World,
   { record }: Task,
@@ -46,7 +46,7 @@ export function punch(
   };
 }
 
-/** One for the whole task when the money is taken, and whatever came after. */
+/** A task's receipts. The one for the payment is created here, once the money is charged. */
 export function fiscalReceiptsOf(world: World, task: Task): CustomerFiscalReceipt[] {
   const { receipts } = task;
   const payment = paymentOf(task);
@@ -55,7 +55,7 @@ export function fiscalReceiptsOf(world: World, task: Task): CustomerFiscalReceip
     receipts.unshift(punch(world, task, "full_settlement", chargedKop, chargedAt));
   }
   const act = actOf(task);
-  // The act belongs to the service, not to what was given back.
+  // A refund's receipt has no act: the act is about the service.
   return receipts.map((receipt) => ({
     ...receipt,
     serviceAct:

@@ -9,7 +9,7 @@ import type { World } from "../world";
 
 export const receiptNumber = ({ id }: NpdReceiptView) => id.slice(0, 10);
 
-/** What the tax service prints for performer and customer. */
+/** The receipt's document, which performer and customer can open. */
 function print(world: World, { task, performer }: Payout, receipt: NpdReceiptView): string {
   const { amountKop, buyerName, buyerInn } = receipt;
   const { me, taxRecord } = performer;
@@ -44,8 +44,8 @@ function print(world: World, { task, performer }: Payout, receipt: NpdReceiptVie
 }
 
 /**
- * The receipt of the professional-income tax for money that has arrived. The marketplace writes it
- * for those who bound their cabinet; others do it themselves and say so.
+ * The tax receipt of a self-employed performer for a payout that has arrived. The marketplace makes
+ * it if the performer has linked their account at the tax service. Others make and confirm it.
  */
 export function npdReceiptOf(world: World, payout: Payout): NpdReceiptView | null {
   const { performer, paidAt, grossKop, task } = payout;
@@ -71,7 +71,7 @@ export function npdReceiptOf(world: World, payout: Payout): NpdReceiptView | nul
   return receipt;
 }
 
-/** The performer has written the receipt in the tax service's own application. */
+/** The performer confirms that they have made the receipt in the tax service's application. */
 export function confirmOwnReceipt(world: World, payout: Payout, printUrl?: string): NpdReceiptView {
   const receipt = npdReceiptOf(world, payout);
   if (receipt?.status !== "awaiting_self") {

@@ -30,13 +30,13 @@ function statusOf({ record: { status } }: Task): CustomerPaymentStatus {
   return RETURNED.includes(status) ? "refunded" : "held";
 }
 
-/** What became of the money that a customer's card held for a task; null before it did. */
+/** The state of a task's card payment; null before the bank holds the money. */
 export function paymentOf(task: Task): CustomerPaymentItem | null {
   const { record, payout, updatedAt } = task;
   if (record.paymentStatus !== "authorized") return null;
   const status = statusOf(task);
   const heldKop = record.priceTotalKop;
-  // A dispute may have left the performer a part, and the marketplace its share of that.
+  // After a dispute, only the performer's share and its part of the commission are charged.
   const share = record.dispute?.payoutShare ?? 100;
   const chargedKop = status === "charged" ? percentOf(heldKop, share) : 0;
   const refundedKop = status === "held" ? 0 : heldKop - chargedKop;
@@ -58,7 +58,7 @@ export function paymentOf(task: Task): CustomerPaymentItem | null {
   };
 }
 
-/** Newest first. */
+/** A customer's card payments, newest first. */
 export const paymentsOf = ({ tasks }: World, person: Person): CustomerPaymentItem[] =>
   [...tasks.values()]
     .flatMap((task) => (task.customer === person ? (paymentOf(task) ?? []) : []))

@@ -2,6 +2,6 @@ import type { CustomerDocumentsPeriod } from "@quorvel/contract";
 
 const DAY_MS = 24 * 60 * 60_000;
 
-/** "30d" reaches back thirty days from now. */
+/** Whether a time is in the period: "30d" means the last thirty days. */
 export const isWithin = (period: CustomerDocumentsPeriod, at: string) =>
   period === "all" || Date.now() - Date.parse(at) < Number.parseInt(period, 10) * DAY_MS;

@@ -12,7 +12,7 @@ export const monthOf = ({ year, month }: GenerateSettlementStatementRequest) =>
 
 const refuse = (code: string, message: string) => new Refusal(409, code, message);
 
-/** Sums up a month that is over; asked again, it gives the same statement. */
+/** The statement of a past month. It is made once, and then stays the same. */
 export function makeStatement(
   world: World,
   person: Person,

@@ -5,13 +5,13 @@ import type { World } from "../world";
 /** Where the browser application keeps its tokens. */
 const TOKENS = "secure/quorvel.auth.tokens";
 
-/** Sessions end with the process, so a browser has to know which one its own are from. */
+/** Identifies this run of the sandbox: a browser's tokens from an earlier run are invalid. */
 const RUN = randomUUID();
 
 /**
- * Every sample person has an address, such as "http://anna.localhost:4100", that opens signed in as
- * them. Browsers keep the storage of such names apart, so two people fit on one machine. Who signs
- * out stays out until the next tab.
+ * Every sample person has an address that opens signed in as them, such as
+ * "http://anna.localhost:4100". Browsers keep separate storage for each, so one machine can show
+ * two people at once. After a sign-out, only a new tab signs in again.
  */
 export function sessionScript({ people, sessions }: World, host: string | undefined) {
   const door = host?.match(/^([\w-]+)\.localhost(:\d+)?$/)?.[1];

@@ -17,14 +17,14 @@ export const newMeasure = (fields: Partial<MyOperatorMeasure> = {}): MyOperatorM
   ...fields,
 });
 
-/** Nobody is blocked without a measure that says why. */
+/** A person's measures. Adds one for a blocked person who has none, so that a reason shows. */
 export function measuresOf({ me, measures }: Person): MyOperatorMeasuresResponse {
   const isExplained = measures.items.some(({ type }) => type === "block");
   if (me.isBlocked && !isExplained) measures.items.unshift(newMeasure());
   return measures;
 }
 
-/** An appeal names no measure: it stands for all that hold and aren't appealed yet. */
+/** An appeal names no measure, so it applies to all that are active and not appealed yet. */
 export function appeal(person: Person, appealTicketId: string) {
   for (const measure of measuresOf(person).items) {
     if (measure.status !== "active") continue;

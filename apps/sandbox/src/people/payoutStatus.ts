@@ -7,7 +7,7 @@ const row = (label: string, fine: boolean, yes: string, no: string): PayoutStatu
   tone: fine ? "ok" : "warn",
 });
 
-/** What the screen says first: the nearest thing that keeps the money away. */
+/** The screen's headline: the first thing that the performer has to do to be paid. */
 function headline({ me, bank, work }: Person): string | null {
   if (me.identityVerifiedAt === null) return "Подтвердите личность, чтобы получать выплаты";
   if (work.mode.verifiedMode === null && me.npdStatus !== "registered") {
@@ -16,7 +16,7 @@ function headline({ me, bank, work }: Person): string | null {
   return bank ? null : "Выберите банк, чтобы получать выплаты";
 }
 
-/** The screen that tells a performer what stands between them and their money. */
+/** The content of the screen that tells performers whether they can be paid. */
 export function payoutStatusOf(person: Person): PayoutStatusResponse {
   const { me, bank, cabinet, work } = person;
   const identified = me.identityVerifiedAt !== null;

@@ -23,41 +23,41 @@ import type { Cabinet } from "../taxes/cabinet";
 import { newTaxRecord, type TaxRecord } from "../taxes/record";
 import { newWork, type Work } from "./work";
 
-/** One account with everything that belongs to it alone. */
+/** An account with all its data. */
 export type Person = {
   me: MeResponse;
-  /** A demonstration account of the shops' reviewers. */
+  /** Whether this is a demo account for the reviewers of app stores. */
   storeDemo: boolean;
   accepted: Map<LegalDocType, { version: string; acceptedAt: string }>;
-  /** Where the device last said it was. */
+  /** The device's last known position. */
   position: GpsTrailPoint | null;
   /** Newest first. */
   notifications: Notification[];
-  /** What the administration console tells its staff, newest first. */
+  /** Notifications of the administration console, newest first. */
   staff: { linked: boolean; events: StaffFeedItem[] };
   /** By device. */
   pushTokens: Map<string, RegisterPushTokenRequest>;
   /** Saved with the bank. */
   cards: SavedCard[];
-  /** Where payouts go. */
+  /** The bank for payouts. */
   bank: SbpBank | null;
   business: CustomerBusiness;
-  /** What a business is sent, by month. */
+  /** The monthly documents of a business. */
   closingDocuments: Map<string, ClosingDocument[]>;
-  /** Of the months that were asked for, newest first. */
+  /** The requested monthly statements, newest first. */
   statements: SettlementStatement[];
-  /** Owed for tasks that fell through because of a performer. */
+  /** Credits for tasks that fell through because of a performer. */
   credits: ReplacementCredit[];
   identity: Identity;
   taxRecord: TaxRecord;
   cabinet: Cabinet;
   carrier: Carrier;
-  /** To work that takes experience. */
+  /** Access to subcategories that take experience. */
   access: PerformerSubcategoryAccessRow[];
-  /** What the marketplace's staff placed on the account. */
+  /** Restrictions by the marketplace's staff. */
   measures: MyOperatorMeasuresResponse;
   work: Work;
-  /** How many tasks they ordered and paid for. */
+  /** How many tasks the person has paid for as a customer. */
   paidTasks: number;
 };
 

@@ -14,7 +14,7 @@ import { now, type Person } from "./person";
 const TRIALS = 2;
 const GOOD_RATING = 4;
 
-/** Cargo is for admitted vehicles; every other such subcategory asks for experience. */
+/** Cargo needs an admitted vehicle instead of experience. */
 const needsExperience = ({ parentCode, requiresProVerification }: ActiveSubcategory) =>
   requiresProVerification && parentCode !== "CARGO";
 
@@ -35,7 +35,7 @@ export function accessList(
   };
 }
 
-/** Puts a row in the place of the one that there is for the same subcategory. */
+/** Changes or adds the person's access to a subcategory. */
 export function setAccess(
   person: Person,
   subcategoryId: string,
@@ -77,7 +77,7 @@ export function declareExperience(
   return setAccess(person, subcategoryId, { ...anew, declarationForm });
 }
 
-/** Work that takes experience is for those whose declaration was looked at. */
+/** Refuses a performer whose experience for the task's subcategory hasn't been reviewed. */
 export function requireAccess(world: World, { record }: Task, { access }: Person) {
   const subcategory = subcategoriesOf(world).find(({ code }) => code === record.subcategoryId);
   if (!subcategory || !needsExperience(subcategory)) return;
@@ -86,7 +86,7 @@ export function requireAccess(world: World, { record }: Task, { access }: Person
   throw new Refusal(403, "PRO_ACCESS_REQUIRED", "Для этой задачи нужен PRO-допуск");
 }
 
-/** Two tasks that customers liked turn a trial into full access. */
+/** Counts a well-rated task of a performer on trial. After two, the access is full. */
 export function countTrial({ record, performer }: Task) {
   const { subcategoryId, review } = record;
   const row = performer?.access.find((each) => each.subcategoryId === subcategoryId);

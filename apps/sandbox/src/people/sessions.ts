@@ -4,7 +4,7 @@ import type { Person } from "./person";
 
 const ACCESS_LIFE_MS = 15 * 60_000;
 
-/** One signed-in device. The earlier refresh token stays good until the newer one is used. */
+/** One signed-in device. The old refresh token stays valid until the new one is used. */
 type Session = { person: Person; refresh: string; earlier: string | null };
 
 const token = (kind: string) => `${kind}.${randomBytes(24).toString("base64url")}`;
@@ -25,7 +25,7 @@ export class Sessions {
     return this.issue(session);
   }
 
-  /** A lost answer must not sign anyone out, so the token that was just replaced still works. */
+  /** Also takes the token that was just replaced: a lost answer must not sign anybody out. */
   refresh(refreshToken: string): TokenPair | null {
     for (const session of this.sessions) {
       if (refreshToken === session.refresh) session.earlier = refreshToken;
@@ -47,7 +47,10 @@ export class Sessions {
     }
   }
 
-  /** The access token lives out its time: the device still takes its push token back with it. */
+  /**
+   * The access token stays valid until it expires: the device still needs it to drop its push
+   * token.
+   */
   close(refreshToken: string) {
     for (const session of this.sessions) {
       const isIt = session.refresh === refreshToken || session.earlier === refreshToken;

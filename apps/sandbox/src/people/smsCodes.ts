@@ -7,10 +7,10 @@ const LIFE_MS = 10 * 60_000;
 
 type Waiting = { sentAt: number[]; wrong: number };
 
-/** Every number gets the same code, which the start prints. */
+/** Every number gets this code. The sandbox prints it when it starts. */
 export const SMS_CODE = "123456";
 
-/** The codes that would go out by SMS. */
+/** The sign-in codes that wait to be typed. */
 export class SmsCodes {
   private waiting = new Map<string, Waiting>();
 

@@ -5,13 +5,13 @@ import type {
   PerformerWorkModeState,
 } from "@quorvel/contract";
 
-/** What a person may work as, with what, and how often they let a customer down. */
+/** How a person works and pays taxes, which tasks they gave up, and their limits. */
 export type Work = {
   ip: PerformerIpStatusResponse;
   mode: PerformerWorkModeState;
   /** Newest first. */
   cancellations: MyCancellationItem[];
-  /** What is known of their limits beyond the tasks here. */
+  /** Limits set by a test. The others are calculated from the person's tasks. */
   limits: Partial<GetMyLimitsResponse>;
 };
 

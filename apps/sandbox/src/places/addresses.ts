@@ -2,7 +2,7 @@ import type { AddressSuggestion } from "@quorvel/contract";
 import { metresBetween, type Point } from "../tasks/distance";
 import { type Street, streets } from "./streets";
 
-/** Words that say what a thing is and not how it is called; people leave them out or shorten them. */
+/** Words such as "street" or "house", which people often leave out or shorten. */
 const KINDS = new Set(
   "г город ул улица пр просп проспект наб набережная б бул бульвар ш шоссе д дом дер деревня пос посёлок поселок обл область россия".split(
     " ",
@@ -10,7 +10,7 @@ const KINDS = new Set(
 );
 const SERVICE_CENTRE = { lat: 56.8587, lng: 35.9176 };
 const SERVICE_RADIUS_M = 30_000;
-/** Precision of the coordinates: the house itself, or somewhere in the street. */
+/** Precision of the coordinates: the house itself, or only its street. */
 const HOUSE = 0;
 const STREET = 2;
 
@@ -21,7 +21,7 @@ const wordsOf = (text: string) =>
     .split(/[^а-яa-z0-9/]+/)
     .filter((word) => word !== "");
 
-/** Where a house stands, its number counted along the street. */
+/** A house's position, as if all numbers were spread evenly along the street. */
 function placeOf({ path, lastHouse }: Street, house: number): Point {
   const points = path.map(([lat, lng]) => ({ lat, lng }));
   const legs = points.slice(1).map((to, at) => {
@@ -68,7 +68,7 @@ function suggestion(street: Street, house: string | null): AddressSuggestion {
   };
 }
 
-/** Finds streets by the beginnings of their words; a number at the end is the house. */
+/** Finds streets by the beginnings of their words. The last number is the house. */
 export function suggestAddresses(text: string, count: number): AddressSuggestion[] {
   const typed = wordsOf(text);
   const house = typed.slice(1).findLast((word) => /^\d/.test(word)) ?? null;
@@ -95,7 +95,7 @@ export function suggestAddresses(text: string, count: number): AddressSuggestion
     .slice(0, count);
 }
 
-/** The houses around a point, the nearest first, one of each street. */
+/** The nearest house of each street around a point, sorted by distance. */
 export function addressesNear(
   point: Point,
   { radiusMeters, count }: { radiusMeters: number; count: number },

@@ -1,4 +1,4 @@
-/** A street as a line with evenly spread houses, where the browser's map draws it. */
+/** A street as a line with evenly spread houses. It matches the browser application's map. */
 export type Street = {
   city: string;
   /** As an address writes it. */

@@ -24,7 +24,7 @@ const subscriber = (phone: string) => phone.slice(-10);
 
 const DONE: readonly TaskStatus[] = ["completed", "paid_out", "resolved_for_performer"];
 
-/** Counts a person's tasks on one side of them. */
+/** A person's statistics, from their tasks as a customer or as a performer. */
 function statistics(tasks: Task[]) {
   const done = tasks.filter(({ record }) => DONE.includes(record.status));
   const categories = [...new Set(done.map(({ record }) => record.category))];
@@ -69,7 +69,7 @@ export const accountRoutes = ({ people, sessions, tasks, userSockets }: World) =
     changeMe(person, {
       ...fields,
       homeLocationSet: me.homeLocationSet || fields.homeLocation !== undefined,
-      // Choosing a role's mode for the first time opens that role.
+      // Choosing a mode for the first time activates its role.
       customerActive: me.customerActive || fields.defaultMode === "customer",
       performerActive: me.performerActive || fields.defaultMode === "performer",
     });

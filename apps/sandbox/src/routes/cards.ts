@@ -16,7 +16,7 @@ import type { World } from "../world";
 const BINDING_KOP = 100;
 
 export function cardRoutes({ bank }: World) {
-  /** How each binding stands, by its request key. */
+  /** The state of each card that is being added, by its request key. */
   const bindings = new Map<string, FinalizeAddCardResponse>();
   const cardOf = ({ cards }: Person, id: string) => {
     const card = cards.find((each) => each.id === id);

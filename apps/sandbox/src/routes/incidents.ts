@@ -27,7 +27,7 @@ export const incidentRoutes = (world: World) => [
     requirePhotos(world, task, body.photos);
     const photoUrls = body.photos.map((key) => world.objects.url(key));
     const earlier = task.incidents.find(({ id }) => id === body.id);
-    // Photos follow a reported incident, also when the task has moved on since.
+    // Photos come in a later request, and are accepted even if the task's status has changed.
     if (earlier) return Object.assign(earlier, { photoUrls });
 
     requireStatus(task, ["accepted", "in_progress"], body);

@@ -95,7 +95,7 @@ export const routeRoutes = (world: World) => [
     requirePhotos(world, task, fact.photos);
     const photoUrls = fact.photos.map((key) => world.objects.url(key));
     const earlier = task.facts.find(({ id }) => id === fact.id);
-    // Photos follow a recorded fact, also when the task has moved on since.
+    // Photos come in a later request, and are accepted even if the task's status has changed.
     if (earlier) return Object.assign(earlier, { photos: fact.photos, photoUrls });
 
     requireStatus(task, ["in_progress"], fact);

@@ -29,7 +29,7 @@ export const staffNotificationRoutes = ({ staffLinkCodes }: World) => [
     body: StaffLinkCodeRequestSchema,
     answer: StaffBindingSchema,
   }).handle(({ person, body: { code } }) => {
-    // Good for one use.
+    // Each code works once.
     if (!staffLinkCodes.delete(code)) {
       throw new Refusal(422, "STAFF_LINK_CODE_INVALID", "Код не подошёл или уже использован");
     }

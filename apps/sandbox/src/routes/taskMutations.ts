@@ -33,7 +33,7 @@ import { moveTask, tell } from "../tasks/progress";
 import { findTask, ordering, performing, requireStatus } from "../tasks/rules";
 import type { World } from "../world";
 
-/** What the customer hears, by how late the performer withdrew. */
+/** The customer's notification, by how late the performer gave up the task. */
 const WITHDRAWN: Record<CancellationType, [eventCode: EventCode, title: string]> = {
   early: ["task_cancelled_early", "Исполнитель отказался от задачи"],
   medium: ["task_cancelled_early", "Исполнитель отказался от задачи"],

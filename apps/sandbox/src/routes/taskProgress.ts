@@ -46,7 +46,7 @@ function requireOnSite({ record, route }: Task, fix: StartTaskRequest) {
   }
 }
 
-/** A cargo task is over when every batch was received and handed over, damage with its photos. */
+/** Every batch must have been received and handed over, and damage needs photos. */
 function requireCargoFacts({ route, facts }: Task) {
   const recorded = (seq: number, kind: "received" | "delivered") =>
     facts.some((fact) => fact.seq === seq && fact.kind === kind);
@@ -75,7 +75,7 @@ export const taskProgressRoutes = (world: World) => [
     const { record } = task;
     const answer = { taskId: record.id, statusAfter: "in_progress" } as const;
     const replayed = body.clientRecordedAt !== undefined;
-    // The first answer got lost: this performer has started and may go on.
+    // The performer has started already, but the answer got lost: confirm the start again.
     if (replayed && body.routeSeq === undefined && record.status === "in_progress") {
       return { ...answer, startedAt: record.startedAt ?? now(), reconciled: true };
     }

@@ -1,6 +1,6 @@
 import type { SbpBank } from "@quorvel/contract";
 
-/** Who takes part in the Faster Payments System, as the payment side lists them. */
+/** Banks of the Faster Payments System. */
 export const sampleBanks = (): SbpBank[] =>
   [
     "Сбербанк",

@@ -3,17 +3,17 @@ import type { CustomerBusiness } from "../business/profile";
 import type { RegisteredBusiness } from "../business/registry";
 import { innOf } from "../taxes/inn";
 
-/** Each way in which somebody may act for a business, by the INN that they type. */
+/** An INN for each way in which a customer may act for a business. */
 export const BUSINESS_INNS = {
-  /** An entrepreneur: whoever asks. */
+  /** The customer is the entrepreneur. */
   own: innOf("6950000001"),
-  /** The same, once their passport has shown it. */
+  /** The same, but the customer has to prove it by passport. */
   ownByPassport: innOf("6950000002"),
-  /** An organisation whose head asks. */
+  /** The customer is the organisation's head. */
   managed: innOf("695000001"),
-  /** The same, once their passport has shown it; until then it takes a power of attorney. */
+  /** The same, but without a passport the customer needs a power of attorney. */
   managedByPassport: innOf("695000002"),
-  /** An organisation with another head, like any that isn't listed here. */
+  /** An organisation with another head. INNs that aren't listed here behave the same. */
   foreign: innOf("695000003"),
 };
 
@@ -47,7 +47,7 @@ const PARTIES = {
   },
 } as const;
 
-/** A business that whoever stands for it connected a while ago. */
+/** A business that its representative connected some time ago. */
 export function connectedBusiness(
   kind: "ip" | "org",
   representativeName: string,

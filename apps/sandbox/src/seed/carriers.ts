@@ -35,10 +35,10 @@ const VEHICLES: [CargoSubcategory, Vehicle][] = [
   ],
 ];
 
-/** The picture that every paper of the sample carriers shows. */
+/** The picture of every document of the sample carriers. */
 export const SAMPLE_PAPER = "performer-documents/sample.png";
 
-/** Admitted with a van and a crane truck, on papers that hold for a good while. */
+/** A carrier who is admitted with a van and a crane truck, with valid documents. */
 export function admittedCarrier(fullName: string, since: string): Carrier {
   const validUntil = `${new Date().getUTCFullYear() + 2}-05-31`;
   const document = (

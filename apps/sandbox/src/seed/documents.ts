@@ -31,7 +31,7 @@ function edition(
   };
 }
 
-/** Every document in force and one that was replaced, newest edition first. */
+/** The current edition of every document, and one older edition. Newest first. */
 export function sampleDocuments(): Edition[] {
   const inForce = LEGAL_DOC_TYPES.map((docType) =>
     edition(docType, LEGAL_DOC_SOURCE_FILES[docType], {

@@ -129,11 +129,11 @@ function pasts(people: People, [olga, nikolai, marina]: Person[]): Past[] {
   ];
 }
 
-/** What the sample people have behind them: work to check, reviews, and payouts in every state. */
+/** The sample people's past tasks: work to check, reviews, and payouts in every state. */
 export const sampleHistory = (people: People, neighbours: Person[]): Task[] =>
   pasts(people, neighbours).map(pastTask);
 
-/** The photos of reported work, once their address is known. */
+/** Adds photos to reported work. Called once the sandbox knows its own address. */
 export function addSamplePhotos({ tasks, objects }: World) {
   const photo = picture();
   objects.store(SAMPLE_PAPER, "image/png", photo);

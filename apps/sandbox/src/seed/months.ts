@@ -6,7 +6,7 @@ import type { World } from "../world";
 import { DAY, HOUR_MS, hoursAgo, type Past, paid } from "./past";
 import { IGOR } from "./people";
 
-/** What a performer did in each month, so that statements and receipts have something to tell. */
+/** A performer's tasks in each month, so that there are statements and receipts. */
 const MONTHS_BACK = [5, 4, 3, 2, 1];
 const MONTHLY: [day: number, category: string, rubles: number, title: string][] = [
   [4, "LOAD", 4300, "Разгрузить машину с плиткой"],
@@ -37,7 +37,7 @@ const ORDERS: [category: string, rubles: number, title: string][] = [
   ["LOAD", 12_400, "Разгрузка фуры с оборудованием"],
 ];
 
-/** What a company ordered, with an act for each: the older ones are accepted, the last three aren't. */
+/** A company's past tasks, each with an act. All acts but the last three are accepted. */
 export function businessOrders(customer: Person, performer: Person): Past[] {
   const waiting: Partial<Act>[] = [
     {},
@@ -74,7 +74,7 @@ export function businessOrders(customer: Person, performer: Person): Past[] {
   return [...closed, cancelled, ...open];
 }
 
-/** Statements of every month but the last, which its performer may still ask for. */
+/** Adds a statement for every month but the last one, which the performer can still request. */
 export function addSampleStatements(world: World) {
   const igor = world.people.known(IGOR);
   const today = new Date();
@@ -84,7 +84,7 @@ export function addSampleStatements(world: World) {
   }
 }
 
-/** How a performer let customers down, long enough ago to be forgiven. */
+/** Adds tasks that a performer gave up long ago, so that they no longer count for the limits. */
 export function addSampleCancellations({ people }: World) {
   const items = [
     ["Помочь с погрузкой", 45, 190, "early", 0, "schedule_conflict"],

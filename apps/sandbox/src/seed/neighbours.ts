@@ -10,10 +10,10 @@ import { palletRoute, windows } from "./tasks";
 const HOUR_MS = 60 * 60_000;
 const DAY = 24;
 
-/** Their numbers begin with it. */
+/** The beginning of the neighbours' phone numbers. */
 const NEIGHBOURS = "+7900000010";
 
-/** People who only order: they fill the feed. */
+/** Neighbours are customers whose tasks fill the feed. */
 const NAMES: [
   firstName: string,
   lastName: string,
@@ -44,7 +44,7 @@ export const neighbours = (): Person[] =>
 
 export const isNeighbour = ({ me }: Person) => me.phone.startsWith(NEIGHBOURS);
 
-/** Does what nobody else takes. */
+/** A performer who takes the tasks that nobody else takes. */
 export const HELPER = "+79000000110";
 
 export const helper = (): Person => {
@@ -213,7 +213,7 @@ const placed = (customer: Person, wish: Wish, minutesOld: number): Task => {
     lng,
     more,
   ] = wish;
-  // On the half hour, as people plan.
+  // Rounded up to a half hour, as people plan.
   const half = HOUR_MS / 2;
   const start = new Date(Math.ceil((Date.now() + ahead * HOUR_MS) / half) * half).toISOString();
   return newTask({
@@ -234,14 +234,14 @@ const placed = (customer: Person, wish: Wish, minutesOld: number): Task => {
   });
 };
 
-/** What the neighbours need done, in the next hours and days. */
+/** The neighbours' tasks for the next hours and days. */
 export const neighbourTasks = (customers: Person[]): Task[] =>
   WISHES.flatMap((wish, at) => {
     const customer = customers[at % customers.length];
     return customer ? [placed(customer, wish, (at + 1) * 2)] : [];
   });
 
-/** A cargo whose carrier chooses the vehicle. */
+/** A cargo task whose carrier chooses the vehicle. */
 export const neighbourCargo = (customer: Person): Task =>
   newTask({
     customer,
@@ -260,7 +260,7 @@ export const neighbourCargo = (customer: Person): Task =>
 const SPIRAL_TURN = 2.4;
 const FURTHEST = 0.035;
 
-/** Any number of the same wishes, spread evenly around the city's centre. */
+/** Any number of tasks, spread evenly around the city's centre. */
 export const manyTasks = (customer: Person, count: number): Task[] =>
   Array.from({ length: count }, (_, at) => {
     const wish = WISHES[at % WISHES.length] ?? WISHES[0];

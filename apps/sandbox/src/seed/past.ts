@@ -6,7 +6,7 @@ import { type Payout, startPayout } from "../tasks/payouts";
 import { newTask, type Task, type TaskRecord } from "../tasks/task";
 
 export const HOUR_MS = 60 * 60_000;
-/** In hours. */
+/** A day in hours. */
 export const DAY = 24;
 const PLACES = [
   { addressText: "Тверь, бульвар Радищева, 20", location: { lat: 56.8572, lng: 35.9059 } },
@@ -15,7 +15,7 @@ const PLACES = [
 ];
 export const hoursAgo = (hours: number) => new Date(Date.now() - hours * HOUR_MS).toISOString();
 
-/** Something that was done before the world began. */
+/** A task that was finished before the sandbox started. */
 export type Past = {
   customer: Person;
   performer: Person;
@@ -23,11 +23,11 @@ export type Past = {
   title: string;
   category: string;
   rubles: number;
-  /** When the work was over. */
+  /** How many hours ago the work ended. */
   ended: number;
   fields?: Partial<TaskRecord>;
   payout?: Partial<Payout>;
-  /** What has become of the act, when a business ordered. */
+  /** Fields of the act, for a task of a business. */
   act?: Partial<Act>;
 };
 

@@ -7,23 +7,23 @@ import { sampleBanks } from "./banks";
 import { connectedBusiness } from "./businesses";
 import { admittedCarrier } from "./carriers";
 
-/** The numbers of those whom tests call by their names. */
+/** Phone numbers of the sample people. */
 export const ANNA = "+79000000001";
 export const IGOR = "+79000000002";
 export const MARIA = "+79000000003";
 export const PAVEL = "+79000000004";
 export const OLEG = "+79000000005";
 export const DARYA = "+79000000006";
-/** Works for nobody yet: neither their identity nor their taxes were ever checked. */
+/** A new performer, whose identity and taxes haven't been checked yet. */
 export const TIMUR = "+79000000007";
 export const SVETLANA = "+79000000009";
-/** Orders for her organisation. */
+/** A customer who orders for her organisation. */
 export const IRINA = "+79000000010";
 
 const SINCE = "2026-03-02T09:00:00.000Z";
 const TVER = { latitude: 56.8587, longitude: 35.9176 };
 
-/** What anyone has who finished the first steps and works or orders for a while. */
+/** The record of a person who has used the marketplace for some time. */
 const settled: Partial<MeResponse> = {
   customerActive: true,
   onboardingCompletedAt: SINCE,
@@ -49,7 +49,7 @@ const verifiedPerformer: Partial<MeResponse> = {
   performerCategories: ["LOAD", "COURIER", "CLEAN", "REPAIR", "CARGO", "OTHER"],
 };
 
-/** What a performer arranges once and for all: a bank, receipts, access to difficult work. */
+/** What an experienced performer has: a bank, automatic receipts, access to difficult work. */
 export const established = (since: string) => ({
   bank: sampleBanks()[0] ?? null,
   cabinet: { boundAt: since, challenge: null },
@@ -73,7 +73,7 @@ export const established = (since: string) => ({
 
 const SAMPLES: {
   phone: string;
-  /** The name of their address. */
+  /** The first part of the address that opens signed in as this person. */
   door: string;
   about: string;
   storeDemo?: true;
@@ -178,7 +178,7 @@ const SAMPLES: {
   },
 ];
 
-/** Whom the start names. */
+/** The people whom the sandbox lists when it starts. */
 export const SAMPLE_PEOPLE = SAMPLES.map(({ phone, door, about, me: { firstName, lastName } }) => ({
   phone,
   door,

@@ -14,7 +14,7 @@ const box = (colour: Colour, left: number, top: number, width: number, height: n
   height,
 });
 
-/** A room with a cupboard, a plant and a window: enough to tell a photo of the result. */
+/** A room with a cupboard, a plant and a window, drawn with boxes. */
 const ROOM: Box[] = [
   box([214, 205, 190], 0, 0, WIDTH, HEIGHT),
   box([160, 122, 84], 0, 270, WIDTH, 90),
@@ -37,7 +37,7 @@ function chunk(type: string, data: Buffer): Buffer {
   return Buffer.concat([frame.subarray(0, 4), body, frame.subarray(4)]);
 }
 
-/** A photo without a camera, as a PNG file. */
+/** A drawn picture that serves as a photo, as a PNG file. */
 export function picture(boxes: Box[] = ROOM): Buffer {
   const stride = 1 + WIDTH * 3;
   const pixels = Buffer.alloc(stride * HEIGHT);

@@ -44,7 +44,7 @@ const point = (
   ...terms,
 });
 
-/** A route's day, from its first window to the last one's end, in UTC. */
+/** A route's times in UTC: its start, its last arrival, and the end of the last window. */
 export function windows(daysAhead: number, starts: string, arrives: string, ends: string) {
   const scheduledDate = minutesAgo(-daysAhead * 24 * 60).slice(0, 10);
   return {
@@ -159,7 +159,7 @@ const HOUSES = [
   ["Тверская обл., пос. Сахарово, ул. Василевского, 7", 56.9117, 35.9843],
 ] as const;
 
-/** As many stops as a route may have: boxes from five flats, each unloaded on the way or at the end. */
+/** The longest possible route: boxes from five flats, unloaded on the way or at the end. */
 export const longRoute = () => ({
   ...sampleRoute(),
   route: HOUSES.map(([address, lat, lng], index) => {

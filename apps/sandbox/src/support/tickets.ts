@@ -56,7 +56,7 @@ function contentOf(world: World, content: SendSupportMessageRequest) {
   }
 }
 
-/** The user writes. A resolved ticket opens again; a closed one stays closed. */
+/** Adds the user's message. This reopens a resolved ticket, but not a closed one. */
 export function write(world: World, ticket: Ticket, content: SendSupportMessageRequest) {
   if (!ticket.canSendMessage) {
     throw new Refusal(409, "SUPPORT_TICKET_CLOSED", "Обращение закрыто");
@@ -88,7 +88,7 @@ function firstMessage(body: CreateSupportTicketRequest): SendSupportMessageReque
   }
 }
 
-/** A person's first message becomes a ticket. */
+/** Opens a ticket with the person's first message. */
 export function openTicket(world: World, person: Person, body: CreateSupportTicketRequest): Ticket {
   const task = world.tasks.get(body.relatedTaskId ?? "")?.record;
   const ticket: Ticket = {
@@ -126,7 +126,7 @@ export function openTicket(world: World, person: Person, body: CreateSupportTick
   return ticket;
 }
 
-/** Notes in the conversation what happened to the ticket. */
+/** Adds a system message about what happened to the ticket. */
 export function record(ticket: Ticket, action: string, details: Record<string, unknown> = {}) {
   const message: SupportMessage = {
     ...EMPTY,
@@ -141,7 +141,7 @@ export function record(ticket: Ticket, action: string, details: Record<string, u
   return message;
 }
 
-/** Support takes the ticket on, solves it or closes it for good. */
+/** Support starts to work on the ticket, resolves it, or closes it for good. */
 export function move(world: World, ticket: Ticket, status: "in_progress" | "resolved" | "closed") {
   ticket.status = status;
   ticket.canSendMessage = status !== "closed";
@@ -158,7 +158,7 @@ export function move(world: World, ticket: Ticket, status: "in_progress" | "reso
   });
 }
 
-/** Support answers. */
+/** Adds an answer by support, and notifies the user. */
 export function reply(world: World, ticket: Ticket, text: string) {
   const message: SupportMessage = {
     ...EMPTY,
@@ -189,7 +189,7 @@ const PREVIEWS: Record<SupportMessage["kind"], string> = {
   system: "Статус обращения изменился",
 };
 
-/** With the state that the task is in by now. */
+/** The ticket with the current status of its task. */
 export const view = ({ tasks }: World, ticket: Ticket): GetSupportTicketResponse => ({
   ...ticket,
   relatedTaskStatus: tasks.get(ticket.relatedTaskId ?? "")?.record.status ?? null,

@@ -23,14 +23,14 @@ const HOUR_MS = 60 * 60_000;
 const forbid = (code: string, message: string) => new Refusal(403, code, message);
 
 type Gone = [status: number, code: ErrorCode, message: string];
-/** Why a performer can't open a task that was in the feed a moment ago. */
+/** The refusals for a task that is no longer open. */
 const GONE: Partial<Record<TaskStatus, Gone>> = {
   expired: [410, "TASK_EXPIRED", "Срок задачи истёк"],
   cancelled_by_customer: [410, "TASK_CANCELLED", "Заказчик отменил задачу"],
 };
 const TAKEN: Gone = [409, "TASK_ALREADY_ACCEPTED", "Задачу уже взял другой исполнитель"];
 
-/** A task that anybody may still take; who once let it go can't have it again. */
+/** Refuses a task that is no longer open, or that this performer has given up before. */
 export function requireOpen(task: Task, person: Person) {
   const { record } = task;
   const left = task.leavers.get(person);
@@ -41,7 +41,7 @@ export function requireOpen(task: Task, person: Person) {
   if (!isOpenTo(task, person)) throw new Refusal(...(GONE[record.status] ?? TAKEN));
 }
 
-/** The vehicles of a carrier that may carry a task's cargo. */
+/** The carrier's vehicles that fit a task's cargo. */
 export function eligibleVehicles({ record, route, cargo }: Task, person: Person) {
   const vehicles = vehiclesOf(person);
   if (record.subcategoryId !== null) {
@@ -53,7 +53,7 @@ export function eligibleVehicles({ record, route, cargo }: Task, person: Person)
   );
 }
 
-/** Puts the first vehicle that fits under a cargo whose performer didn't choose one. */
+/** Chooses the first fitting vehicle if the performer of a cargo task hasn't chosen one. */
 export function lendVehicle(task: Task) {
   const { cargo, performer } = task;
   if (cargo && performer) task.vehicle ??= eligibleVehicles(task, performer)[0] ?? null;
@@ -137,7 +137,7 @@ function chosenVehicle(
   throw forbid("CARGO_VEHICLE_NOT_ELIGIBLE", "Эта машина не подходит для груза");
 }
 
-/** Gives a task to a performer, or says why not. */
+/** Gives a task to a performer, or refuses with the reason. */
 export function takeTask(world: World, task: Task, person: Person, body: AcceptTaskRequest) {
   requireOpen(task, person);
   requirePapers(world, task, person);

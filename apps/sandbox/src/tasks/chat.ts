@@ -19,7 +19,7 @@ const PHONE_NUMBER = /(?:\+7|\b8)(?:[\s()-]*\d){10}/;
 export const mentionsPhone = (body: string) => PHONE_NUMBER.test(body);
 export const hidePhones = (body: string) => body.replace(new RegExp(PHONE_NUMBER, "g"), "•••");
 
-/** The moment that orders a chat: when a message was written, not when it got through. */
+/** A chat is sorted by the time when a message was written, not when it arrived. */
 export const moment = (message: Message) => message.sentAt || message.createdAt;
 
 export function requireOpenChat({ record: { status } }: Task) {
@@ -31,7 +31,7 @@ type DistributiveOmit<T, K extends PropertyKey> = T extends unknown ? Omit<T, K>
 type Own = "id" | "taskId" | "isRead" | "createdAt" | "sentAt" | "senderId";
 export type Content = DistributiveOmit<Exclude<Message, { messageType: "system" }>, Own>;
 
-/** Adds a message once, however often the device sends it, and gives the one that counts. */
+/** Adds a message. When the device sends it again, gives the first one. */
 export function addMessage(
   world: World,
   task: Task,

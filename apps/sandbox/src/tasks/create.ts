@@ -17,7 +17,7 @@ import type { World } from "../world";
 import { creditFor } from "./credits";
 import { newTask, type Task } from "./task";
 
-/** From here on a place is known to a street at best. */
+/** From this `qcGeo` on, the address isn't even exact to the street. */
 const TOO_VAGUE = 3;
 
 const refuse = (code: string, message: string) => new Refusal(422, code, message);
@@ -71,7 +71,7 @@ const pointView = (
   arrivalPhotoUrls: [],
 });
 
-/** What a route adds to a task: its points, its cargo and the time between first and last window. */
+/** The fields of a task with a route: its points, its cargo and its schedule. */
 function routeOf(world: World, body: CreateTaskRequest) {
   const { route, cargo, routeSchedule, subcategoryId } = body;
   if (!route) return { route: [], schedule: {} };
@@ -99,7 +99,7 @@ function routeOf(world: World, body: CreateTaskRequest) {
   };
 }
 
-/** Makes a task as its customer wrote it, still to be paid for. */
+/** Creates a task that still has to be paid for. */
 export function createTask(world: World, customer: Person, body: CreateTaskRequest): Task {
   const terms = categoryOf(world.categories, body);
   checkPrice(terms, body);

@@ -6,7 +6,7 @@ import type { Task } from "./task";
 
 const LIFE_DAYS = 30;
 
-/** Without the marketplace's commission the next task of the category costs its price alone. */
+/** Gives the customer a credit: their next task of this category costs no commission. */
 export function issueCredit({ record, customer }: Task): ReplacementCredit {
   const credit = {
     id: randomUUID(),
@@ -27,7 +27,7 @@ export function issueCredit({ record, customer }: Task): ReplacementCredit {
 export const openCredits = ({ credits }: Person) =>
   credits.filter(({ redeemedAt, expiresAt }) => redeemedAt === null && expiresAt > now());
 
-/** The credit that a customer wants to use, when it may be used for the category. */
+/** The credit that a customer wants to use. Refuses one that isn't valid for the category. */
 export function creditFor(
   person: Person,
   { replacementCreditId, category }: { replacementCreditId?: string | undefined; category: string },

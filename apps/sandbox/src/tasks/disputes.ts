@@ -33,7 +33,7 @@ const isOfferOpen = (dispute: TaskViewDispute | null) =>
   dispute.partialOffer.rejectedAt === null &&
   dispute.partialOffer.deadline > now();
 
-/** Dispute photos count only when this person uploaded them. */
+/** The photos' addresses. Refuses photos that this person hasn't uploaded. */
 function photoUrls({ objects }: World, person: Person, keys: readonly string[]) {
   const ours = (key: string) =>
     key.startsWith(`disputes/drafts/${person.me.id}/`) && objects.get(key) !== undefined;
@@ -72,7 +72,7 @@ export function openDispute(world: World, task: Task, claim: OpenDisputeRequest)
   return dispute;
 }
 
-/** By when somebody has to act: the performer, then the customer or the moderator. */
+/** The deadline for the next step, by the performer, the customer or the moderator. */
 export const disputeDeadline = (dispute: TaskViewDispute): string =>
   dispute.performerResponse === null
     ? after(dispute.openedAt, RESPONSE_MS)
@@ -82,7 +82,7 @@ export const disputeDeadline = (dispute: TaskViewDispute): string =>
 
 type Decision = { resolution: DisputeResolution; payoutShare?: number; comment?: string };
 
-/** Ends a dispute and moves the money by it. */
+/** Ends a dispute, and pays out or refunds the money accordingly. */
 export function decide(world: World, task: Task, { resolution, payoutShare, comment }: Decision) {
   const dispute = openDisputeOf(task);
   Object.assign(dispute, {
@@ -163,7 +163,10 @@ export function answerOffer(world: World, task: Task, accept: boolean) {
   return { disputeId: dispute.id, status: "under_moderation" as const, payoutShare: null };
 }
 
-/** Silence decides for the other side; the moderator finds for whoever did the work. */
+/**
+ * A performer who doesn't answer in time loses. An offer without an answer counts as declined. The
+ * moderator's deadline ends the dispute in the performer's favour.
+ */
 export function passDisputeDeadline(world: World, task: Task) {
   const dispute = openDisputeOf(task);
   if (dispute.performerResponse === null) {

@@ -8,7 +8,7 @@ import { moveTask, tell } from "./progress";
 import { planSearch, stepOf } from "./search";
 import type { Task } from "./task";
 
-/** Something that happens to a task by itself. */
+/** Something that happens to a task at a certain time. */
 type Due = { at: string; run: () => void };
 
 function searchOn(world: World, task: Task) {
@@ -64,14 +64,14 @@ const duesOf = (world: World, task: Task): Due[] => {
   return dues.sort((a, b) => a.at.localeCompare(b.at));
 };
 
-/** Lets the next thing that a task waits for happen now. Tells whether there was one. */
+/** Runs the next thing that is due for a task now. False if there is none. */
 export function skipAhead(world: World, task: Task): boolean {
   const [next] = duesOf(world, task);
   next?.run();
   return next !== undefined;
 }
 
-/** Lets happen whatever has come due. */
+/** Runs everything that is due by now. */
 export function catchUp(world: World) {
   const now = new Date().toISOString();
   for (const task of world.tasks.values()) {

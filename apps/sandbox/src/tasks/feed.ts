@@ -19,7 +19,7 @@ const USUAL_RADIUS_M = 5000;
 const pair = (lat: number | undefined, lng: number | undefined): Point | null =>
   lat === undefined || lng === undefined ? null : { lat, lng };
 
-/** Whether a task waits for any performer, this one included. */
+/** Whether this person could take the task. */
 export const isOpenTo = ({ record, customer, leavers }: Task, person: Person) =>
   record.status === "published" &&
   record.paymentStatus === "authorized" &&

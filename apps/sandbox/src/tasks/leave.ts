@@ -12,7 +12,7 @@ const DAY_MS = 24 * 60 * 60_000;
 const WINDOW_DAYS = 30;
 
 type Terms = { day: number; month: number | null; risk: number };
-/** How often a performer may withdraw, by how late it comes, and what it adds to their risk. */
+/** How often a performer may give up tasks, and how much risk it adds, by how late it happens. */
 const TERMS: Record<CancellationType, Terms> = {
   early: { day: 3, month: null, risk: 0 },
   medium: { day: 1, month: 5, risk: 1 },
@@ -53,7 +53,7 @@ function requireAllowance({ work }: Person, cancellationType: CancellationType) 
   check("month", terms.month, WINDOW_DAYS);
 }
 
-/** Takes the performer off a task and looks for another one, at once in a wider circle. */
+/** Removes a task's performer and searches for another one, in a larger radius. */
 export function reopen(world: World, task: Task, why: Leaving) {
   const { record, performer } = task;
   if (performer) task.leavers.set(performer, why);
@@ -67,12 +67,12 @@ export function reopen(world: World, task: Task, why: Leaving) {
   announce(world, task);
 }
 
-/** The performer withdraws. Gives what it counts as. */
+/** The performer gives up the task. */
 export function withdraw(world: World, task: Task, { reasonCode, reason }: CancelTaskRequest) {
   const { record, performer } = task;
   if (!performer) throw new Error("Nobody can withdraw from a task without a performer");
   const minutesToStart = Math.floor((Date.parse(startOf(record)) - Date.now()) / 60_000);
-  // Who has begun can't have missed the start.
+  // A performer who has started the work is no "no_show".
   const cancellationType = record.startedAt ? "late" : typeOf(minutesToStart);
   requireAllowance(performer, cancellationType);
   const item: MyCancellationItem = {

@@ -4,7 +4,7 @@ import { tell } from "./progress";
 import { performersNear } from "./search";
 import type { Task } from "./task";
 
-/** Tells the performers around that there is work, each of them once. */
+/** Notifies each performer nearby once about a new task. */
 export function announce(world: World, task: Task) {
   const { id, title, pricePerformerKop } = task.record;
   for (const performer of performersNear(world, task)) {
@@ -21,7 +21,7 @@ export function announce(world: World, task: Task) {
 
 type Gone = "task_accepted_by_other" | "task_cancelled_by_customer" | "task_expired_from_feed";
 
-/** Takes a task out of the feeds that are open somewhere. */
+/** Removes a task from the feeds that performers have open. */
 export function takeFromFeeds(world: World, task: Task, eventCode: Gone) {
   for (const performer of performersNear(world, task)) {
     if (performer !== task.performer) {

@@ -12,7 +12,7 @@ import { metresBetween, type Point } from "./distance";
 import { startOf } from "./search";
 import type { Task, TaskRecord } from "./task";
 
-/* What somebody sees who only looks: no exact place, and nobody's name. */
+/* Tasks and statistics for observers, without exact places and names. */
 
 const CITY = { code: "TVER", name: "Тверь", scopeType: "city" } as const;
 const REGION = { code: "TVER_REGION", name: "Тверская область", scopeType: "region" } as const;
@@ -23,11 +23,11 @@ const CITY_RADIUS_M = 9000;
 const PRECISION_M = 300;
 const DAY_MS = 24 * 60 * 60_000;
 
-/** A day is the last 24 hours: so the sample tasks look the same at any time of the day. */
+/** "Today" means the last 24 hours, so that the sample tasks look the same at any time. */
 const isWithin = (days: number, moment: string | null) =>
   moment !== null && Date.parse(moment) > Date.now() - days * DAY_MS;
 
-/** A cargo is listed wherever some of it is loaded, so its task may be there more than once. */
+/** A cargo task is listed at each of its loading points. */
 function placesOf({ record, route }: Task): Point[] {
   const loadings = route.filter(({ operation }) => operation === "pickup");
   return loadings.length > 0 ? loadings.map(({ location }) => location) : [record.location];
@@ -59,7 +59,7 @@ function displayStatusOf(record: TaskRecord): ObserverTaskDisplayStatus | null {
   }
 }
 
-/** Off by as much as an observer may know, always to the same side: the pins stand still. */
+/** An inexact position. Each task is always moved in the same direction, so its pin stays put. */
 function roughlyAt({ lat, lng }: Point, title: string): Point {
   const side = [...title].reduce((sum, letter) => sum + letter.charCodeAt(0), 0);
   const degrees = (PRECISION_M * 0.7) / 111_000;
@@ -82,7 +82,7 @@ const entriesOf = (task: Task): ObserverFeedTask[] => {
   }));
 };
 
-/** First what one could take. */
+/** Open tasks come first. */
 const order: ObserverTaskDisplayStatus[] = ["available", "in_progress", "completed"];
 
 export function observerFeed(
@@ -100,7 +100,7 @@ export function observerFeed(
   return { tasks, precisionM: PRECISION_M, zoneCode };
 }
 
-/** Figures of so few tasks could tell what somebody earned. */
+/** An average of fewer tasks could reveal what one person has earned. */
 const LEAST_TO_AVERAGE = 5;
 
 export function zoneStats(world: World, zoneCode: string): ObserverZoneStatsResponse {

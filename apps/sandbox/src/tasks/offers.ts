@@ -17,7 +17,7 @@ import type { Task } from "./task";
 type Offer = Omit<TaskPriceOfferView, "proposedByMe" | "proposedByRole"> & { proposer: Person };
 type Outcome = Omit<TaskPriceOfferOutcome, "proposedByMe"> & { proposer: Person };
 
-/** What the two sides of a task made of its price since it was accepted. */
+/** The offers of another price since the task was accepted. */
 export type Bargain = { offer: Offer | null; outcome: Outcome | null; proposers: Set<Person> };
 
 const MIN_LEAD_MINUTES = 60;
@@ -80,7 +80,7 @@ export function propose(world: World, task: Task, proposer: Person, wish: Propos
     wish.pricePerformer * 100,
     task.record.commissionRate,
   );
-  // Whichever comes first: the time to think, or the start.
+  // The offer ends after `ANSWER_MINUTES`, but at the latest when the task starts.
   const [deadline = ""] = [after(ANSWER_MINUTES), startOf(task.record)].sort();
   const offer: Offer = {
     offerId: randomUUID(),
@@ -111,7 +111,7 @@ const ENDED = {
   expired: ["task_price_offer_expired", "Предложение цены истекло"],
 } as const;
 
-/** Closes the open offer; an accepted one becomes the price. */
+/** Closes the open offer. If it was accepted, changes the task's price. */
 export function endOffer(world: World, task: Task, status: keyof typeof ENDED) {
   const { record, bargain } = task;
   const { offer } = bargain;
@@ -138,7 +138,7 @@ export function endOffer(world: World, task: Task, status: keyof typeof ENDED) {
   world.taskSockets.send(record.id, { type: "task_status_changed" });
 }
 
-/** Where a new price is paid. Once that fails, there is another page until the time to pay is over. */
+/** The page to pay a new price. After a failed payment it opens another, until the deadline. */
 function openPage(world: World, task: Task, offer: Offer): string {
   return world.bank.open({
     payer: task.customer,
@@ -153,7 +153,7 @@ function openPage(world: World, task: Task, offer: Offer): string {
   });
 }
 
-/** A higher price needs a new hold on the customer's card before it counts. */
+/** Answers an offer. A higher price applies only once the bank holds it on the customer's card. */
 export function respond(
   world: World,
   task: Task,

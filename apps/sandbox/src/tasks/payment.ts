@@ -4,7 +4,7 @@ import { announce } from "./news";
 import { planSearch } from "./search";
 import type { Task } from "./task";
 
-/** The bank has answered. With the money held the search begins. */
+/** Handles the bank's answer. Once the money is held, the search for a performer begins. */
 export function settlePayment(world: World, task: Task, paid: boolean) {
   const { record } = task;
   if (record.status !== "published" || record.paymentStatus === "authorized") return;
@@ -18,7 +18,7 @@ export function settlePayment(world: World, task: Task, paid: boolean) {
   world.taskSockets.send(record.id, { type: "task_status_changed" });
 }
 
-/** Holds the money on a saved card, or gives the page on which to pay. */
+/** Holds the money on a saved card, or gives the payment page. */
 export function askForPayment(world: World, task: Task) {
   const { record, customer } = task;
   if (record.paymentStatus !== "authorized" && world.bank.holdOnSavedCard(customer)) {

@@ -23,7 +23,7 @@ export type Payout = {
   performer: Person;
   grossKop: number;
   status: "pending" | PayoutHistoryItem["status"];
-  /** How far the payment side is; "escalated" and "selfie_failed_hold" need a person to look. */
+  /** The state at the payment provider. "escalated" and "selfie_failed_hold" need an operator. */
   workflowState: string;
   holdCategory: PayoutHoldCategory;
   holdMs: number;
@@ -31,23 +31,23 @@ export type Payout = {
   expectedAt: string | null;
   paidAt: string | null;
   failureCode: PayoutFailureCode | null;
-  /** The tax service's, once there is one. */
+  /** The tax service's receipt, once there is one. */
   receipt: NpdReceiptView | null;
 };
 
 const HOUR_MS = 60 * 60_000;
-/** The bank takes a moment even for a trusted performer. */
+/** How long the bank takes, also for a trusted performer. */
 const TRANSFER_MS = 20_000;
 const TRUSTED_FROM_REVIEWS = 10;
 
 export const holdOf = ({ me }: Person): [PayoutHoldCategory, hours: number] =>
   (me.ratingCount ?? 0) >= TRUSTED_FROM_REVIEWS ? ["trusted", 0] : ["new", 24];
 
-/** The part of the price that a dispute left to the performer. */
+/** The performer's part of the price, which a dispute may have reduced. */
 export const grossOf = ({ pricePerformerKop, dispute }: Task["record"]) =>
   percentOf(pricePerformerKop, dispute?.payoutShare ?? 100);
 
-/** Plans when the money leaves: after the hold, with a bank to go to and no check in its way. */
+/** Plans when the payout is sent: after the hold, and once there is a bank and no failed selfie. */
 function planPayout(payout: Payout) {
   const { task, performer, createdAt, holdMs } = payout;
   if (task.selfie?.status === "failed") {
@@ -62,7 +62,7 @@ function planPayout(payout: Payout) {
   }
 }
 
-/** Sets a payout going; nobody is told yet. */
+/** Creates a payout without a notification. */
 export function startPayout(task: Task): Payout {
   const { performer, record } = task;
   if (!performer) throw new Error("Nobody performs this task");
@@ -87,7 +87,7 @@ export function startPayout(task: Task): Payout {
   return payout;
 }
 
-/** Sets a payout going and tells the performer. */
+/** Creates a payout and notifies the performer. */
 export function payOut(world: World, task: Task) {
   const { id, expectedAt } = startPayout(task);
   tell(world, task, task.performer, {
@@ -100,7 +100,7 @@ export function payOut(world: World, task: Task) {
   announceAct(world, task);
 }
 
-/** Lets go what had waited for a bank. */
+/** Sets the performer's bank, and continues the payouts that were waiting for it. */
 export function chooseBank(world: World, performer: Person, bank: SbpBank) {
   performer.bank = bank;
   for (const payout of payoutsOf(world, performer)) {
@@ -108,7 +108,7 @@ export function chooseBank(world: World, performer: Person, bank: SbpBank) {
   }
 }
 
-/** The customer is content, or has let the time for a complaint pass. */
+/** Confirms the work, by the customer or because the time for a dispute is over. */
 export function confirm(world: World, task: Task) {
   moveTask(world, task, "confirming");
   payOut(world, task);
@@ -119,7 +119,7 @@ export const payoutsOf = ({ tasks }: World, person: Person): Payout[] =>
     .flatMap(({ payout }) => (payout?.performer === person ? payout : []))
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 
-/** The bank has sent the money, or could not. */
+/** Handles the bank's answer: the money was sent, or couldn't be. */
 export function settlePayout(
   world: World,
   payout: Payout,

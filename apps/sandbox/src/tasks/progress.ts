@@ -7,7 +7,7 @@ import { addSystemMessage } from "./chat";
 import { ENDED } from "./rules";
 import { setStatus, type Task } from "./task";
 
-/** Moves a task on and tells everyone who has it open. */
+/** Changes a task's status, and updates the screens that show the task. */
 export function moveTask(world: World, task: Task, status: TaskStatus) {
   const { id } = task.record;
   setStatus(task, status);
@@ -15,7 +15,7 @@ export function moveTask(world: World, task: Task, status: TaskStatus) {
   if (ENDED.includes(status)) world.taskSockets.close({ key: id }, REFUSED, "TASK_TERMINATED");
 }
 
-/** Tells one side of a task what the other did; `inChat` leaves a line in the chat as well. */
+/** Notifies one side of a task. `inChat` also adds a system message to the chat. */
 export function tell(
   world: World,
   task: Task,

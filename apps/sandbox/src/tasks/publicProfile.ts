@@ -5,7 +5,7 @@ import type { BusinessParty, Task } from "./task";
 
 const numberOrNull = (text: string | null) => (text === null ? null : Number(text));
 
-/** What a task's one side may see of the other. */
+/** The profile of a task's customer or performer, as the other side sees it. */
 export function publicProfile(
   world: World,
   { me, work }: Person,

@@ -32,7 +32,7 @@ export const fullRoute = (task: Task): RouteView => ({
   ...(task.cargo && { cargoVersion: 6, ...needsCrane(task) }),
 });
 
-/** What a carrier may see before taking the task: areas and cargo, no addresses and no names. */
+/** The route as a carrier sees it before taking the task, without addresses and names. */
 export function previewRoute(task: Task, carrier: Person): RouteView {
   const titles = (seqs: number[]) =>
     seqs.flatMap((seq) => task.route.find((point) => point.seq === seq)?.title ?? []);

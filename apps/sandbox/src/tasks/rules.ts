@@ -4,7 +4,7 @@ import { now, type Person } from "../people/person";
 import type { World } from "../world";
 import type { Task } from "./task";
 
-/** A task ends here for both sides: no chat, no live channel. */
+/** The statuses of finished tasks, which have no chat and no live channel any more. */
 export const ENDED: readonly TaskStatus[] = [
   "completed",
   "paid_out",
@@ -23,14 +23,14 @@ export function findTask(world: World, id: string): Task {
   return task;
 }
 
-/** For the control calls, whose caller made the task and only mistyped its id. */
+/** Finds a task for a control call. The error is in English, for the developer. */
 export function knownTask(world: World, id: string): Task {
   const task = world.tasks.get(id);
   if (!task) throw notFound(`There is no task ${id}`);
   return task;
 }
 
-/** A task of the person's own, on either side; strangers can't tell that it exists. */
+/** A task of the person, as customer or performer. For anybody else, it seems not to exist. */
 export function taskOf(world: World, id: string, person: Person): Task {
   const task = findTask(world, id);
   if (task.customer === person || task.performer === person) return task;
@@ -45,10 +45,10 @@ const CONFLICTS: Partial<Record<TaskStatus, OfflineConflictReason>> = {
   disputed: "dispute_opened",
 };
 
-/** The same action means another thing when it waited on the device while the task changed. */
+/** `clientRecordedAt` is set for an action that may have waited on the device for a network. */
 type Action = { clientRecordedAt?: string | undefined };
 
-/** When the person did it, however long it waited on the device. */
+/** When the person took the action, even if it was sent much later. */
 export const doneAt = ({ clientRecordedAt }: Action): string =>
   clientRecordedAt === undefined ? now() : new Date(clientRecordedAt).toISOString();
 
@@ -83,7 +83,7 @@ export function ordering(world: World, id: string, person: Person): Task {
   return task;
 }
 
-/** Photos count only when they were uploaded to an address given out for this very task. */
+/** Refuses photos that weren't uploaded for this task. */
 export function requirePhotos(world: World, task: Task, keys: readonly string[]) {
   const ours = (key: string) =>
     key.startsWith(`tasks/${task.record.id}/`) && world.objects.get(key) !== undefined;

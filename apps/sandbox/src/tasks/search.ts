@@ -13,7 +13,7 @@ type Step = {
 };
 
 const FIRST_RADIUS_M = 5000;
-/** The search grows while nobody takes the task; the start of the work ends it. */
+/** The search's radius grows until somebody takes the task or `expiresAt` has come. */
 const STEPS: readonly Step[] = [
   {
     kind: "radius_expansion",
@@ -42,7 +42,7 @@ export const stepOf = ({ escalationStep }: TaskRecord): Step | undefined =>
   STEPS[escalationStep - 1];
 export const searchRadius = (record: TaskRecord) => stepOf(record)?.radiusM ?? FIRST_RADIUS_M;
 
-/** The start in UTC, which a delivery window may put off. */
+/** The task's start in UTC. */
 export const startOf = ({
   scheduledDate,
   scheduledTime,
@@ -50,7 +50,7 @@ export const startOf = ({
   `${scheduledDate}T${scheduledTime.slice(0, 5)}:00.000Z`;
 const expiresAt = (record: TaskRecord) => record.deliveryWindowEnd ?? startOf(record);
 
-/** Writes down what the search does next, or that it is over. */
+/** Sets the next step of the search, or ends it. */
 export function planSearch(record: TaskRecord) {
   const plan = (
     nextEscalationAt: string | null,
@@ -60,7 +60,7 @@ export function planSearch(record: TaskRecord) {
 
   const end = expiresAt(record);
   const searching = record.status === "published" && record.paymentStatus === "authorized";
-  // A task that a test puts into the past is left alone.
+  // A task whose start a test has put into the past must not expire.
   if (!searching || Date.parse(end) <= Date.now()) return plan(null, null, null);
 
   const since = Date.parse(record.publishedAt ?? record.createdAt);
@@ -72,11 +72,11 @@ export function planSearch(record: TaskRecord) {
 const pointOf = ({ homeLocation }: Person["me"]) =>
   homeLocation && { lat: homeLocation.latitude, lng: homeLocation.longitude };
 
-/** Whether a task is of the kind that a performer looks for. */
+/** Whether a task belongs to the categories that the performer has chosen. */
 export const suits = ({ record }: Task, { me }: Person) =>
   !me.performerCategories?.length || me.performerCategories.includes(record.category);
 
-/** Who may hear of a published task: performers in the search's radius and in their own. */
+/** Performers to notify about a task: it must be in the search's radius and in their own. */
 export function performersNear(world: World, task: Task): Person[] {
   return world.people.all().filter((person) => {
     const { me } = person;

@@ -22,7 +22,7 @@ import type { Payout } from "./payouts";
 import type { Question } from "./questions";
 import { planSearch } from "./search";
 
-/** What the task itself is; who takes part is told by the fields beside it. */
+/** The task's own fields. `Task` has the people who take part. */
 export type TaskRecord = Omit<TaskCustomerView, "performer">;
 
 type SelfieCheck = {
@@ -45,16 +45,16 @@ export type Task = {
   /** The business in whose name it was ordered. */
   business: BusinessParty | null;
   performer: Person | null;
-  /** What the carrier drives to a cargo task. */
+  /** The carrier's vehicle for a cargo task. */
   vehicle: CargoVehicleChoice | null;
-  /** Who had the task and can't take it again, with what they are told. */
+  /** Former performers, who can't take the task again, with the error code that they get. */
   leavers: Map<Person, Leaving>;
-  /** Who heard of it while it looked for somebody. */
+  /** The performers who have been notified about the task. */
   told: Set<Person>;
   cargo: StoredCargoTaskDetails | null;
-  /** What the customer says the cargo is worth, in rubles. */
+  /** The cargo's value as the customer declared it, in rubles. */
   declaredValue: number | null;
-  /** The carrier may call the customer in an emergency. */
+  /** Whether the carrier sees the customer's phone number for an emergency. */
   isPhoneShared: boolean;
   route: RoutePointView[];
   facts: CargoFactView[];
@@ -68,13 +68,13 @@ export type Task = {
   bargain: Bargain;
   payout: Payout | null;
   act: Act | null;
-  /** Of the cash register, for what was paid and given back. */
+  /** The cash register's receipts for payments and refunds. */
   receipts: CustomerFiscalReceipt[];
 };
 
 const HOUR_MS = 60 * 60_000;
 
-/** The stages of a task that goes well, and the moment that each of them writes down. */
+/** The statuses of a task without trouble, and the time field that each of them sets. */
 const STAGES: [TaskStatus, keyof TaskRecord | null][] = [
   ["published", "publishedAt"],
   ["accepted", "acceptedAt"],
@@ -91,7 +91,7 @@ const ENDS: Partial<Record<TaskStatus, keyof TaskRecord>> = {
   expired: "expiredAt",
 };
 
-/** Sets the status, every moment that such a task has behind it, and none that lies ahead. */
+/** Sets a task's status. Also sets the time fields of earlier statuses, and clears later ones. */
 export function setStatus(task: Task, status: TaskStatus) {
   const { record } = task;
   const at = new Date().toISOString();

@@ -34,7 +34,7 @@ const performerSummary = (person: Person | null): TaskPerformerSummary | null =>
 const scheduledAt = ({ record }: Task) =>
   `${record.scheduledDate}T${record.scheduledTime.slice(0, 5)}:00.000Z`;
 
-/** About half a kilometre: near enough to judge the way, too far to find the door. */
+/** A position rounded to about half a kilometre, so that it doesn't reveal the address. */
 export const roughly = ({ lat, lng }: { lat: number; lng: number }) => ({
   lat: Math.round(lat * 200) / 200,
   lng: Math.round(lng * 200) / 200,
@@ -68,7 +68,7 @@ export function previewView(task: Task): TaskPerformerPreview {
 
 const earned = (record: Task["record"]) => netOf(grossOf(record));
 
-/** The view is closed, so everything that only the customer may know has to go. */
+/** The view's schema is strict, so the fields for the customer alone must be removed. */
 export function acceptedView({ record, customer, selfie }: Task): TaskPerformerAcceptedView {
   const retake = selfie?.status === "retake_required" ? selfie : null;
   const awaiting = selfie?.status === "awaiting" ? selfie : null;

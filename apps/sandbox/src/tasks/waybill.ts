@@ -13,7 +13,7 @@ import type { World } from "../world";
 import { startOf } from "./search";
 import type { Task, TaskRecord } from "./task";
 
-/** The editions that a task has had so far, each with the moment that made it. */
+/** The waybill's editions so far, each with its reason and time. */
 function editionsOf(record: TaskRecord): [WaybillReason, string][] {
   const { acceptedAt, startedAt, completedAt, dispute, status } = record;
   const confirmed = ["confirming", "completed", "paid_out"].includes(status) && completedAt;
@@ -56,7 +56,7 @@ export async function waybillOf(
   const [reason, generatedAt] = editions.at(-1) ?? ["accepted" as const, task.record.createdAt];
   const namesPhone = task.isPhoneShared && reader === task.performer;
   const copy = namesPhone ? "carrier" : "customer";
-  // An edition goes on filling up with what the carrier marks on the way.
+  // The carrier's records on the way are added to an edition, so they need a new address.
   const marks = task.facts.length + task.route.filter(({ arrivedAt }) => arrivedAt).length;
   const key = `waybills/${task.record.id}/${editions.length}-${marks}-${copy}.pdf`;
   const about = `№ П-${task.record.id.slice(0, 8)}, редакция ${editions.length}`;
@@ -71,7 +71,7 @@ export async function waybillOf(
   };
 }
 
-/** The waybill that a carrier would get with this vehicle. */
+/** The waybill as it would be if this carrier took the task with this vehicle. */
 export async function previewWaybill(
   world: World,
   task: Task,
@@ -84,7 +84,7 @@ export async function previewWaybill(
   return { downloadUrl: world.objects.url(key) };
 }
 
-/** The waybill of a task that its customer is still writing. */
+/** The waybill as it would be for a task that isn't created yet. */
 export async function draftWaybill(world: World, customer: Person, draft: WaybillDraftRequest) {
   const { cargo, route, pricePerformer, declaredCargoValue } = draft;
   if (!cargo) throw notFound("Заполните сведения о грузе");

@@ -11,7 +11,7 @@ import { requireIdentity } from "./status";
 
 const CODE_LIFE_MS = 10 * 60_000;
 
-/** The tax service's cabinet of a self-employed person, and the code that would bind it. */
+/** The link to a person's account at the tax service, and the code that was sent to make it. */
 export type Cabinet = {
   boundAt: string | null;
   challenge: { token: string; until: number } | null;

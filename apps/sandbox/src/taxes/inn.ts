@@ -1,6 +1,6 @@
 import { isValidInn } from "@quorvel/contract";
 
-/** The taxpayer number that begins with these digits: nine of an organisation, ten of a person. */
+/** Adds check digits to the first nine digits of an organisation's INN, or ten of a person's. */
 export function innOf(start: string): string {
   const checkDigits = start.length === 9 ? 1 : 2;
   for (let check = 0; check < 10 ** checkDigits; check++) {
@@ -10,5 +10,5 @@ export function innOf(start: string): string {
   throw new Error(`No taxpayer number begins with ${start}`);
 }
 
-/** Everybody has one, and keeps it from one start to the next. */
+/** A person's INN, made from the phone number, so that it is the same after every start. */
 export const innOfPhone = (phone: string) => innOf(`69${phone.slice(-8)}`);

@@ -1,13 +1,13 @@
 import { innOfPhone } from "./inn";
 
-/** What the tax service and the state registers know of a person, asked or not. */
+/** A person's data at the tax service and in the state registers. The marketplace asks for it. */
 export type TaxRecord = {
   inn: string;
-  /** Their passport leads to the number. */
+  /** Whether the INN can be found by the passport. */
   isFound: boolean;
-  /** The passport has the account's name. */
+  /** Whether the passport has the same name as the account. */
   nameMatches: boolean;
-  /** Null: the service can't say now. */
+  /** Null: the tax service can't tell at the moment. */
   selfEmployed: boolean | null;
   entrepreneur: {
     status: "active" | "terminated";

@@ -19,7 +19,7 @@ export function requireIdentity({ me }: Person) {
 
 const sameName = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase();
 
-/** The account and the passport have to name the same person. */
+/** Refuses a passport with another name than the account's. */
 export function requireOwnPassport({ me, taxRecord }: Person, passport: PassportData) {
   const isOwn =
     taxRecord.nameMatches &&
@@ -39,7 +39,7 @@ function provenMode(person: Person): PerformerWorkMode | null {
   return isOnNpd(person) ? "self_employed" : null;
 }
 
-/** What follows for the way of working from what the tax service has just said. */
+/** Updates how the person works, after an answer of the tax service. */
 function concludeMode(world: World, person: Person) {
   const { mode, ip } = person.work;
   const before = mode.verifiedMode;
@@ -73,7 +73,7 @@ export function workModeOf({ me, work }: Person): PerformerWorkModeState {
   return { ...work.mode, mismatch };
 }
 
-/** Finds a person's taxpayer number by their passport, and with it what they are registered as. */
+/** Finds a person's INN by their passport, and then their tax status. */
 export function resolveInn(
   world: World,
   person: Person,
@@ -108,7 +108,7 @@ export function resolveInn(
   };
 }
 
-/** A typed number counts as the person's own unless somebody else is known to have it. */
+/** Accepts a typed INN unless it belongs to another account. */
 export function checkInn(world: World, person: Person, inn: string): SelfEmployedInnStatusResponse {
   requireIdentity(person);
   const isTaken = world.people.all().some((each) => each !== person && each.taxRecord.inn === inn);
@@ -127,7 +127,7 @@ export function checkInn(world: World, person: Person, inn: string): SelfEmploye
   };
 }
 
-/** Asks the register of entrepreneurs, and the tax service for the regime. */
+/** Checks the register of entrepreneurs, and the tax regime. */
 export function checkEntrepreneur(world: World, person: Person): PerformerIpStatusResponse {
   requireIdentity(person);
   const { ip } = person.work;
@@ -146,7 +146,7 @@ export function checkEntrepreneur(world: World, person: Person): PerformerIpStat
   return ip;
 }
 
-/** The marketplace's own look into the registers, which nobody asked for. */
+/** The marketplace's regular check of a person's tax status. */
 export function checkAgain(world: World, person: Person) {
   const wasActive = person.work.ip.ipStatus === "active";
   if (!person.work.ip.innOwnershipVerified) return learnNpdStatus(world, person);
