@@ -2,7 +2,7 @@ import { extractDigits } from "#/i18n/phone";
 
 export const CODE_LENGTH = 6;
 
-/** One digit each, or nothing. */
+/** Each cell holds one digit, or nothing. */
 export type Cells = readonly string[];
 
 export const emptyCells: Cells = Array.from({ length: CODE_LENGTH }, () => "");

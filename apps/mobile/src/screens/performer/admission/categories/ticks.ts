@@ -1,6 +1,6 @@
 /**
- * What was ticked (true) and unticked here and not saved yet, the latest last. Kept apart from the
- * saved choice: that one may be read again, or change on another device, and the ticks stay.
+ * The categories that were ticked (true) or unticked since the last save, the latest last. They
+ * stay when the saved choice is read again or changes on another device.
  */
 export type Ticks = ReadonlyMap<string, boolean>;
 

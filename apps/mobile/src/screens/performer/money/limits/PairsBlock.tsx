@@ -6,7 +6,7 @@ import { Section } from "#/ui/kit/Section";
 import { PairRow } from "./PairRow";
 import { formatHours } from "./share";
 
-/** The hours for each customer: the law takes steady work for one of them for employment. */
+/** The hours for each customer: the law may treat steady work for one of them as employment. */
 export function PairsBlock({ pairs }: { pairs: GetMyLimitsResponse["pairHours"] }) {
   const { monthlyLimitMinutes, restrictionAfterMonths, items, hiddenCount } = pairs;
   return (

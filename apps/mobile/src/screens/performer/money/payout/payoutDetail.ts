@@ -69,7 +69,7 @@ const failureTexts: Record<PayoutFailureCode, string> = {
   UNKNOWN: failure.generic,
 };
 
-/** These only delay the payout, so they are shown as "Задержка", not as a failure. */
+/** These codes only pause the payout: people read "Задержка", not that it failed. */
 const pauses: readonly PayoutFailureCode[] = [
   "PAYOUT_BLOCKED_SELFIE_PENDING",
   "PAYOUT_BLOCKED_FAST_CYCLE",

@@ -15,7 +15,7 @@ type Saved = {
 
 type Input = {
   documents: readonly PerformerDocumentItem[];
-  /** None when the marketplace lists no such class of vehicle. */
+  /** Undefined if the marketplace lists no such class of vehicle. */
   entry: CargoAdmission | undefined;
   subcategoryId: string;
   saved: Saved;
