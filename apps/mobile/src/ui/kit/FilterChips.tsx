@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions } from "react-native";
+import { inkOn } from "../contrast";
 import { radius, size, space } from "../metrics";
 import { useTheme } from "../theme";
 import { Text } from "./Text";
@@ -9,7 +10,7 @@ type Option<Key> = {
   label: string;
   /** Before the label, in its colour. */
   icon?: (color: string) => ReactNode;
-  /** The ground of the selected chip, under white text. */
+  /** The ground of the selected chip. */
   selectedColor?: string;
 };
 
@@ -36,11 +37,11 @@ export function FilterChips<Key extends string>({
   quiet = false,
   even = false,
 }: Props<Key>) {
-  const { colors } = useTheme();
+  const { colors, words } = useTheme();
   const { fontScale } = useWindowDimensions();
   const idle = quiet
-    ? ({ ground: colors.card, label: "textSecondary" } as const)
-    : ({ ground: colors.brandLight, label: "brandPrimary" } as const);
+    ? { ground: colors.card, ink: words.textSecondary }
+    : { ground: colors.brandLight, ink: words.brandPrimary };
   return (
     <ScrollView
       horizontal
@@ -55,6 +56,7 @@ export function FilterChips<Key extends string>({
     >
       {options.map(({ key, label, icon, selectedColor = colors.brandGround }) => {
         const selected = key === value;
+        const ink = selected ? inkOn(selectedColor) : idle.ink;
         return (
           <Pressable
             key={key}
@@ -75,8 +77,8 @@ export function FilterChips<Key extends string>({
               },
             ]}
           >
-            {icon?.(colors[selected ? "white" : idle.label])}
-            <Text variant="secondaryStrong" color={selected ? "white" : idle.label}>
+            {icon?.(ink)}
+            <Text variant="secondaryStrong" style={{ color: ink }}>
               {label}
             </Text>
           </Pressable>

@@ -1,5 +1,6 @@
 import type { RoutePointOperation } from "@quorvel/contract/route-operation";
 import { StyleSheet, Text, View } from "react-native";
+import { inkOn } from "../contrast";
 import { radius } from "../metrics";
 import type { ColorTokens } from "../theme";
 import { Disc } from "./Disc";
@@ -17,20 +18,15 @@ type Props = {
 export function RoutePointPin({ seq, operation, colors, size = 32, muted = false }: Props) {
   const fontSize = Math.round(size * (seq >= 10 ? 0.42 : 0.52));
   const side = size + 2;
+  const ground = routeOperationColor(operation, colors);
+  // The ground of a muted pin is pale in the light scheme and dim in the dark one.
+  const color = muted ? colors.textPrimary : inkOn(ground);
   return (
     <View style={[styles.pin, { width: side, height: side }]}>
       <View style={[styles.ground, { width: size, height: size, backgroundColor: colors.card }]}>
-        <Disc
-          size={size}
-          color={routeOperationColor(operation, colors)}
-          ring={colors.card}
-          opacity={muted ? 0.45 : 1}
-        />
+        <Disc size={size} color={ground} ring={colors.card} opacity={muted ? 0.45 : 1} />
       </View>
-      <Text
-        allowFontScaling={false}
-        style={[styles.seq, { fontSize, lineHeight: side, opacity: muted ? 0.6 : 1 }]}
-      >
+      <Text allowFontScaling={false} style={[styles.seq, { fontSize, lineHeight: side, color }]}>
         {seq}
       </Text>
     </View>
@@ -46,6 +42,5 @@ const styles = StyleSheet.create({
     right: 0,
     textAlign: "center",
     fontWeight: "600",
-    color: "#FFFFFF",
   },
 });

@@ -1,25 +1,27 @@
+import { inkOn } from "../contrast";
+
 type CategoryStyle = { bg: string; fg: string };
 
-const white = "#FFFFFF";
+const on = (bg: string): CategoryStyle => ({ bg, fg: inkOn(bg) });
 
 /** Colours of pins by category and subcategory code. */
 export const CATEGORY_STYLES: Readonly<Record<string, CategoryStyle>> = {
-  LOAD: { bg: "#2563EB", fg: white },
-  COURIER: { bg: "#0EA5E9", fg: white },
-  CLEAN: { bg: "#14B8A6", fg: white },
-  REPAIR: { bg: "#78716C", fg: white },
-  REPAIR_BASIC: { bg: "#78716C", fg: white },
-  REPAIR_PRO: { bg: "#44403C", fg: white },
-  EVENT: { bg: "#DB2777", fg: white },
-  TUTOR: { bg: "#7C3AED", fg: white },
-  LABOR: { bg: "#3730A3", fg: white },
-  CARGO: { bg: "#0E7490", fg: white },
-  CARGO_GAZELLE: { bg: "#0E7490", fg: white },
-  CARGO_TRUCK: { bg: "#0E7490", fg: white },
-  CARGO_KMU: { bg: "#0E7490", fg: white },
+  LOAD: on("#2563EB"),
+  COURIER: on("#0EA5E9"),
+  CLEAN: on("#14B8A6"),
+  REPAIR: on("#78716C"),
+  REPAIR_BASIC: on("#78716C"),
+  REPAIR_PRO: on("#44403C"),
+  EVENT: on("#DB2777"),
+  TUTOR: on("#7C3AED"),
+  LABOR: on("#3730A3"),
+  CARGO: on("#0E7490"),
+  CARGO_GAZELLE: on("#0E7490"),
+  CARGO_TRUCK: on("#0E7490"),
+  CARGO_KMU: on("#0E7490"),
 };
 
-const unknown: CategoryStyle = { bg: "#888780", fg: white };
+const unknown: CategoryStyle = on("#888780");
 
 type Code = string | null | undefined;
 
