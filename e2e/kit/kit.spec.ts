@@ -68,6 +68,22 @@ test("a ticked box answers to the keyboard", async ({ page }) => {
   await expect(crane).not.toBeChecked();
 });
 
+test("a switch takes a finger on 44 points, and turns over once", async ({ page }) => {
+  await open(page, "controls");
+  const control = page.getByRole("switch", { name: "Уведомления" });
+  await control.scrollIntoViewIfNeeded();
+  const box = await control.boundingBox();
+  const x = (box?.x ?? 0) + (box?.width ?? 0) / 2;
+  const y = (box?.y ?? 0) + (box?.height ?? 0) / 2;
+  await expect(control).toBeChecked();
+  await page.touchscreen.tap(x, y - 21);
+  await expect(control).not.toBeChecked();
+  await page.touchscreen.tap(x, y + 21);
+  await expect(control).toBeChecked();
+  await page.touchscreen.tap(x, y);
+  await expect(control).not.toBeChecked();
+});
+
 test("a header's title leaves a control with words its one line", async ({ page }) => {
   await open(page, "cards");
   const control = await page.getByRole("button", { name: "Сбросить всё" }).boundingBox();

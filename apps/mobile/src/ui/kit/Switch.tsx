@@ -1,39 +1,52 @@
-import { Switch as NativeSwitch, Pressable, StyleSheet, type SwitchProps } from "react-native";
+import {
+  Switch as NativeSwitch,
+  Pressable,
+  StyleSheet,
+  type SwitchProps,
+  View,
+} from "react-native";
 import { system } from "#/platform/system/system";
 import { size } from "../metrics";
 import { useTheme } from "../theme";
 
 export function Switch(props: SwitchProps) {
   const { colors } = useTheme();
+  const isIos = system.os === "ios";
   /** The browser's switch names the thumb of the "on" side apart. */
   const browserOnly = { activeThumbColor: colors.white };
-  const control = (
-    <NativeSwitch
-      thumbColor={colors.white}
-      trackColor={{ false: colors.inputBorder, true: colors.brandPrimary }}
-      {...browserOnly}
-      {...props}
-      // The phones' own switches know no `aria-label`.
-      accessibilityLabel={props["aria-label"]}
-      style={[system.os === "ios" && styles.smaller, props.style]}
-    />
-  );
-  if (system.os !== "ios") return control;
   return (
-    <Pressable
-      // The switch inside speaks for itself; this only widens the area that a finger may hit.
-      accessible={false}
-      disabled={props.disabled}
-      hitSlop={8}
-      onPress={() => void props.onValueChange?.(!props.value)}
-      style={styles.target}
-    >
-      {control}
-    </Pressable>
+    <View style={isIos && styles.room}>
+      {/* Lies under the switch and takes the touches beside it: a finger needs more than its height. */}
+      <Pressable
+        accessible={false}
+        focusable={false}
+        disabled={props.disabled}
+        hitSlop={isIos ? 8 : 0}
+        onPress={() => void props.onValueChange?.(!props.value)}
+        style={styles.reach}
+      />
+      <NativeSwitch
+        thumbColor={colors.white}
+        trackColor={{ false: colors.inputBorder, true: colors.brandPrimary }}
+        {...browserOnly}
+        {...props}
+        // The phones' own switches know no `aria-label`.
+        accessibilityLabel={props["aria-label"]}
+        style={[isIos && styles.smaller, props.style]}
+      />
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   smaller: { transform: [{ scale: 0.8 }] },
-  target: { width: 52, minHeight: size.touch, alignItems: "center", justifyContent: "center" },
+  room: { width: 52, minHeight: size.touch, alignItems: "center", justifyContent: "center" },
+  reach: {
+    position: "absolute",
+    top: "50%",
+    left: -2,
+    right: -2,
+    height: size.touch,
+    marginTop: -size.touch / 2,
+  },
 });

@@ -62,7 +62,8 @@ const reach = (size.touch - typography.label.lineHeight) / 2;
 
 const styles = StyleSheet.create({
   column: { gap: 4 },
-  row: { flexDirection: "row", alignItems: "center", gap: space.row },
+  // Above the hint, which would take the touches at the switch's lower edge.
+  row: { flexDirection: "row", alignItems: "center", gap: space.row, zIndex: 1 },
   label: { flex: 1 },
   read: {
     ...typography.label,
