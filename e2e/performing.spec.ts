@@ -25,7 +25,7 @@ test("a performer arrives, works and hands in the result", async ({
     answer: { status: 422, body: { code: "GPS_OUT_OF_RADIUS", message: "" } },
   });
   await arrive.click();
-  await expect(page.getByText(/Вы дальше 500 м от адреса задачи/)).toBeVisible();
+  await expect(page.getByText(/Вы дальше 500\sм от адреса задачи/)).toBeVisible();
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
 
   await sandbox.forgetRequests();
@@ -193,12 +193,12 @@ test("a phone whose clock is an hour fast still shows the right time until the s
   const list = page.getByTestId("perf-shifts-list");
   await page.getByRole("button", { name: "Назад" }).click();
   await page.getByRole("tab", { name: "Мои задачи" }).click();
-  await expect(list.getByText(/^До начала — \d+ мин$/)).toBeVisible();
+  await expect(list.getByText(/^До начала — \d+\sмин$/)).toBeVisible();
   await page.clock.runFor(1_500);
   await sandbox.goDown();
   await page.reload();
   await page.getByRole("tab", { name: "Мои задачи" }).click();
-  await expect(list.getByText(/^До начала — \d+ мин$/)).toBeVisible();
+  await expect(list.getByText(/^До начала — \d+\sмин$/)).toBeVisible();
   await sandbox.comeBack();
   await list.getByText("Собрать шкаф").click();
   await page.getByTestId("perf-accepted-arrive").click();

@@ -111,7 +111,7 @@ test("the performer's tasks tell their state and lead to their screens", async (
   await page.getByRole("tab", { name: "Мои задачи" }).click();
   const active = page.getByTestId("perf-shifts-list").getByRole("button");
   await expect(active.filter({ hasText: "Вымыть окна" })).toContainText(
-    /Принята.*До начала — \d+ мин/,
+    /Принята.*До начала — \d+\sмин/,
   );
   await expect(active.filter({ hasText: "Прополоть грядки" })).toContainText("Спор");
   await shot("shifts");

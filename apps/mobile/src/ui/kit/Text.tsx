@@ -1,4 +1,5 @@
 import { Text as NativeText, type TextProps } from "react-native";
+import { unbrokenUnits } from "#/i18n/unbrokenUnits";
 import { useAnnouncement } from "#/platform/window/announcement";
 import { type TypeVariant, typography } from "../metrics";
 import { type ColorToken, useTheme } from "../theme";
@@ -17,14 +18,16 @@ const LARGEST: Partial<Record<TypeVariant, number>> = {
 export function Text({ variant = "body", color = "textPrimary", style, ...rest }: Props) {
   const { words } = useTheme();
   // On phones a text knows no `aria-live`, and an alert isn't read out by itself.
-  const { role, "aria-live": live = role === "alert" ? "assertive" : undefined } = rest;
-  useAnnouncement(live && live !== "off" ? rest.children : undefined);
+  const { children, role, "aria-live": live = role === "alert" ? "assertive" : undefined } = rest;
+  useAnnouncement(live && live !== "off" ? children : undefined);
   return (
     <NativeText
       maxFontSizeMultiplier={LARGEST[variant]}
       accessibilityLiveRegion={live === "off" ? "none" : live}
       {...rest}
       style={[typography[variant], { color: words[color] }, style]}
-    />
+    >
+      {typeof children === "string" ? unbrokenUnits(children) : children}
+    </NativeText>
   );
 }

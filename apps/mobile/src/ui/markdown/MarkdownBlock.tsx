@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode } from "react";
 import { ScrollView, Text, useWindowDimensions, View } from "react-native";
+import { unbrokenUnits } from "#/i18n/unbrokenUnits";
 import { TextLink } from "../kit/TextLink";
 import { useTheme } from "../theme";
 import type { Block } from "./blocks";
@@ -10,7 +11,7 @@ export type OnLinkPress = (target: string) => void;
 
 type Props = {
   block: Block;
-  /** The block above it; the first one stands without a space. */
+  /** The block above, which decides the space between the two. */
   previous: Block | undefined;
   /** Without it links are plain text. */
   onLinkPress?: OnLinkPress | undefined;
@@ -118,7 +119,7 @@ function drawSpans(
   function draw(span: Span): ReactNode {
     switch (span.kind) {
       case "text":
-        return span.text;
+        return unbrokenUnits(span.text);
       case "code":
         return <Text style={styles.code}>{span.text}</Text>;
       case "strong":
