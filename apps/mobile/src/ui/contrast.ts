@@ -15,8 +15,11 @@ export function contrast(one: string, other: string): number {
   return (Math.max(...lights) + 0.05) / (Math.min(...lights) + 0.05);
 }
 
-/** White or near black for words and icons, whichever reads better on this ground ("#RRGGBB"). */
-export function inkOn(ground: string): string {
+export const ICON_CONTRAST = 3;
+
+/** White for words or icons on this ground ("#RRGGBB"), or near black where white is too faint. */
+export function inkOn(ground: string, least = 4.5): string {
   const { white, onPayout: black } = lightTokens;
-  return contrast(black, ground) > contrast(white, ground) ? black : white;
+  const ofWhite = contrast(white, ground);
+  return ofWhite >= least || ofWhite >= contrast(black, ground) ? white : black;
 }

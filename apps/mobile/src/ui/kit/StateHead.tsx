@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { ICON_CONTRAST, inkOn } from "../contrast";
 import { space } from "../metrics";
 import { type ColorTokens, useTheme } from "../theme";
 import type { IconName } from "./Icon";
@@ -23,11 +24,7 @@ type Tone =
 const looks: Record<Tone, (colors: ColorTokens) => Look> = {
   done: (c) => onPale(c, c.brandLight, c.brandPrimary),
   wait: (c) => onPale(c, c.infoLight, c.info),
-  todo: (c) => ({
-    ...onPale(c, c.payoutLight, c.payout),
-    icon: c.onPayout,
-    title: c.payoutText,
-  }),
+  todo: (c) => ({ ...onPale(c, c.payoutLight, c.payout), title: c.payoutText }),
   stop: (c) => onPale(c, c.dangerLight, c.danger),
   none: (c) => ({ ...onPale(c, "transparent", c.brandLight), icon: c.brandText }),
   moving: (c) => onPale(c, c.brandLight, c.brandPrimary),
@@ -52,7 +49,7 @@ const looks: Record<Tone, (colors: ColorTokens) => Look> = {
 const onPale = (c: ColorTokens, ground: string, disc: string): Look => ({
   ground,
   disc,
-  icon: c.white,
+  icon: inkOn(disc, ICON_CONTRAST),
   title: c.textPrimary,
   body: c.textPrimary,
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { ICON_CONTRAST, inkOn } from "../contrast";
 import { radius } from "../metrics";
 import { type ColorToken, type ColorTokens, useTheme } from "../theme";
 import { Icon, type IconName } from "./Icon";
@@ -39,19 +40,18 @@ type Props = {
 export function StateMark({ state, side = 20, ring }: Props) {
   const { colors } = useTheme();
   const { ground, icon } = looks[state];
+  const color = ground ? colors[ground] : "transparent";
   const border = ring
     ? { borderWidth: 2, borderColor: ring }
     : ground === null && { borderWidth: 1.5, borderColor: colors.inputBorder };
   return (
     <View
       aria-hidden
-      style={[
-        styles.disc,
-        { width: side, height: side, backgroundColor: ground ? colors[ground] : "transparent" },
-        border,
-      ]}
+      style={[styles.disc, { width: side, height: side, backgroundColor: color }, border]}
     >
-      {icon && <Icon name={icon} size={side * 0.6} color={colors.white} strokeWidth={3} />}
+      {icon && (
+        <Icon name={icon} size={side * 0.6} color={inkOn(color, ICON_CONTRAST)} strokeWidth={3} />
+      )}
       {state === "todo" && <Exclamation side={side} />}
     </View>
   );
