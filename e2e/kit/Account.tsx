@@ -19,7 +19,7 @@ const labels = { green: "В порядке", yellow: "На контроле", re
 queryClient.setQueryData(APP_FEATURES_KEY, { storeDemo: true, lknpdBindingEnabled: false });
 queryClient.setQueryData(supportUnreadCountKey, { count: 12 });
 
-/** The pieces that show what the server says of the account. */
+/** The pieces that depend on the build, the server's settings or the user's account. */
 export const Account = () => (
   <QueryClientProvider client={queryClient}>
     <NavigationContainer>

@@ -16,7 +16,7 @@ import { Sample, Samples } from "./Sample";
 
 const box = { height: 300 };
 
-/** What the coming screens need of the device, each with what it gave. */
+/** Tries what the screens need of the device, and shows the results. */
 export function Device() {
   return (
     <Samples>

@@ -1,7 +1,7 @@
 import { ScrollView } from "react-native";
 import { StateHead } from "#/ui/kit/StateHead";
 
-/** What a screen begins with. */
+/** The heads of screens, one for each state. */
 export const Heads = () => (
   <ScrollView>
     <StateHead

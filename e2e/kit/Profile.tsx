@@ -22,7 +22,7 @@ const shares = [
   { code: "LABOR", name: "Разнорабочие", count: 3 },
 ];
 
-/** Who one is, and what one has done and earned. */
+/** The pieces of profiles: the person, their tasks and their money. */
 export const Profile = () => (
   <Samples>
     <PersonHead

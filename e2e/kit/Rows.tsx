@@ -16,7 +16,7 @@ const states: [State, string][] = [
   ["none", "Не отправлен"],
 ];
 
-/** What leads on, and how far each thing is. */
+/** Rows that lead to other screens, and marks that tell states. */
 export const RowsPage = () => (
   <Samples>
     <Section

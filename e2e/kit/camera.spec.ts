@@ -9,7 +9,7 @@ test.beforeEach(({ page }) => page.addInitScript(makeCameraSmall));
 
 async function openCamera(page: Page, wish: string) {
   await open(page, "camera");
-  // The column of a wide window would hide how a lying phone looks.
+  // A wide window shows the application in a narrow column, a phone on its side doesn't.
   await page.addStyleTag({ content: "body { max-width: none !important }" });
   await page.getByRole("button", { name: wish, exact: true }).click();
 }

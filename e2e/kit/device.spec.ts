@@ -73,7 +73,7 @@ test("a document of several pages opens and tells where it is read", async ({ pa
   await page.getByTestId("pdf").screenshot({ path: "e2e/shots/kit-pdf.png" });
 });
 
-test("the bank's page is the sandbox's own", async ({ page }) => {
+test("the browser preview shows the sandbox's page instead of the bank's", async ({ page }) => {
   await open(page, "device");
   await page.route(`${address}bank/pay/1`, (route) =>
     route.fulfill({ body: "<h1>Оплата</h1>", contentType: "text/html; charset=utf-8" }),

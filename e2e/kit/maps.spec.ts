@@ -69,7 +69,7 @@ test("a map moves by hand, wheel and keyboard, and tells who moved it", async ({
   await expect.poll(async () => (await report(page)).zoom).toBeGreaterThan(12.5);
 });
 
-test("a map may go while it zooms", async ({ page }) => {
+test("a map can be closed while it zooms", async ({ page }) => {
   await open(page, "map");
   await page.locator(".leaflet-container").waitFor();
   const close = await page.getByRole("button", { name: "Закрыть карту" }).elementHandle();
@@ -79,7 +79,7 @@ test("a map may go while it zooms", async ({ page }) => {
     (close as HTMLElement).click();
   }, close);
   await expect(page.locator(".leaflet-container")).toHaveCount(0);
-  // The library ends a zoom by a timer; what it complains of then fails the scenario.
+  // The library ends a zoom with a timer. If the timer throws, the scenario fails.
   await page.waitForTimeout(400);
 });
 

@@ -1,6 +1,6 @@
-/** The text for a code that the server sent, or nothing when the branch doesn't know the code. */
+/** The text for a code from the server, or undefined when `branch` has none. */
 export function codeText(branch: object, code: string | null | undefined): string | undefined {
-  // "constructor" is a code that a server may send and no text that a branch has.
+  // Only own keys count: a code such as "constructor" would find an inherited property.
   if (code === null || code === undefined || !Object.hasOwn(branch, code)) return undefined;
   const text: unknown = branch[code as keyof typeof branch];
   return typeof text === "string" ? text : undefined;

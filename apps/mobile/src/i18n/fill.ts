@@ -1,6 +1,6 @@
 /**
- * Puts values where a text names them: "{{name}}", in three texts "{name}". Names that the text
- * lacks are ignored, so sibling texts can share one call. A value is never searched for names.
+ * Puts values where a text names them: "{{name}}", in three texts "{name}". The text may lack some
+ * of the names, so that similar texts can share one call. Braces inside a value stay as they are.
  */
 export function fill(text: string, values: Record<string, string | number>): string {
   return text.replace(/\{\{(\w+)\}\}|\{(\w+)\}/g, (found, double, single) => {

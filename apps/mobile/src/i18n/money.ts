@@ -12,14 +12,14 @@ export const formatInteger = (value: number): string =>
 /** Whole rubles, half a ruble up, without the sign of the currency. */
 export const formatRub = (kopecks: number): string => formatInteger(Math.round(kopecks / 100));
 
-/** The same with " ₽", which never begins a line. */
+/** "1 235 ₽", never broken into two lines. */
 export const formatPrice = (kopecks: number): string => `${formatRub(kopecks)}${noBreak}₽`;
 
-/** The same of money that was paid: the kopecks are left out, and never make a ruble more. */
+/** A paid price in whole rubles, rounded down so that it never shows more than was paid. */
 export const formatPaidPrice = (kopecks: number): string =>
   `${formatInteger(Math.floor(kopecks / 100))}${noBreak}₽`;
 
-/** "≈ 480 ₽", in one piece also where it hardly fits. */
+/** "≈ 480 ₽", never broken into two lines. */
 export const formatAboutPrice = (kopecks: number): string => `≈${noBreak}${formatPrice(kopecks)}`;
 
 /** Rubles without the sign of the currency, with the kopecks, as papers state them: "1 234,50". */
@@ -29,7 +29,7 @@ export function formatRubKop(kopecks: number): string {
   return `${rubles},${String(amount % 100).padStart(2, "0")}`;
 }
 
-/** The same with " ₽". */
+/** "1 234,50 ₽" */
 export const formatPaperPrice = (kopecks: number): string => `${formatRubKop(kopecks)}${noBreak}₽`;
 
 /** Rubles without the sign of the currency, and the kopecks only where there are any: "1 234,56", "1 234". */

@@ -13,7 +13,7 @@ const names = [
   "Декабрь",
 ];
 
-/** A month that papers are about. */
+/** The month of a document. */
 export type Period = { periodYear: number; periodMonth: number };
 
 /** "Март 2026" */

@@ -31,16 +31,17 @@ export function editPhoneDigits(previous: string, text: string): string {
   if (text === mask) return previous;
   if (!text.startsWith("+7")) return text.startsWith("+") ? previous : normalizePhoneDigits(text);
 
-  // Many begin with the 8 or the 7 that the mask has already: the eleventh digit tells.
+  // Many users type the leading 8 or 7, though the mask has it already. An eleventh digit shows
+  // that.
   const typed = extractDigits(text.slice(2));
-  // Area codes begin so too: one digit too many after a whole number is a slip.
+  // An area code may begin with 7 or 8, too. Then one more digit after a whole number is a slip.
   if (isPhoneComplete(previous) && typed.length > digitsInNumber && !/^[78]9/.test(typed)) {
     return previous;
   }
   const digits = normalizePhoneDigits(typed);
   if (digits !== previous || text.length >= mask.length) return digits;
 
-  // Only a space, a bracket or a hyphen went: the user means the digit before it.
+  // The user deleted only a space, a bracket or a hyphen, but means the digit before it.
   let changedAt = 0;
   while (changedAt < text.length && text[changedAt] === mask[changedAt]) changedAt += 1;
   const removed = extractDigits(mask.slice(2, changedAt)).length - 1;

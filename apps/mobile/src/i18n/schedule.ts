@@ -11,7 +11,7 @@ const two = (n: number): string => String(n).padStart(2, "0");
 export const formatLocalHHmm = (at: Date): string =>
   `${two(at.getHours())}:${two(at.getMinutes())}`;
 
-/** The same of an instant that the server tells, or nothing when it tells none. */
+/** The local time of a moment that the server names, or "" when it can't be read. */
 export function formatTime(iso: string): string {
   const at = new Date(iso);
   return Number.isNaN(at.getTime()) ? "" : formatLocalHHmm(at);
@@ -23,7 +23,7 @@ export const formatLocalDDMM = (at: Date): string =>
 /** "11.03.2026" */
 export const formatLocalDate = (at: Date): string => `${formatLocalDDMM(at)}.${at.getFullYear()}`;
 
-/** The day on a paper, or a dash for a text that names none. */
+/** The date on a document, or a dash when it can't be read. */
 export function formatPaperDate(iso: string): string {
   const at = new Date(iso);
   return Number.isNaN(at.getTime()) ? "—" : formatLocalDate(at);
@@ -69,7 +69,7 @@ export function formatHoursPretty(hours: number): string {
   return minutes === 0 ? `${total / 60} ч` : `${Math.floor(total / 60)} ч ${minutes} мин`;
 }
 
-/** Time that passed, in whole minutes whatever its sign: "59 мин", "25 ч 0 мин". */
+/** A duration in whole minutes, without its sign: "59 мин", "25 ч 0 мин". */
 export function formatDurationMs(ms: number): string {
   const minutes = Math.floor(Math.abs(ms) / 60_000);
   return minutes < 60 ? `${minutes} мин` : `${Math.floor(minutes / 60)} ч ${minutes % 60} мин`;
@@ -105,7 +105,7 @@ export const formatDayYearTime = (at: Date): string =>
 export const formatMonthYearGenitive = (at: Date): string =>
   `${RU_MONTHS_GENITIVE[at.getMonth()] ?? ""} ${at.getFullYear()}`;
 
-/** The day of what was said in a chat: "Сегодня", "Вчера", "5 марта", "28 декабря 2024". */
+/** The date above a chat's messages: "Сегодня", "Вчера", "5 марта", "28 декабря 2024". */
 export function formatDateLabel(at: Date, now: Date): string {
   if (Number.isNaN(at.getTime())) return "";
   const days = Math.round((midnight(at) - midnight(now)) / dayMs);

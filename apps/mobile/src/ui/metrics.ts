@@ -16,7 +16,7 @@ export const space = {
   line: 6,
 };
 
-/** Heights and widths. Heights are the least ones: everything with text grows with the type. */
+/** Heights and widths. Heights are minimums: everything with text grows with the type. */
 export const size = {
   button: 52,
   control: 48,
@@ -59,5 +59,5 @@ export const typography = {
 
 export type TypeVariant = keyof typeof typography;
 
-/** Text that is typed: a line height would cut it on Android. */
+/** Of text fields. They get no line height, which would cut their text off on Android. */
 export const inputFontSize = 16;

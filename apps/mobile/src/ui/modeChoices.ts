@@ -4,7 +4,7 @@ import type { IconName } from "./kit/Icon";
 
 const texts = onboard.mode;
 
-/** What one can do here, in the order in which it is offered. */
+/** The application's modes, in the order in which the user is offered them. */
 export const MODE_CHOICES: readonly {
   mode: DefaultMode;
   icon: IconName;

@@ -3,7 +3,7 @@ import type { ColorToken } from "./theme";
 
 type RiskZone = "green" | "yellow" | "red" | "blocked";
 
-/** The user's record carries the zone as free text; whatever is unknown restricts nobody. */
+/** The user's record has the zone as free text. An unknown zone restricts nobody. */
 export function normalizeRiskZone(value: string | null | undefined): RiskZone {
   return value === "yellow" || value === "red" || value === "blocked" ? value : "green";
 }
@@ -26,7 +26,7 @@ const badgeColors = {
   blocked: "danger",
 } as const satisfies Record<RiskZone, ColorToken & TagTone>;
 
-/** Its colour serves a word as well as a `Tag`. */
+/** The colour works for a text as well as for a `Tag`. */
 export function riskZoneBadge(value: string | null | undefined, labels: Record<RiskZone, string>) {
   const zone = normalizeRiskZone(value);
   return { label: labels[zone], color: badgeColors[zone] };

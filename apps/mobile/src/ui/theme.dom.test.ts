@@ -1,7 +1,7 @@
 import { renderHook } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 
-/** The scheme as a new process finds it. */
+/** The scheme after a new start of the application. */
 async function start() {
   vi.resetModules();
   const { useTheme, useThemeStore } = await import("./theme");
@@ -31,7 +31,7 @@ it("follows the system where another version has stored a choice of its own", as
   expect((await start()).scheme).toBe("dark");
 });
 
-it("changes also when the choice cannot be written down", async () => {
+it("changes even when the choice can't be saved", async () => {
   const { choose } = await start();
   vi.spyOn(console, "warn").mockImplementation(() => {});
   vi.spyOn(Storage.prototype, "setItem").mockImplementationOnce(() => {

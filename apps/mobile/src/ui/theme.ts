@@ -32,11 +32,11 @@ export const lightTokens = {
   inputBorder: "#C9C5BB",
   inputBorderFocus: "#1B5E3B",
   inputPlaceholder: "#B4B2A9",
-  /** The green under white words: that of the dark scheme's brand is too light for them. */
+  /** The green under white words: in the dark scheme `brandPrimary` is too light for them. */
   brandGround: "#1B5E3B",
-  /** The same for red. */
+  /** The red under white words, for the same reason. */
   dangerGround: "#BE3534",
-  /** On the green and the red ground, in both schemes. */
+  /** Words on `brandGround` and `dangerGround`. */
   white: "#FFFFFF",
   /** Words on the amber ground, which is light in both schemes. */
   onPayout: "#1E1E1C",
@@ -79,7 +79,7 @@ export const darkTokens: ColorTokens = {
   brandText: "#4FBA8E",
 };
 
-/** The same tokens for words: what is too faint to be read on the scheme's grounds is stronger here. */
+/** The tokens for words. Colours that are too faint to be read have a stronger shade here. */
 export const wordTokens: Record<Scheme, ColorTokens> = {
   light: {
     ...lightTokens,

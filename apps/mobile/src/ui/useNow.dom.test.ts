@@ -29,7 +29,7 @@ test("an end that passes between two ticks, or before the first one, is seen", (
   const { result, rerender } = renderHook(({ until }) => useNow(1000, until), {
     initialProps: { until: start + 2000 },
   });
-  // On a busy phone time goes on within a tick.
+  // On a busy phone the time moves on while a tick runs.
   let reads = 0;
   const reading = vi.spyOn(Date, "now").mockImplementation(() => start + 1999 + reads++);
   act(() => vi.advanceTimersToNextTimer());
@@ -44,7 +44,7 @@ test("an end that passes between two ticks, or before the first one, is seen", (
 test("an end that only the phone's clock had reached is taken back", () => {
   const { result } = renderHook(() => useNow(1000, start + 60_000));
   const next = () => act(() => vi.advanceTimersByTime(1000));
-  // Somebody sets the clock, and the countdown goes on before the next answer comes.
+  // The user sets the phone's clock, and no answer from the server has corrected it yet.
   vi.setSystemTime(start + 3_600_000);
   next();
   expect(result.current).toBeGreaterThan(start + 60_000);

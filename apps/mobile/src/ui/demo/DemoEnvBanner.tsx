@@ -10,7 +10,7 @@ export function DemoEnvBanner() {
     <DemoStrip
       text={ENV.appEnv === "staging" ? demo_env_banner : local_env_banner}
       numberOfLines={2}
-      // So that both lines hold the whole text.
+      // Larger type wouldn't fit into the two lines.
       maxFontSizeMultiplier={1.3}
       testID="demo-env-banner"
     />

@@ -7,7 +7,7 @@ vi.mock("react-native-safe-area-context", () => ({
   useSafeAreaInsets: () => ({ top: 0, right: 0, bottom: 0, left: 0 }),
 }));
 
-// Its drawing library can't be loaded outside a bundle.
+// The icons' library can't be loaded outside a bundle.
 vi.mock("../kit/Icon", () => ({ Icon: () => null }));
 
 const done: string[] = [];
@@ -34,7 +34,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test("dialogs wait for each other, those raised by an action behind the rest", () => {
+test("dialogs come one after the other, and one that a button raises comes last", () => {
   raise("Первый", undefined, [
     { text: "Дальше", onPress: () => AppDialog.alert("Третий") },
     { text: "Нет", onPress: note("нет") },
@@ -57,7 +57,7 @@ test("dialogs wait for each other, those raised by an action behind the rest", (
   expect(done, "only the first choice counts").toEqual([]);
 });
 
-test("an action runs once its dialog is gone, and its failure holds up nobody", () => {
+test("an action runs once its dialog is gone, and its failure doesn't stop the next dialog", () => {
   raise("Удалить?", undefined, [
     {
       text: "Удалить",
@@ -101,7 +101,7 @@ test.each([
   }
 });
 
-test("who is led to another screen leaves a question behind, and still reads what happened", () => {
+test("a new screen cancels the question of the old one, but keeps a message", () => {
   raise("Отменить задачу?", "", [
     { text: "Отмена", style: "cancel", onPress: note("отмена") },
     { text: "Отменить", onPress: note("отменить") },

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from "react";
 import { Dialog } from "./Dialog";
 import { dialogStore } from "./dialogStore";
 
-/** Draws the dialog whose turn it is. Stands once at the application's root. */
+/** Draws the current dialog. The application's root renders it once. */
 export function AppDialogHost() {
   const request = useSyncExternalStore(
     dialogStore.subscribe,

@@ -14,7 +14,7 @@ import { buttonsAreStacked, dialogButtonVariant, isWideLabel } from "./buttons";
 import { type AppDialogRequest, dialogStore } from "./dialogStore";
 
 const fadeMs = 180;
-/** From the choice to the next dialog: the fade, and a moment in which the screen is seen again. */
+/** From the choice to the next dialog: the fade, and a moment without any dialog. */
 const closingMs = 350;
 
 export function Dialog({ request }: { request: AppDialogRequest }) {
@@ -86,7 +86,10 @@ export function Dialog({ request }: { request: AppDialogRequest }) {
   );
 }
 
-/** What the back key, Escape, a tap beside the dialog and leaving its screen do: the same as its "cancel". */
+/**
+ * Closes the dialog without a choice, as the back key, Escape and a tap beside it do. Undefined
+ * where the user has to choose.
+ */
 function wayOut({ buttons, options }: AppDialogRequest, close: (action?: () => void) => void) {
   const cancel = buttons.find(({ style }) => style === "cancel");
   if (options?.cancelable) return () => close(options.onDismiss);
@@ -103,7 +106,7 @@ function useClosing(request: AppDialogRequest) {
     setClosing(true);
     setTimeout(() => {
       dialogStore.finish(request);
-      // The dialog first gives the focus back, so that the action can move it on.
+      // The closing dialog gives the focus back first; the action may then move it elsewhere.
       if (action) setTimeout(action);
     }, closingMs);
   };

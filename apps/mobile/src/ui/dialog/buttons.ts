@@ -17,7 +17,7 @@ export function dialogButtonVariant(
 export const buttonsAreStacked = (count: number, windowWidth: number, fontScale: number): boolean =>
   count > 2 || windowWidth < 360 || fontScale > 1.2;
 
-/** Wider than a button that shares its row, and a word isn't broken. */
+/** In letters. A longer word doesn't fit into a button that shares its row. */
 const LONG_WORD = 15;
 
 export const isWideLabel = ({ text = "" }: AppDialogButton): boolean =>

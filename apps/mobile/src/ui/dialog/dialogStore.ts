@@ -7,14 +7,14 @@ export type AppDialogButton = {
   /** Runs once the dialog has left the screen: it may navigate or raise the next dialog. */
   onPress?: () => void;
   style?: "cancel" | "destructive";
-  /** Decides the look alone, whatever `style` says. */
+  /** Overrides the look that follows from `style`. */
   variant?: ButtonVariant;
 };
 
 export type AppDialogOptions = {
   /** The backdrop and the back key close the dialog, too. */
   cancelable?: boolean;
-  /** Runs after such a closing, never after a button. */
+  /** Runs after the backdrop or the back key has closed the dialog, not after a button. */
   onDismiss?: () => void;
 };
 
@@ -42,7 +42,7 @@ export const dialogStore = {
   subscribe: changes.add,
   onDeparture: departures.add,
 
-  /** The dialog is closed: the next one that waits takes its place. */
+  /** Called when a dialog has closed: the next one that waits appears. */
   finish(request: AppDialogRequest): void {
     if (request === current) show(waiting.shift());
   },
@@ -69,9 +69,9 @@ export const AppDialog = {
   },
 
   /**
-   * Another screen takes the place of the one below, as when a notification leads there. A question
-   * that the former one asked would seem to be about the new one: it is declined. What only has to be
-   * read stays.
+   * Call it when another screen replaces the one below the dialog, as after a tap on a
+   * notification. The old screen's question would seem to be about the new one, so it is cancelled.
+   * A dialog that only tells something stays.
    */
   depart: departures.tell,
 };

@@ -4,8 +4,8 @@ import { AppDialog } from "./dialogStore";
 type Question = { title: string; message: string; stay: string; leave: string };
 
 /**
- * Asks before the user leaves a screen, once at a time. If the screen goes by itself while the
- * question stands, the question is closed, too: "leave" would then leave the screen below.
+ * Asks before the user leaves a screen, with one question at a time. If the screen closes by itself
+ * meanwhile, the question closes too: its "leave" would close the screen below.
  */
 export function useLeaveDialog(): (question: Question, onLeave: () => void) => void {
   const isAsked = useRef(false);

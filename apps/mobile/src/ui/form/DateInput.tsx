@@ -6,20 +6,20 @@ type Props = {
   label: string;
   placeholder: string;
   value: string;
-  /** The whole day is there, and it can be one. */
+  /** The date is complete and allowed here. */
   isRight: boolean;
   editable?: boolean;
   onChange: (value: string) => void;
   testID?: string;
 };
 
-/** A day, typed in digits alone. */
+/** A field for a date. The user types only digits, the dots come by themselves. */
 export const DateInput = ({ value, isRight, editable = true, onChange, ...rest }: Props) => (
   <Input
     {...rest}
     value={value}
     editable={editable}
-    // A day that is there and can't be one holds the form up.
+    // A complete date that isn't allowed turns the border red.
     error={value.length === 10 && !isRight ? "" : null}
     onChangeText={(text) => {
       keepMaskCaret();

@@ -25,7 +25,7 @@ export function ymdToDmy(date: string | null | undefined): string {
   return year ? `${day}.${month}.${year}` : "";
 }
 
-/** A day that has come, by the clock that the server goes by. */
+/** Whether the date is today or earlier, by the server's clock. */
 export function isPastDate(text: string): boolean {
   const date = dmyToYmd(text);
   return date !== null && date <= serverNow().toISOString().slice(0, 10);

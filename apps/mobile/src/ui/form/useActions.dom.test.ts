@@ -4,7 +4,7 @@ import { expect, test, vi } from "vitest";
 vi.doMock("@react-navigation/native", () => ({ useNavigation: () => ({ isFocused: () => true }) }));
 const { useActions } = await import("./useActions");
 
-test("a failure that was overtaken doesn't come back when things look as they did", async () => {
+test("a forgotten failure doesn't come back with the server's old state", async () => {
   const { result, rerender } = renderHook(
     ({ code }) =>
       useActions<"ask">(
@@ -15,7 +15,7 @@ test("a failure that was overtaken doesn't come back when things look as they di
   );
   await act(async () => result.current.change("ask", () => Promise.reject(new Error())));
   expect(result.current.failure).toMatchObject({ title: "A title" });
-  // Another phone has asked for a code, and then used it.
+  // The user asks for a code on another phone, and then uses it there.
   rerender({ code: "a code" });
   expect(result.current.failure).toBeUndefined();
   rerender({ code: "" });

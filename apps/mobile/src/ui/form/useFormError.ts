@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useTellAway } from "./useTellAway";
 
-/** What a form says of its failure, also to somebody who has left it. */
+/** A form's error message. A user who has left the form gets it in a dialog. */
 export function useFormError(title: string) {
   const tellAway = useTellAway();
   const [error, setError] = useState<string | null>(null);

@@ -6,8 +6,8 @@ import { useLeaveDialog } from "../dialog/useLeaveDialog";
 type Question = { title: string; message: string };
 
 /**
- * Asks before the caller's screen goes, by whatever way, while there is something to lose on it.
- * Gives the way to leave without being asked, for when that is safe.
+ * Asks before the user leaves the caller's screen in any way, as long as `question` is given.
+ * Returns a function that runs a navigation without asking.
  */
 export function useLeaveQuestion(question: Question | null): (leave: () => void) => void {
   const navigation = useNavigation();

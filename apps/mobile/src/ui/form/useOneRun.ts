@@ -1,8 +1,7 @@
 import { useRef, useState } from "react";
 
 /**
- * Lets one thing run at a time: a press meanwhile does nothing. `latest` ends when the last run has
- * ended, however it did.
+ * Runs one action at a time and ignores presses meanwhile. `latest` settles with the last action.
  */
 export function useOneRun() {
   const running = useRef(false);

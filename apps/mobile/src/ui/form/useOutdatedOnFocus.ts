@@ -3,11 +3,11 @@ import { type QueryKey, useQueryClient } from "@tanstack/react-query";
 import { useCallback } from "react";
 import { readAgain } from "#/api/request/refresh";
 
-/** Reads things again each time the user comes back to the screen that shows them. */
+/** Reads the queries again each time the user comes back to the screen. */
 export function useOutdatedOnFocus(...queryKeys: QueryKey[]): void {
   const cache = useQueryClient();
   const names = JSON.stringify(queryKeys);
-  // The library runs an effect anew whenever it gets another function.
+  // `useFocusEffect` runs again whenever it gets another function.
   useFocusEffect(
     useCallback(() => readAgain(cache, JSON.parse(names) as QueryKey[]), [cache, names]),
   );

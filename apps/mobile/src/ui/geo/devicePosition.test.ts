@@ -18,7 +18,7 @@ test("tries a rough position first and an exact one after it", async () => {
   expect(getPosition.mock.calls).toEqual([[rough], [exact]]);
 });
 
-test("an exact position has one attempt, and a fresh one is never an old one", async () => {
+test("an exact position is tried once, and a fresh one is never a remembered one", async () => {
   getPosition.mockRejectedValue(new Error("no signal"));
   await expect(getDevicePosition({ highAccuracy: true, fresh: true })).rejects.toThrow("no signal");
   expect(getPosition.mock.calls).toEqual([[{ ...exact, maximumAge: 0 }]]);

@@ -9,7 +9,7 @@ type State = {
   location: GeoPoint | null;
   /** "unknown", "granted", "denied" or another word of the system. */
   permission: string;
-  /** Until it is known whether the permission was given earlier. */
+  /** True until it is known whether the permission was given earlier. */
   restoring: boolean;
   gpsError: "none" | "unavailable";
   requesting: boolean;
@@ -34,7 +34,7 @@ export function useDeviceLocation({ autoRestore = false }: { autoRestore?: boole
     if (isPresent()) setState((before) => ({ ...before, ...part }));
   };
 
-  /** Tells whether there was a position to take. */
+  /** Returns whether the device gave a position. */
   const locate = async (failure: { level: "info" | "warning"; message: string }) => {
     try {
       const { lat, lng } = await getDevicePosition();

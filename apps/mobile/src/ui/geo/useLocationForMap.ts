@@ -2,8 +2,8 @@ import { useEffect, useState } from "react";
 import { locationPermission } from "#/platform/location/locationPermission";
 
 /**
- * Asks for the position while a map shows it, and tells whether the user refused. `message` says
- * what the map does with the position.
+ * Asks for the location permission when a map shows the user's position, and tells whether the user
+ * refused. `message` says what the map needs it for.
  */
 export function useLocationForMap(shown: boolean, message: string): { refused: boolean } {
   const [refused, setRefused] = useState(false);

@@ -4,8 +4,8 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { KeyboardFollower } from "#/platform/window/keyboard";
 
 /**
- * A column whose end rises with the keyboard: a chat over its composer, a form over its button. The
- * end keeps clear of the screen's lower edge by itself; that space then lies behind the keyboard.
+ * A column that ends above the keyboard, such as a chat with its input. The column's last part
+ * already has a padding for the phone's lower edge, and the keyboard may cover that padding.
  */
 export function AboveKeyboard({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();

@@ -6,21 +6,21 @@ import { Icon } from "./Icon";
 import { Touchable } from "./Touchable";
 
 type Props = {
-  /** What a screen reader says of the header; its texts, when absent. */
+  /** The header's name for screen readers. By default they read its texts. */
   label?: string;
   header: ReactNode;
-  /** Under the header while it is closed. */
+  /** Shown below the header while the section is closed. */
   summary?: ReactNode;
   startsOpen?: boolean;
-  /** For a long text: it is drawn anew each time, and nothing was typed in it. */
+  /** Draws the content only while it is open: for long texts without fields. */
   drawnWhileOpen?: boolean;
-  /** The header's own is this one with "-toggle", the content's with "-body". */
+  /** The header gets it with "-toggle", the content with "-body". */
   testID?: string | undefined;
   toggleTestID?: string | undefined;
   children: ReactNode;
 };
 
-/** A section that folds. What was typed in it stays while it is closed. */
+/** A section that opens and closes. Its fields keep their values while it is closed. */
 export function Accordion(props: Props) {
   const { label, header, summary, startsOpen = false, drawnWhileOpen = false, testID } = props;
   const { toggleTestID = testID && `${testID}-toggle`, children } = props;

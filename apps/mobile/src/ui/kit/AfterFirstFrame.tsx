@@ -1,5 +1,5 @@
 import { type ReactNode, useDeferredValue } from "react";
 
-/** Lets a long screen open with what is in view. The rest follows at once, without holding up a tap. */
+/** Draws its children after the screen's first frame, so that a long screen opens sooner. */
 export const AfterFirstFrame = ({ children }: { children: ReactNode }) =>
   useDeferredValue(true, false) ? children : null;

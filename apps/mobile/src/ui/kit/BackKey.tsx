@@ -1,6 +1,6 @@
 import { useBackKey } from "./useBackKey";
 
-/** On a page within a screen: the phone's own back key goes where the page's arrow leads. */
+/** For a page inside a screen: the phone's back key does the same as the page's back arrow. */
 export function BackKey({ onPress }: { onPress: () => void }) {
   useBackKey(onPress);
   return null;

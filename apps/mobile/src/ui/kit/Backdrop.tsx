@@ -4,7 +4,7 @@ import { useTakesTaps } from "./useTakesTaps";
 type Props = {
   /** For screen readers; without it they pass over the backdrop. */
   label?: string | undefined;
-  /** Absent while a press must not close what lies above. */
+  /** Absent while a press must not close the sheet or dialog above. */
   onPress?: (() => void) | undefined;
 };
 
@@ -17,7 +17,7 @@ export function Backdrop({ label, onPress }: Props) {
       aria-label={label}
       aria-hidden={!label}
       disabled={!(onPress && takesTaps)}
-      // The keyboard closes with Escape, so this is no stop on its way.
+      // A keyboard user closes with Escape, so the Tab key skips the backdrop.
       tabIndex={-1}
       onPress={onPress}
       style={styles.backdrop}
@@ -26,6 +26,6 @@ export function Backdrop({ label, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // `dimmedHex` reckons with these 40 %.
+  // `dimmedHex` uses the same 40 %.
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: "rgba(0, 0, 0, 0.4)" },
 });

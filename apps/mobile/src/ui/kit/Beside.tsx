@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { space } from "../metrics";
 
 type Props = {
-  /** A field that would be narrower moves below the others; in large type it needs more. */
+  /** A field's least width in normal type. A field with less room moves below the others. */
   least?: number;
   children: ReactNode;
 };

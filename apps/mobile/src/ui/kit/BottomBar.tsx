@@ -4,16 +4,16 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { space } from "../metrics";
 import { useTheme } from "../theme";
 
-/** Of the window's height. In large type a few words and buttons would take more from a small phone. */
+/** Of the window's height. In large type the bar would otherwise fill a small phone. */
 const MOST = 0.4;
 
 type Props = {
-  /** The share of the window that it may take. */
+  /** The share of the window's height that the bar may take. */
   most?: number;
   children: ReactNode;
 };
 
-/** Holds a screen's main buttons below what scrolls, and scrolls itself before it takes the room from that. */
+/** Holds a screen's main buttons below its content. It scrolls where it would get too high. */
 export function BottomBar({ most = MOST, children }: Props) {
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();

@@ -26,7 +26,7 @@ type Props = {
   /** Off while closing would lose something, as during a submit. */
   dismissible?: boolean;
   closeAccessibilityLabel?: string;
-  /** What scrolls the content. */
+  /** Of the view that scrolls the content. */
   scrollRef?: RefObject<ScrollView | null>;
   testID?: string;
   children: ReactNode;
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: radius.sheet,
     overflow: "hidden",
   },
-  // The scrolling area reaches a little below the content: the last control's focus ring fits in.
+  // The scroll view is a little higher than its content, or it would cut the last focus ring off.
   scroll: { flexGrow: 0, flexShrink: 1, marginBottom: -4 },
   content: { paddingTop: space.card, paddingHorizontal: space.card, paddingBottom: 4 },
 });

@@ -3,7 +3,7 @@ import { space } from "../metrics";
 import type { ColorToken } from "../theme";
 import { Text } from "./Text";
 
-/** One of several things that are listed in a text. */
+/** One item of a list with bullets. */
 export const Bullet = ({ children, color }: { children: string; color?: ColorToken }) => (
   <View style={styles.row}>
     <Text variant="secondary" color={color} aria-hidden>

@@ -12,7 +12,7 @@ export type ButtonVariant =
   | "secondary"
   | "secondaryOutlined"
   | "ghost"
-  /** The lesser action below a button: words alone. */
+  /** Only words: for a less important action below another button. */
   | "plain";
 
 type Theme = ReturnType<typeof useTheme>;
@@ -49,7 +49,7 @@ type Props = {
   showDot?: boolean;
   leadingIcon?: IconName;
   trailingIcon?: IconName;
-  /** Takes the height of its box: buttons side by side stay alike when one label wraps. */
+  /** Fills its container's height, so buttons side by side stay equal when one label wraps. */
   fill?: boolean;
   accessibilityLabel?: string;
   testID?: string;
@@ -111,8 +111,8 @@ export function Button({
 }
 
 /**
- * When a pressed button goes away with its form, a quick second tap isn't meant for what slides under
- * the thumb.
+ * When a pressed button disappears with its form, other content slides under the thumb. The page
+ * then ignores a quick second tap.
  */
 function useMovesPage(onPress: () => void): () => void {
   const onMove = use(PageMoves);

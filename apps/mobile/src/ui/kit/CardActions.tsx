@@ -8,9 +8,9 @@ type Action = { label: string; color?: ColorToken; onPress: () => void; testID: 
 
 type Props = {
   actions: readonly Action[];
-  /** Which card they belong to, for screen readers, where others have the same ones. */
+  /** Names the card for screen readers, where several cards have the same buttons. */
   about?: string;
-  /** One of them is under way. */
+  /** One of the actions is running. */
   isBusy?: boolean;
 };
 
@@ -40,7 +40,7 @@ const styles = StyleSheet.create({
     flexWrap: "wrap",
     justifyContent: "flex-end",
     columnGap: 20,
-    // The press targets reach into the card's own space below.
+    // The buttons reach into the card's bottom padding.
     marginBottom: -10,
   },
   busy: { opacity: 0.5 },

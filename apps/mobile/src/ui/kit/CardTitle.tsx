@@ -8,7 +8,7 @@ type Props = {
   children: string;
 };
 
-/** What a card in a list is about. In large type a line would hold no more than its first letters. */
+/** The title of a card in a list. In large type it may take two lines more. */
 export function CardTitle({ lines = 1, style, children }: Props) {
   const { fontScale } = useWindowDimensions();
   return (

@@ -22,9 +22,9 @@ type Props = {
   action?: ReactNode;
   /** Right after the title. */
   titleAccessory?: ReactNode;
-  /** Shows the header bar alone. */
+  /** Hides the body. */
   collapsed?: boolean;
-  /** A second line of the bar, in the place of a collapsed body. */
+  /** A second line of the header bar, shown while the body is hidden. */
   summary?: ReactNode;
   bodyStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;

@@ -13,15 +13,15 @@ type Props = {
   /** Between the box and the label, such as a badge. */
   lead?: ReactNode;
   checked: boolean;
-  /** The caller turns `checked` over. */
+  /** The caller changes `checked`. */
   onPress: () => void;
-  /** The colour of the ticked box; red warns of what is agreed to. */
+  /** The colour of the ticked box. Red warns of what the user agrees to. */
   tone?: "brandPrimary" | "danger";
   disabled?: boolean;
   testID?: string;
 };
 
-/** A box to tick, with its text: both take the press. */
+/** A checkbox with its text. A press on either of them ticks it. */
 export function CheckboxRow(props: Props) {
   const { label, lead, checked, onPress, tone = "brandPrimary", disabled, testID } = props;
   const { colors } = useTheme();
@@ -38,7 +38,7 @@ export function CheckboxRow(props: Props) {
       testID={testID}
       style={styles.target}
     >
-      {/* The box belongs to the first line, however many follow. */}
+      {/* The box stays beside the first line of a long label. */}
       <View style={[styles.row, { alignItems: lead ? "center" : "flex-start" }]}>
         <View style={[styles.box, box]}>
           {checked && <Icon name="check" size={16} color={colors.white} strokeWidth={3} />}

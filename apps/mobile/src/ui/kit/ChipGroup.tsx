@@ -5,11 +5,11 @@ import { FieldLabel } from "./FieldLabel";
 
 type Props = {
   label: string;
-  /** Hidden where the chips speak for themselves. */
+  /** Only screen readers get the label: the chips explain themselves. */
   isLabelHidden?: boolean;
   /** Several chips may be chosen. */
   multiple?: boolean;
-  /** Of the chips together. */
+  /** Of the row of chips. */
   testID?: string;
   children: ReactNode;
 };

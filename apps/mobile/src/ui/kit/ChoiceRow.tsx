@@ -10,7 +10,7 @@ type Props = {
   label: string;
   chosen: boolean;
   disabled?: boolean;
-  /** The choice is on its way to where it counts. */
+  /** The choice is being saved. */
   waiting?: boolean;
   onPress: () => void;
   testID?: string;

@@ -10,13 +10,13 @@ import { Button } from "./Button";
 
 type Props = {
   mode: "date" | "time";
-  /** Where the choice begins. */
+  /** What is chosen at first. */
   value: Date;
-  /** Days only. */
+  /** The limits of a date; a time has none. */
   earliest?: Date;
   latest?: Date;
   onChosen: (value: Date) => void;
-  /** Always comes last: the caller then takes the dialog away. */
+  /** Always called last. The caller then removes the dialog. */
   onClose: () => void;
   testID?: string;
 };

@@ -21,7 +21,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** A screen on the way in: one strong title and one thing to do. */
+/** A screen of signing in or first settings: one strong title and one thing to do. */
 export function EntryScreen(props: Props) {
   const { title, subtitle, notice, onBack, isFirst = false, children } = props;
   const { colors } = useTheme();

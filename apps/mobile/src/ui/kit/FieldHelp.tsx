@@ -9,7 +9,7 @@ import { Icon } from "./Icon";
 import { Text } from "./Text";
 import { Touchable } from "./Touchable";
 
-/** What a form's field means; the dictionary holds such records ready. */
+/** Explains one field of a form. */
 export type FieldHelpEntry = { title: string; text: string };
 
 const ShowHelp = createContext<((entry: FieldHelpEntry) => void) | null>(null);

@@ -22,9 +22,9 @@ type Props<Key extends string> = {
   testPrefix: string;
   /** Space before the first and after the last chip of a row that runs to the screen's sides. */
   edgePadding?: number;
-  /** Only the chosen chip is coloured: for a screen whose list brings colours of its own. */
+  /** Colours only the chosen chip: for a screen whose content has colours of its own. */
   quiet?: boolean;
-  /** The chips share the row evenly, as long as it holds their words: for short ones that belong together. */
+  /** Makes short chips equally wide, as long as their words fit. */
   even?: boolean;
 };
 
@@ -62,7 +62,7 @@ export function FilterChips<Key extends string>({
             key={key}
             role="button"
             aria-selected={selected}
-            // What a browser understands of a button.
+            // Browsers ignore `aria-selected` on a button.
             aria-pressed={selected}
             hitSlop={{ top: reach, bottom: reach }}
             onPress={() => onChange(key)}
@@ -88,13 +88,13 @@ export function FilterChips<Key extends string>({
   );
 }
 
-/** Of a chip with a number and its unit. */
+/** The least width of such a chip, in normal type: it fits a number and its unit. */
 const least = 44;
 
 const reach = (size.touch - size.chip) / 2;
 
 const styles = StyleSheet.create({
-  // The scrolling area is as high as a finger needs, and takes no more room than the chips.
+  // The row is high enough for a finger, but takes no more room than its chips.
   row: { flexGrow: 0, flexShrink: 0, marginVertical: -reach },
   chips: { gap: 6, paddingVertical: reach },
   chip: {

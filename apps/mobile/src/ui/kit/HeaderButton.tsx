@@ -2,7 +2,9 @@ import type { ComponentProps } from "react";
 import { StyleSheet } from "react-native";
 import { IconButton } from "./IconButton";
 
-/** An action at the end of a header: its icon ends where the screen's content does. */
+/**
+ * An icon button at the end of a header. Its icon lines up with the edge of the screen's content.
+ */
 export const HeaderButton = (props: Omit<ComponentProps<typeof IconButton>, "color" | "style">) => (
   <IconButton {...props} color="brandPrimary" style={styles.button} />
 );

@@ -77,7 +77,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { size as sizes } from "../metrics";
 import { useTheme } from "../theme";
 
-// Each icon comes by its own path: the set's index would bring all of them into the application.
+// Each icon is imported by its own path: the package's index would add all icons to the bundle.
 const icons = {
   "alert-triangle": AlertTriangleIcon,
   "arrow-right": ArrowRightIcon,

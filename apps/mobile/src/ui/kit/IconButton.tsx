@@ -12,7 +12,7 @@ type Props = {
   onPress: () => void;
   color?: ColorToken;
   disabled?: boolean;
-  /** What it began is under way. */
+  /** Its action is running. */
   busy?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -20,7 +20,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** An action that an icon alone explains. */
+/** A button with only an icon. */
 export function IconButton(props: Props) {
   const { icon, label, color = "textPrimary", disabled = false, busy = false, style } = props;
   const { colors } = useTheme();

@@ -1,22 +1,17 @@
 import { createContext, use, useEffect, useEffectEvent, useRef } from "react";
 import { type LayoutChangeEvent, View, type ViewProps } from "react-native";
 
-/**
- * Scrolls a view back into sight if it is above the visible part, or with `isNext` also from below
- * it.
- */
+/** Scrolls to a view that lies above the visible part, or with `isNext` also to one below it. */
 export const BringBack = createContext<(place: View, isNext?: boolean) => void>(() => {});
 
 type Props = ViewProps & {
-  /**
-   * When it changes, the next step has taken the place of the last one: it is scrolled into sight.
-   */
+  /** Names the step that is shown. When it changes, the new step is scrolled into view. */
   stage?: string | number | undefined;
 };
 
 /**
- * Holds a form, and then what replaces it. That is mostly shorter, so a user at the form's end
- * would see what moves up from below, and not what became of the form: it is scrolled into sight.
+ * Holds a form, and then the result that replaces it. The result is mostly shorter than the form,
+ * so a user who was at the form's end wouldn't see it: it is scrolled into view.
  */
 export function InPlace({ stage, ...rest }: Props) {
   const place = useRef<View>(null);

@@ -13,7 +13,7 @@ const tones = {
 
 type Props = { icon: IconName; tone?: keyof typeof tones; children: ReactNode };
 
-/** A fact of a task in one line, which wraps when it has to. */
+/** A fact about a task, with its icon. */
 export function InfoRow({ icon, tone = "secondary", children }: Props) {
   const { colors } = useTheme();
   const color = tones[tone];

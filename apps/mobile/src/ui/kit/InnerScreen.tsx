@@ -7,7 +7,7 @@ import { useGoBack } from "./useGoBack";
 type Props = {
   title: string;
   subtitle?: ComponentProps<typeof ScreenHeader>["subtitle"];
-  /** Goes back when absent. */
+  /** By default the screen closes. */
   onBack?: () => void;
   backLabel?: string;
   backTestID?: string;
@@ -16,7 +16,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** A screen with a way back. What it shows keeps clear of the bottom edge by itself. */
+/** A screen with a back button. Its content has to keep clear of the phone's lower edge itself. */
 export function InnerScreen(props: Props) {
   const { title, subtitle, onBack, backLabel, backTestID, trailing, children } = props;
   const goBack = useGoBack();

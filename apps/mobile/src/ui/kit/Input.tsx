@@ -28,10 +28,12 @@ type PassedOn =
 
 type Props = Pick<TextInputProps, PassedOn> & {
   value: string;
-  /** One line of text, shown on as many as it needs: the Enter key ends it. */
+  /**
+   * The text has no line breaks of its own but wraps when it is long. The Enter key ends typing.
+   */
   wraps?: boolean;
   label?: string;
-  /** Given at all, even empty, it turns the border red. */
+  /** Any text, even an empty one, turns the border red. */
   error?: string | null;
   hint?: string;
   help?: FieldHelpEntry;
@@ -60,7 +62,7 @@ export function Input({
   ...rest
 }: Props) {
   const invalid = error !== undefined && error !== null;
-  // Not handed on to the phone, whose field would never grow beyond so many lines.
+  // Phones never let a field grow beyond `numberOfLines`, so it becomes a minimum height instead.
   const minHeight = multiline && numberOfLines ? 20 * numberOfLines + 20 : size.control;
   return (
     <View style={styles.column}>
@@ -78,7 +80,7 @@ export function Input({
         {...(wraps && {
           blurOnSubmit: true,
           onSubmitEditing: Keyboard.dismiss,
-          // Several lines may still be pasted.
+          // Pasted text may still contain line breaks.
           onChangeText: (text: string) => rest.onChangeText?.(text.replace(/\s*\n\s*/g, " ")),
         })}
         style={[

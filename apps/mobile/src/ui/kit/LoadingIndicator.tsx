@@ -4,7 +4,7 @@ import { useTheme } from "../theme";
 
 type Props = {
   size?: ActivityIndicatorProps["size"];
-  /** Fills the screen on its ground colour. */
+  /** Fills the screen, with the screen's background colour. */
   fullScreen?: boolean;
 };
 

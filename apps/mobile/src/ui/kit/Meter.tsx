@@ -5,12 +5,12 @@ import { type ColorToken, useTheme } from "../theme";
 type Props = {
   /** How full it is, 0 to 100. */
   pct: number;
-  /** How full it is drawn, where a little must show at all. */
+  /** How full it looks, where a very small value would be invisible. */
   drawnPct?: number;
   color?: ColorToken;
   ground?: ColorToken;
   height?: 6 | 8 | 14;
-  /** What it measures, for screen readers: they read it apart from the words around it. */
+  /** What it measures, for screen readers. */
   label?: string;
 };
 

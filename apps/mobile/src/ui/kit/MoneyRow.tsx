@@ -7,12 +7,12 @@ import { Text } from "./Text";
 
 type Props = {
   title: string;
-  /** How far it is, in a `Tag`. */
+  /** The payment's state, in a `Tag`. */
   state: ReactNode;
-  /** When that was, or what the money waits for. */
+  /** The time of that state, or what the money waits for. */
   text: string;
   textColor?: ColorToken;
-  /** What the sum is. */
+  /** Says what the sum means. */
   label: string;
   sum: string;
   sumColor?: ColorToken;
@@ -49,10 +49,10 @@ export function MoneyRow(props: Props) {
   );
 }
 
-/** Where less would be left beside the sum, as in large type, that goes below. */
+/** The title's least width. With less room, as in large type, the sum moves below the title. */
 const wordsWidth = 130;
 
-/** "24 ч" and "5 мар." never end in the middle of a line. */
+/** Keeps a number and the word after it on one line: "24 ч", "5 мар." */
 const withWholeFigures = (text: string) => text.replaceAll(/(\d) /g, "$1\u00A0");
 
 const styles = StyleSheet.create({
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     marginTop: 4,
   },
   text: { flexShrink: 1 },
-  // The number stands beside the title, and is read out after its label.
+  // The sum is shown above its label, but screen readers read the label first.
   sum: {
     flexDirection: "column-reverse",
     alignItems: "flex-end",

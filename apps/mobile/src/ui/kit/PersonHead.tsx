@@ -24,7 +24,7 @@ type Props = {
   testID?: string;
 };
 
-/** Who one is: the top of a profile. */
+/** The top of a profile: photo, name, phone and tags. */
 export function PersonHead(props: Props) {
   const { photo, name, phone, badges, onPhoto, busy = false, testID } = props;
   const { colors } = useTheme();

@@ -4,12 +4,12 @@ import { keepMaskCaret } from "#/platform/window/maskCaret";
 import { Input } from "./Input";
 
 type Props = Omit<ComponentProps<typeof Input>, "value" | "onChangeText"> & {
-  /** National ones. */
+  /** The number's digits without the country code. */
   digits: string;
   onChange: (digits: string) => void;
 };
 
-/** A number under its mask. */
+/** A field for a Russian phone number, which it shows as "+7 (912) 345-67-89". */
 export const PhoneInput = ({ digits, onChange, ...input }: Props) => (
   <Input
     {...input}
@@ -19,7 +19,7 @@ export const PhoneInput = ({ digits, onChange, ...input }: Props) => (
       onChange(editPhoneDigits(digits, text));
     }}
     keyboardType="phone-pad"
-    // A small phone still shows the whole number.
+    // With larger digits the number wouldn't fit into the field on a small phone.
     maxFontSizeMultiplier={1.6}
   />
 );

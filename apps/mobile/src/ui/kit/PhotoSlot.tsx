@@ -11,39 +11,39 @@ import { Touchable } from "./Touchable";
 type Props = {
   /** What belongs in the frame. */
   label: string;
-  /** The words around it say it already: only a screen reader needs the label. */
+  /** Only screen readers get the label: the words around the slot say it already. */
   isLabelHidden?: boolean;
-  /** The photo's address. No copy of it stays on the device, for these are people's papers. */
+  /** The photo's address. Photos of personal papers leave no copy on the device. */
   picture?: string | undefined;
   /** The photo is there, even if its address isn't known. */
   done?: boolean;
   /** A drawing of what belongs in the empty frame; it takes the whole frame. */
   ghost?: ReactNode;
-  /** Width to height. */
+  /** Width divided by height. */
   ratio: number;
   /** Fills the frame with the photo. A document is shown whole. */
   cover?: boolean;
   /** The photo is on its way to the server. */
   busy?: boolean;
-  /** Nothing can be taken now. */
+  /** No photo can be taken now. */
   disabled?: boolean;
-  /** The words below the frame: take the photo, or take it anew. */
+  /** The words of the button below the frame: to take the photo, or to take it again. */
   action: string;
-  /** Something else on the screen says the words and takes the photo, too. */
+  /** The screen has another button that takes the photo. */
   isActionHidden?: boolean;
   /** Without it the photo can only be looked at. */
   onPress?: (() => void) | undefined;
-  /** Pressing the photo looks at it; without this it takes it anew. */
+  /** Enlarges the photo when it is pressed. Without this a press takes the photo again. */
   onZoom?: () => void;
   /** The photo can't be shown. */
   onLost?: () => void;
   /** Of the frame. */
   testID?: string;
-  /** Of the words below it. */
+  /** Of the button below the frame. */
   actionTestID?: string;
 };
 
-/** A photo that is asked for, or the place for it. */
+/** A frame for a required photo: with the photo, or empty until it is taken. */
 export function PhotoSlot(props: Props) {
   const { label, picture, done = picture !== undefined, ratio, busy = false, action } = props;
   const { onPress, disabled = false } = props;

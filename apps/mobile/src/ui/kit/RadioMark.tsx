@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { radius } from "../metrics";
 import { useTheme } from "../theme";
 
-/** Shows whether a choice is the one that holds. */
+/** The circle of a radio button. */
 export function RadioMark({ chosen }: { chosen: boolean }) {
   const { colors } = useTheme();
   const color = chosen ? colors.brandPrimary : colors.inputBorder;

@@ -13,7 +13,7 @@ import { Touchable } from "./Touchable";
 type RowsProps = {
   /** The rows have neither icon nor lead. */
   bare?: boolean;
-  /** How wide the rows' leads are, when they are no icons. */
+  /** The width of the rows' `lead`, where it isn't an icon. */
   leadWidth?: number;
   children: ReactNode;
 };
@@ -32,7 +32,7 @@ export function Rows({ bare = false, leadWidth = size.icon, children }: RowsProp
             <View
               style={[
                 styles.line,
-                // Begins below the words, not below the icon.
+                // The line starts below the words, not below the icon.
                 { marginLeft: space.card + (bare ? 0 : leadWidth + space.row) },
                 { backgroundColor: colors.border },
               ]}
@@ -54,28 +54,30 @@ type Props = {
   title: string;
   /** Small, below the title. */
   hint?: string;
-  /** There is news about it: a dot right after the title. */
+  /** Puts a dot after the title: there is news. */
   isNew?: boolean;
-  /** Where a press leads, in words below the others: they have the arrow. */
+  /** Says where a press leads, in a line below the others. The arrow then stands in this line. */
   way?: string;
   /** At the end of the title's line, or below a title that needs the whole line. */
   value?: string;
   valueColor?: ColorToken;
-  /** The value, or the title without one, can be copied. Only for a row that can't be pressed. */
+  /**
+   * The value can be copied, or the title if there is no value. Only for rows without `onPress`.
+   */
   isSelectable?: boolean;
-  /** How much waits there. */
+  /** The number in a badge: how many things wait behind the row. */
   count?: number;
-  /** In the place of the count. */
+  /** Replaces the count. */
   mark?: ReactNode;
   /** What the mark tells, for screen readers. */
   markLabel?: string | undefined;
-  /** Whether the row is the one of several choices that holds. */
+  /** Makes the row one of several choices, and says whether it is the chosen one. */
   chosen?: boolean;
-  /** A row without it only tells something. */
+  /** Without it the row only shows something. */
   onPress?: () => void;
-  /** What is grave or waits for the user is said in red. */
+  /** Red text, for something serious or something that the user has to do. */
   isDanger?: boolean;
-  /** Acts at once and leads nowhere, so it has no arrow. */
+  /** A press acts at once and opens no other screen, so the row has no arrow. */
   isAction?: boolean;
   disabled?: boolean;
   loading?: boolean;
@@ -87,7 +89,7 @@ type Props = {
 export function Row(props: Props) {
   const { label, title, hint, way, value, chosen, onPress, testID } = props;
   const { disabled = false, loading = false } = props;
-  // The choice that holds can't be pressed again, and isn't pale for that.
+  // The chosen one of several rows is disabled, but mustn't look pale.
   const isPale = disabled && chosen === undefined;
   const isTall = hint !== undefined || way !== undefined;
   const look = [styles.row, isTall && styles.tall, isPale && styles.off];
@@ -187,14 +189,14 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.card,
     paddingVertical: space.item,
   },
-  // Icon, mark and arrow belong to the title's line, whatever stands under it.
+  // The icon, the mark and the arrow stand beside the title, however many lines follow it.
   tall: { alignItems: "flex-start", paddingVertical: space.row },
   off: { opacity: 0.5 },
   words: { flex: 1, gap: 1 },
   main: { flexDirection: "row", flexWrap: "wrap", alignItems: "baseline", columnGap: space.row },
   title: { flexGrow: 1, flexShrink: 1 },
   new: { flexGrow: 0 },
-  // What follows goes to the end of the line, as it does without a dot.
+  // The automatic margin keeps the value at the end of the line.
   dot: {
     alignSelf: "center",
     width: 8,

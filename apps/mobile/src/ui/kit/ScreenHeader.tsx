@@ -13,20 +13,20 @@ type Props = {
   /** A few words under the title. */
   subtitle?: { text: string; color: ColorToken };
   onBack?: () => void;
-  /** Stands beside the arrow where leaving means more than going back. */
+  /** Words beside the arrow, where leaving does more than go back. */
   backLabel?: string;
-  /** Of the way back. */
+  /** Of the back button. */
   testID?: string;
   trailing?: ReactNode;
 };
 
-/** The header row of an inner screen. The title has all the room that the arrow leaves. */
+/** The header row of an inner screen. */
 export function ScreenHeader(props: Props) {
   const { title, subtitle, onBack, backLabel, testID, trailing } = props;
   const { colors } = useTheme();
   const { width, fontScale } = useWindowDimensions();
   const isNarrow = useIsNarrow();
-  // On a narrow phone the title needs the room more than the words of the way back.
+  // On a narrow phone the title needs the room more than `backLabel`.
   const isLabelled = backLabel !== undefined && width / Math.min(fontScale, largestType) >= 360;
   return (
     <View style={[styles.row, { borderBottomColor: colors.border }]}>
@@ -74,7 +74,7 @@ export function ScreenHeader(props: Props) {
   );
 }
 
-/** The row is a low one: its type stops growing before it pushes the title out. */
+/** In larger type the texts wouldn't fit into the header. */
 const largestType = 1.4;
 
 const styles = StyleSheet.create({
@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
     marginLeft: -10,
   },
   arrow: { width: size.touch, justifyContent: "center", marginRight: -space.item },
-  // Apart from the title, or both would read as one phrase.
+  // Without this space the back button's words and the title would read as one phrase.
   labelled: { marginRight: space.item },
   title: { flex: 1 },
 });

@@ -14,7 +14,7 @@ import { FormScrollView } from "./FormScrollView";
 import { BringBack } from "./InPlace";
 import { PageMoves, useTakesTapsAtRest } from "./useTakesTaps";
 
-/** Scrolls to a place of the content, wherever it is. */
+/** Scrolls until the given view is at the top. */
 export type Reveal = (place: View) => void;
 
 type Props = ScrollViewProps & {
@@ -22,16 +22,16 @@ type Props = ScrollViewProps & {
   reveal?: Ref<Reveal>;
   /** The main buttons; they stay below what scrolls. */
   bar?: ReactNode;
-  /** What the screen begins with, from side to side: a `StateHead`. It scrolls along. */
+  /** The first thing on the screen, as wide as it: a `StateHead`. It scrolls with the content. */
   head?: ReactNode;
-  /** Stays above what scrolls, and scrolls along where it would leave too little room. */
+  /** Stays above the scrolling content. In a low window it scrolls with the content. */
   pinned?: ReactNode;
 };
 
-/** In points of ordinary type: less than a small phone has. */
+/** In points at normal type size. Even a small phone is higher. */
 const LOWEST = 480;
 
-/** A screen's content in one column, with the margins of every screen and clear of its lower edge. */
+/** A screen's scrolling content, with the usual margins and clear of the phone's lower edge. */
 export function ScreenScroll(props: Props) {
   const { ref, reveal, bar, head, pinned, contentContainerStyle, children, ...rest } = props;
   const { bottom } = useSafeAreaInsets();
@@ -58,7 +58,7 @@ export function ScreenScroll(props: Props) {
   const bringBack = (place: View, isNext = false) =>
     frame.current?.measureInWindow((_left, top, _width, height) =>
       place.measureInWindow((_x, placeTop, _placeWidth, placeHeight) => {
-        // What is higher than the window shows its beginning.
+        // Of a view that is higher than the window, the beginning is shown.
         const lowest = Math.max(space.item, height - placeHeight - space.item);
         if (placeTop < top) scrollTo(place);
         else if (isNext && placeTop - top > lowest) scrollTo(place, lowest);

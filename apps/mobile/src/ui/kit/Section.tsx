@@ -5,16 +5,16 @@ import { Text } from "./Text";
 
 type Props = {
   title?: string;
-  /** Small print that one needs before the content. */
+  /** Small print above the content. */
   hint?: string;
-  /** Small print after what it speaks of. */
+  /** Small print below the content. */
   note?: string;
   /** Beside the title, such as a `StateTag`. */
   end?: ReactNode;
   children?: ReactNode;
 };
 
-/** A part of a screen that has more than one card. Its title stands on the ground. */
+/** One part of a screen with several cards. The title stands above the card, not inside it. */
 export function Section({ title, hint, note, end, children }: Props) {
   return (
     <View style={styles.section}>

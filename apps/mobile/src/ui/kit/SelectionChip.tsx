@@ -9,7 +9,7 @@ import { Touchable } from "./Touchable";
 
 type Props = {
   label: string;
-  /** Where the label is only a sign. */
+  /** Needed where the label is only a symbol. */
   accessibilityLabel?: string;
   selected: boolean;
   /** The caller changes `selected`. */

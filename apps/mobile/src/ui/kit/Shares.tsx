@@ -12,7 +12,7 @@ type Share = {
   count: number;
 };
 
-/** What kinds of tasks there were: a bar to look at, and its words. Without any it keeps their place. */
+/** The shares of the task categories, as a bar with a legend. An empty one keeps its height. */
 export function Shares({ shares }: { shares: readonly Share[] }) {
   const { colors } = useTheme();
   return (

@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { space } from "../metrics";
 import { Text } from "./Text";
 
-/** What a sheet is for, above what it holds. */
+/** The title and the explanation at the top of a sheet. */
 export const SheetHead = ({ title, text }: { title: string; text: string }) => (
   <View style={styles.head}>
     <Text role="heading" variant="heading">

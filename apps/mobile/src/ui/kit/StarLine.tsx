@@ -6,7 +6,7 @@ import { Text } from "./Text";
 
 type Props = { text: string; variant?: TypeVariant; color?: ColorToken };
 
-/** What others think of a person, behind a star. */
+/** A person's rating and record, after a star. */
 export function StarLine({ text, variant, color }: Props) {
   const { colors } = useTheme();
   return (

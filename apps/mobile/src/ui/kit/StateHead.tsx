@@ -13,7 +13,7 @@ type Look = { ground: string; disc: string; icon: string; title: string; body: s
 
 type Tone =
   | State
-  /** A task's stages are told from each other at a glance. */
+  /** The stages of a task, each in colours of its own. */
   | "moving"
   | "working"
   | "toReview"
@@ -60,16 +60,16 @@ type Props = {
   /** In the place of the icon. */
   picture?: ReactNode;
   title: string;
-  /** The title counts minutes: a screen reader needn't tell each of them. */
+  /** The title counts minutes, so screen readers don't announce every change. */
   ticks?: boolean;
   body?: string | undefined;
-  /** The one number that the screen is opened for; the state above it is smaller then. */
+  /** The screen's most important number. The state above it is then smaller. */
   figure?: string;
   figureLabel?: string;
   children?: ReactNode;
 };
 
-/** The band that a screen begins with: its state, readable from afar. */
+/** The coloured band at the top of a screen, which tells the screen's state. */
 export function StateHead(props: Props) {
   const { tone, icon, picture, title, ticks = false, body, figure, figureLabel, children } = props;
   const { colors } = useTheme();

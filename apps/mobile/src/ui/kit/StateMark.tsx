@@ -4,10 +4,7 @@ import { radius } from "../metrics";
 import { type ColorToken, type ColorTokens, useTheme } from "../theme";
 import { Icon, type IconName } from "./Icon";
 
-/**
- * How far something is: fine · others are at it · the user's turn · refused · not yet.
- * It looks the same wherever it stands.
- */
+/** How far something is: done · others work on it · the user has to act · refused · not begun. */
 export type State = "done" | "wait" | "todo" | "stop" | "none";
 
 type Look = { ground: keyof ColorTokens | null; icon: IconName | null };
@@ -20,7 +17,7 @@ const looks: Record<State, Look> = {
   none: { ground: null, icon: null },
 };
 
-/** Of a state's word: the mark has the colour, the word has to be read. */
+/** The colour of a word that tells the state. Not every mark's colour can be read as text. */
 export const stateWordColor: Record<State, ColorToken> = {
   done: "brandPrimary",
   wait: "textPrimary",
@@ -32,11 +29,11 @@ export const stateWordColor: Record<State, ColorToken> = {
 type Props = {
   state: State;
   side?: number;
-  /** The colour of what the mark lies on, when it covers the edge of something else. */
+  /** Draws a ring in this colour. Give the background's where the mark overlaps something else. */
   ring?: string;
 };
 
-/** Nothing for a screen reader: the words beside it tell the state. */
+/** Hidden from screen readers: the words beside it tell the state. */
 export function StateMark({ state, side = 20, ring }: Props) {
   const { colors } = useTheme();
   const { ground, icon } = looks[state];
@@ -57,7 +54,7 @@ export function StateMark({ state, side = 20, ring }: Props) {
   );
 }
 
-/** Drawn, for a letter would grow with the type and leave its disc. */
+/** Drawn from shapes: in large type a letter would outgrow its disc. */
 function Exclamation({ side }: { side: number }) {
   const { colors } = useTheme();
   const width = side * 0.13;

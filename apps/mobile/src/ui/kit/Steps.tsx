@@ -6,7 +6,7 @@ import { Text } from "./Text";
 
 type Step = { state: State; title: string; color?: ColorToken; text?: string };
 
-/** What was, what is and what comes, one below the other. */
+/** Steps in a column: past, present and future ones. */
 export function Steps({ steps }: { steps: readonly Step[] }) {
   const { colors } = useTheme();
   return (

@@ -5,7 +5,7 @@ import { Text } from "./Text";
 type Props = {
   label: string;
   value: string;
-  /** What the others add up to. */
+  /** This line is the total of the others. */
   total?: boolean;
   hint?: string;
 };

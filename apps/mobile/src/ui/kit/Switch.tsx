@@ -12,11 +12,11 @@ import { useTheme } from "../theme";
 export function Switch(props: SwitchProps) {
   const { colors } = useTheme();
   const isIos = system.os === "ios";
-  /** The browser's switch names the thumb of the "on" side apart. */
+  /** In a browser the thumb has a colour of its own while the switch is on. */
   const browserOnly = { activeThumbColor: colors.white };
   return (
     <View style={isIos && styles.room}>
-      {/* Lies under the switch and takes the touches beside it: a finger needs more than its height. */}
+      {/* Lies behind the switch and widens the area that a finger can hit. */}
       <Pressable
         accessible={false}
         focusable={false}
@@ -30,7 +30,7 @@ export function Switch(props: SwitchProps) {
         trackColor={{ false: colors.inputBorder, true: colors.brandPrimary }}
         {...browserOnly}
         {...props}
-        // The phones' own switches know no `aria-label`.
+        // The phones' own switches ignore `aria-label`.
         accessibilityLabel={props["aria-label"]}
         style={[isIos && styles.smaller, props.style]}
       />

@@ -6,7 +6,7 @@ import { type ColorToken, useTheme } from "../theme";
 
 type Props = TextProps & { variant?: TypeVariant; color?: ColorToken };
 
-/** A large heading that grew like the text below it would break inside its words. */
+/** How far headings grow in large type: beyond this they would break inside their words. */
 const LARGEST: Partial<Record<TypeVariant, number>> = {
   hero: 1.3,
   figure: 1.3,
@@ -17,7 +17,7 @@ const LARGEST: Partial<Record<TypeVariant, number>> = {
 
 export function Text({ variant = "body", color = "textPrimary", style, ...rest }: Props) {
   const { words } = useTheme();
-  // On phones a text knows no `aria-live`, and an alert isn't read out by itself.
+  // Phones ignore a text's `aria-live`, and don't read out an alert by themselves.
   const { children, role, "aria-live": live = role === "alert" ? "assertive" : undefined } = rest;
   useAnnouncement(live && live !== "off" ? children : undefined);
   return (

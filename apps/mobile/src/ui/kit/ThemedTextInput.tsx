@@ -5,7 +5,7 @@ import { useTheme } from "../theme";
 
 type Props = TextInputProps & { invalid?: boolean; ref?: Ref<TextInput> };
 
-/** A bare field for screens that lay out their own; `Input` adds the label, the hint and the error. */
+/** A text field alone; `Input` adds the label, the hint and the error. */
 export function ThemedTextInput({
   invalid = false,
   editable = true,
@@ -47,7 +47,7 @@ export function ThemedTextInput({
   );
 }
 
-/** The border grows inwards while focused; the inner space gives way, so the text stays put. */
+/** The focused border is thicker. The padding shrinks by as much, so the text doesn't move. */
 function thinner(style: TextInputProps["style"]): TextInputProps["style"] {
   const look = StyleSheet.flatten(style) ?? {};
   const { paddingHorizontal = look.padding, paddingVertical = look.padding } = look;
@@ -61,7 +61,7 @@ function thinner(style: TextInputProps["style"]): TextInputProps["style"] {
   };
 }
 
-/** Phones' fields grow with their text by themselves; a browser's has to be told. */
+/** On phones a field grows with its text by itself; a browser needs this style. */
 const growing: object = { fieldSizing: "content" };
 
 const styles = StyleSheet.create({

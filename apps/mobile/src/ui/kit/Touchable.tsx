@@ -12,11 +12,13 @@ type Props = Omit<PressableProps, "onPress" | "style" | "aria-busy"> & {
   style?: StyleProp<ViewStyle>;
 } & Busy;
 
-/** Without a label Android reads out the state alone, and keeps to it. */
+/**
+ * A busy element needs a label: without one Android reads out only "busy", even when that is over.
+ */
 type Busy =
   { "aria-busy"?: never } | { "aria-busy": boolean | undefined; "aria-label": string | undefined };
 
-/** What a browser's keyboard doesn't press by itself. */
+/** The keys that press these roles. Browsers handle the keys of buttons alone. */
 const KEYS: Partial<Record<string, "Enter" | " ">> = { link: "Enter", radio: " ", checkbox: " " };
 
 /** Takes presses wherever a `Button` would be too much: a row, an icon, a link, a choice. */

@@ -1,6 +1,6 @@
 type Room = { windowHeight: number; topInset: number; bottomInset: number };
 
-/** How a sheet stands above a keyboard of some height that has come `progress` (0 to 1) of its way. */
+/** Fits a sheet above the keyboard. `progress` goes from 0 to 1 while the keyboard opens. */
 export function sheetLayout(keyboard: number, progress: number, room: Room) {
   "worklet";
   const resting = 24 + room.bottomInset;

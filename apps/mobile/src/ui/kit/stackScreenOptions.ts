@@ -6,7 +6,7 @@ export function useStackScreenOptions(): NativeStackNavigationOptions {
   const { colors, scheme } = useTheme();
   return {
     headerShown: false,
-    // Or the library prepares a header only to leave it out.
+    // Without this the library prepares a header that is never shown.
     header: () => null,
     contentStyle: { backgroundColor: colors.surface },
     statusBarStyle: scheme === "light" ? "dark" : "light",

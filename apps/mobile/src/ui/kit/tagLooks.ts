@@ -2,7 +2,7 @@ import type { ColorTokens } from "../theme";
 
 export type TagLook = { bg: string; fg: string };
 
-/** The colours in which a word or two are told from the text around them. */
+/** The colours of a `Tag`. */
 export const tagLooks = {
   brand: (c) => ({ bg: c.brandLight, fg: c.brandText }),
   success: (c) => ({ bg: `${c.success}22`, fg: c.success }),
@@ -11,7 +11,7 @@ export const tagLooks = {
   warning: (c) => ({ bg: c.warningLight, fg: c.warning }),
   danger: (c) => ({ bg: c.dangerLight, fg: c.danger }),
   neutral: (c) => ({ bg: c.neutralLight, fg: c.textSecondary }),
-  /** What waits for the reader, and what can't wait: on full grounds. */
+  /** Stronger colours: "asking" waits for the user, and "urgent" can't wait. */
   asking: (c) => ({ bg: c.payout, fg: c.onPayout }),
   urgent: (c) => ({ bg: c.dangerGround, fg: c.white }),
 } satisfies Record<string, (words: ColorTokens) => TagLook>;

@@ -4,9 +4,8 @@ import { system } from "#/platform/system/system";
 import { onBackKey } from "#/platform/window/backKey";
 
 /**
- * Keeps the back key from the screen below a sheet or a page that lies over it, and on iOS the swipe
- * that takes its place. Once a notification has brought another screen over both, the key is that
- * screen's.
+ * Gives the back key to a sheet or a page that covers its screen, and on iOS turns off the swipe
+ * back. When another screen opens on top, as from a notification, the key belongs to that screen.
  */
 export function useBackKey(onPress: () => void): void {
   const screen = useContext(NavigationContext);
@@ -15,7 +14,7 @@ export function useBackKey(onPress: () => void): void {
     onPress();
     return true;
   });
-  // Subscribed once: a dialog that opens later must stay the first to hear the key.
+  // Subscribe only once: dialogs that open later have to get the key first.
   useEffect(() => onBackKey(() => press()), []);
   useEffect(() => {
     if (system.os !== "ios") return undefined;

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { Animated, Easing } from "react-native";
 import { movement } from "#/platform/window/motion";
 
-/** Runs from 0 to 1 once, from the first frame of the component that asks. */
+/** Moves from 0 to 1 once, when the caller's component appears. */
 export function useEntrance(duration = 180): Animated.Value {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {

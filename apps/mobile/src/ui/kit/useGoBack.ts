@@ -1,8 +1,8 @@
 import { CommonActions, useNavigation, useRoute } from "@react-navigation/native";
 
 /**
- * Leaves the caller's screen and no other. What it waited for may end when another screen lies above
- * it already, and a second tap may come before the first has shown.
+ * Closes the caller's screen and no other. When a request ends, another screen may already lie on
+ * top, and a second tap may come before the first one has shown its effect.
  */
 export function useGoBack(): () => void {
   const navigation = useNavigation();
@@ -10,7 +10,7 @@ export function useGoBack(): () => void {
   return () => {
     const stack = navigation.getState();
     if (!stack?.routes.some((route) => route.key === key)) return;
-    // Without a target the uppermost screen would go.
+    // Without a target the uppermost screen would close.
     navigation.dispatch({ ...CommonActions.goBack(), source: key, target: stack.key });
   };
 }

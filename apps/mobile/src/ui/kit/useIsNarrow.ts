@@ -1,11 +1,11 @@
 import { useWindowDimensions } from "react-native";
 
-/** In points of ordinary type: less than a small phone has. */
+/** In points at normal type size. Even a small phone is wider. */
 const NARROWEST = 280;
 
 /**
- * Whether type is so large for the window that words beside an icon would have to break, or whatever
- * else needs `least` points of ordinary type.
+ * Whether large type leaves too little width: for words beside an icon, or for content that needs
+ * `least` points at normal type size.
  */
 export function useIsNarrow(least = NARROWEST): boolean {
   const { width, fontScale } = useWindowDimensions();

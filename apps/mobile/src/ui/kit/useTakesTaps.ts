@@ -4,8 +4,9 @@ import type { LayoutChangeEvent } from "react-native";
 const deafMs = 300;
 
 /**
- * Turns true a moment after something has opened: a quick second tap on what opened it isn't meant for
- * it. What opens by itself adds the time that it takes to come into view.
+ * Turns true a moment after the caller's component has appeared: a quick second tap was meant for
+ * the button that opened it. For content that appears by itself, `comingMs` adds the time until the
+ * user can see it.
  */
 export function useTakesTaps(comingMs = 0): boolean {
   const [isOver, setOver] = useState(false);
@@ -16,12 +17,15 @@ export function useTakesTaps(comingMs = 0): boolean {
   return isOver;
 }
 
-/** Tells the page around that its content moves now; `onLayout` would say so some frames later. */
+/**
+ * Tells the surrounding page that its content moves now. `onLayout` would tell it some frames
+ * later.
+ */
 export const PageMoves = createContext<(at: number) => void>(() => {});
 
 /**
- * For a page whose parts come and go by themselves: a tap just after it has moved was meant for what
- * lay there before.
+ * Makes a page ignore taps for a moment after its content has moved: such a tap was meant for what
+ * was there before.
  */
 export function useTakesTapsAtRest() {
   const [movedAt, setMovedAt] = useState<number>();

@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
 import { Text } from "../kit/Text";
 
-/** In the place of a list's rows while there are none. */
+/** Stands in for a list's rows while there are none. */
 export const EmptyList = ({ text }: { text: string }) => (
   <Text color="textSecondary" style={styles.text}>
     {text}

@@ -5,7 +5,9 @@ import { useTheme } from "../theme";
 
 type Props = { isFirst: boolean; isLast: boolean; children: ReactNode };
 
-/** A long list draws only the rows in sight, so each of them brings its piece of the card around all. */
+/**
+ * A list draws only its visible rows, so each row draws its own piece of the card around them all.
+ */
 export function JoinedRow({ isFirst, isLast, children }: Props) {
   const { colors } = useTheme();
   return (

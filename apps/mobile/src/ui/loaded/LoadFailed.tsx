@@ -15,7 +15,7 @@ type Props = {
   testID?: string;
 };
 
-/** In the place of what couldn't be read. */
+/** Stands in for something that couldn't be loaded. */
 export function LoadFailed(props: Props) {
   const { text = common.network_error, hint, onRetry, isRetrying, testID } = props;
   const { retryLabel = common.retry } = props;

@@ -9,8 +9,8 @@ type Props<Data> = NotLoadedLook & {
 };
 
 /**
- * The part of a screen that needs a query's data. Once drawn it stays when reading again fails, and
- * the failure is told above it; only a refusal takes it away.
+ * Draws a query's data. When reading it again fails, the data stays, and a line above it says so.
+ * Only a refusal removes the data.
  */
 export function Loaded<Data>({ query, children, ...look }: Props<Data>) {
   const data = heldData(query);

@@ -5,11 +5,11 @@ import type { Reading } from "./reading";
 
 type Props = NotLoadedLook & {
   query: Reading;
-  /** What an answer without rows means. */
+  /** Shown when the list is empty. */
   children: ReactNode;
 };
 
-/** In the place of a list's rows. Only a recent answer tells that there are none. */
+/** Stands in for a list's rows. Only a recent successful answer proves that the list is empty. */
 export function NoRows({ query, children, ...look }: Props) {
   const isOnline = useIsOnline();
   const isKnown = query.data !== undefined && !query.error && (isOnline || !look.offline);

@@ -7,17 +7,17 @@ import { LoadFailed } from "./LoadFailed";
 import { isRefused, type Reading } from "./reading";
 
 export type NotLoadedLook = {
-  /** Why there is nothing, in place of the general words. */
+  /** Replaces the general error text. */
   failedText?: string;
-  /** What stands there without a network. */
+  /** Shown instead while there is no network. */
   offline?: ReactElement;
-  /** Of the button that asks again. */
+  /** Of the retry button. */
   retryTestID?: string;
 };
 
 type Props = NotLoadedLook & { query: Omit<Reading, "data"> };
 
-/** In the place of a query's data while there is none: on its way, out of reach, refused. */
+/** Stands in for a query's data while it is loading, has failed or was refused. */
 export function NotLoaded({ query, failedText, offline, retryTestID }: Props) {
   const isOnline = useIsOnline();
   const { error, isFetching, refetch } = query;

@@ -10,11 +10,11 @@ import { isOutdated, type Reading } from "./reading";
 
 type Props = {
   query: Reading;
-  /** The screen tells by other means that there is no network. */
+  /** The screen itself already says that there is no network. */
   isOfflineTold?: boolean;
 };
 
-/** Above what stays on the screen although reading it again has failed; nothing otherwise. */
+/** Warns that the data below may be outdated, because reading it again has failed. */
 export function NotRefreshed({ query, isOfflineTold = false }: Props) {
   const { colors } = useTheme();
   const { fontScale } = useWindowDimensions();
@@ -47,7 +47,7 @@ export function NotRefreshed({ query, isOfflineTold = false }: Props) {
   );
 }
 
-/** In points of ordinary type. Where less would be left, as in large type, the button goes below. */
+/** The text's least width at normal type size. With less room the button moves below it. */
 const LONGEST_WORD = 80;
 
 const styles = StyleSheet.create({

@@ -15,11 +15,11 @@ type Props = Pick<WebPageProps, "address" | "mayLoad" | "testID"> & {
   loadingText: string;
   failedText: string;
   retryTestID?: string;
-  /** Other ways on when it can't be loaded. */
+  /** More buttons, for when the page can't be loaded. */
   children?: ReactNode;
 };
 
-/** Somebody else's page: a spinner until its first load is over, and the way on when there is none. */
+/** A web page of another service, with a spinner while it loads and a retry when that fails. */
 export function OutsidePage(props: Props) {
   const { address, mayLoad, testID, loadingText, failedText, retryTestID, children } = props;
   const { colors } = useTheme();
@@ -44,7 +44,7 @@ export function OutsidePage(props: Props) {
   }
   return (
     <KeyboardFollower
-      // The page's own fields stay above the keyboard.
+      // Keeps the page's own fields above the keyboard.
       layout={(keyboard) => {
         "worklet";
         return { paddingBottom: Math.max(keyboard, bottom) };

@@ -17,28 +17,28 @@ type Own = "data" | "onEndReached" | "ListEmptyComponent" | "ListFooterComponent
 
 type Props<Item> = Omit<FlatListProps<Item>, Own> &
   NotLoadedLook & {
-    /** Without pages for a list that comes as a whole. */
+    /** A query with pages, or one that loads the whole list. */
     query: MaybePaged;
     items: readonly Item[] | undefined;
-    /** What an answer without rows means. */
+    /** Shown when the list is empty. */
     empty: ReactNode;
-    /** The rows stand in one card, as a bank's history does, and not in cards of their own. */
+    /** Puts all rows into one card, instead of a card for each row. */
     joined?: boolean;
-    /** Of a button under the last row, for those who don't wait until the next page comes by itself. */
+    /** The label of a button under the last row, which loads the next page at once. */
     moreLabel?: string;
   };
 
 /**
- * A query's rows, or why there are none yet. It asks for its next page before its end is reached.
- * Rows stay when reading them again fails, which is told above them.
+ * A query's rows, or the reason why there are none. Loads the next page before the user reaches the
+ * end. When reading the rows again fails, they stay, and a line above them says so.
  */
 export function PagedList<Item>(props: Props<Item>) {
   const { query, items, empty, moreLabel, failedText, offline, retryTestID, ...list } = props;
   const { contentContainerStyle, joined = false, renderItem, ...rest } = list;
   const rows = heldData(query) === undefined ? [] : items;
   const loadMore = () => void (isPaged(query) && loadNextPage(query));
-  // The end is reached anew with every change of what stands there: a server in trouble would be
-  // asked without end.
+  // Every change at the list's end counts as reaching the end again. After a failed page that would
+  // send requests to a failing server without end.
   const isStuck = query.isFetchNextPageError === true;
   const buttonLabel = isStuck ? common.retry : query.hasNextPage && moreLabel;
   return (
@@ -84,8 +84,7 @@ export function PagedList<Item>(props: Props<Item>) {
 
 const isPaged = (query: MaybePaged): query is Reading & Pages => query.fetchNextPage !== undefined;
 
-// The rows' own cells are as high as their content: a gap of the column would stand between the head
-// and the rows, too.
+// A `gap` in the whole column would also separate the list's header from the first row.
 const Gap = () => <View style={styles.gap} />;
 
 const styles = StyleSheet.create({

@@ -10,19 +10,19 @@ export type Reading<Data = unknown> = {
   isFetchNextPageError?: boolean;
 };
 
-/** Answers about the thing itself: it is gone, somebody else's, or not to be had any more. */
+/** Status codes that say that the data is gone, is somebody else's or can't be had any more. */
 const takingAway = [403, 404, 409, 410, 422];
 
 export const isRefused = ({ error, isFetchNextPageError }: Omit<Reading, "data" | "refetch">) =>
   !isFetchNextPageError && error instanceof ApiError && takingAway.includes(error.status);
 
 /**
- * What stays on the screen. Silence, a server in trouble or one that is too busy say nothing about
- * what was loaded before; only a refusal takes it away.
+ * The data that stays on the screen. Only a refusal removes it: no answer, a failing server or a
+ * busy one say nothing about what was loaded before.
  */
 export const heldData = <Data>(reading: Reading<Data>): Data | undefined =>
   isRefused(reading) ? undefined : reading.data;
 
-/** What is held may be out of date, because reading it again has failed. */
+/** The data on the screen may be outdated, because reading it again has failed. */
 export const isOutdated = (reading: Reading): boolean =>
   Boolean(reading.error) && !reading.isFetchNextPageError && heldData(reading) !== undefined;

@@ -10,7 +10,7 @@ import { useTheme } from "../theme";
 
 const available = !mapSdk.needsKey || ENV.yandexMapkitApiKey !== "";
 
-/** Every map of the application. */
+/** All screens draw their maps with this component. */
 export default function ConfiguredMap(props: MapViewProps) {
   const name = cargo_form.labels.map;
   return available ? <MapView accessibilityLabel={name} {...props} /> : <MissingMap {...props} />;

@@ -11,7 +11,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** The round body of every pin, and by itself the mark of a live position. */
+/** The round body of a pin. */
 export function Disc({ size, color, ring = "#FFFFFF", opacity = 1, children }: Props) {
   const look = { width: size, height: size, backgroundColor: color, borderColor: ring, opacity };
   return <View style={[styles.disc, look]}>{children}</View>;

@@ -17,7 +17,7 @@ type Props = {
   showUserPosition: boolean;
   followUser?: boolean;
   onMapLoaded: () => void;
-  /** In the lower left corner; the zoom buttons are there anyway. */
+  /** For the lower left corner. The zoom buttons are always there. */
   buttons: ReactNode;
   testPrefix: string;
   style?: StyleProp<ViewStyle>;

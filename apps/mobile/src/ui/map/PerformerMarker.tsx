@@ -9,11 +9,14 @@ import { useGlide } from "./useGlide";
 
 type Props = {
   place: GeoPoint;
-  /** Drives a van. */
+  /** The performer comes by van. */
   isCarrier?: boolean;
 };
 
-/** The performer's live position: white, as no place on a map is. It alone is redrawn as it moves. */
+/**
+ * The performer's live position, in white to stand out from the pins. A component of its own, so
+ * that only the marker is redrawn as it moves.
+ */
 export function PerformerMarker({ place, isCarrier = false }: Props) {
   const { colors } = useTheme();
   const look = { size: 20, color: GREEN };
@@ -26,5 +29,5 @@ export function PerformerMarker({ place, isCarrier = false }: Props) {
   );
 }
 
-/** The same in both schemes, as the ground is. */
+/** The same in both schemes, because the disc is white in both. */
 const GREEN = "#1B5E3B";

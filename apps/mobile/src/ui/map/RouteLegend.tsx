@@ -19,7 +19,7 @@ type Props = {
   live: boolean;
 };
 
-/** Explains the pins' colours; only those that are there. */
+/** Explains the colours of those pins that are on the map. */
 export function RouteLegend({ operations, live }: Props) {
   const { colors } = useTheme();
   if (operations.length === 0) return null;

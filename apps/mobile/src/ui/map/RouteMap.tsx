@@ -21,7 +21,7 @@ export type RouteMapPoint = GeoPoint & {
   /** The number in the pin. */
   seq: number;
   operation: RoutePointOperation;
-  /** The arrival has been marked. */
+  /** The performer has marked the arrival. */
   arrived?: boolean;
 };
 
@@ -30,9 +30,9 @@ type Props = {
   points: RouteMapPoint[];
   /** The performer's position. */
   livePoint?: GeoPoint | null;
-  /** Where the performer goes now: the map opens on the two of them. */
+  /** The performer's next stop: the map opens on this stop and the performer. */
   heading?: GeoPoint | null;
-  /** Tells what is the matter with the performer's position. */
+  /** Says what is wrong with the performer's position, such as that it is old. */
   liveNote?: string | null;
   height?: number;
   showUserPosition?: boolean;

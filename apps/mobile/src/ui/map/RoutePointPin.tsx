@@ -7,7 +7,7 @@ import { Disc } from "./Disc";
 import { routeOperationColor } from "./routeOperationColor";
 
 type Props = {
-  /** From 1. */
+  /** The point's number in the route, from 1. */
   seq: number;
   operation: RoutePointOperation;
   colors: ColorTokens;
@@ -19,7 +19,7 @@ export function RoutePointPin({ seq, operation, colors, size = 32, muted = false
   const fontSize = Math.round(size * (seq >= 10 ? 0.42 : 0.52));
   const side = size + 2;
   const ground = routeOperationColor(operation, colors);
-  // The ground of a muted pin is pale in the light scheme and dim in the dark one.
+  // A muted pin is almost as pale (or dark) as a card, so it takes the cards' text colour.
   const color = muted ? colors.textPrimary : inkOn(ground);
   return (
     <View style={[styles.pin, { width: side, height: side }]}>

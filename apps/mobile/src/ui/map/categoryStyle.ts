@@ -25,7 +25,9 @@ const unknown: CategoryStyle = on("#888780");
 
 type Code = string | null | undefined;
 
-/** What a table says of a subcategory, else of its category. Codes come from the server. */
+/**
+ * The table's entry for the subcategory, or else for the category. The codes come from the server.
+ */
 export function byCategory<Value>(
   table: Readonly<Record<string, Value>>,
   category: Code,

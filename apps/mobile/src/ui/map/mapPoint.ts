@@ -1,5 +1,5 @@
 import type { MapPoint } from "#/platform/map/mapView.types";
 import type { GeoPoint } from "../geo/distance";
 
-/** The map library's name for a point of the application. */
+/** Converts a point of the application to the map library's form. */
 export const mapPoint = ({ lat, lng }: GeoPoint): MapPoint => ({ lat, lon: lng });

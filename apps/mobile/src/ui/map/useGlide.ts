@@ -4,7 +4,7 @@ import type { GeoPoint } from "../geo/distance";
 
 const GLIDE_MS = 1_000;
 
-/** Follows a place that changes now and then without leaping to it. */
+/** Moves smoothly to each new place instead of jumping there. */
 export function useGlide({ lat, lng }: GeoPoint): GeoPoint {
   const [shown, setShown] = useState<GeoPoint>({ lat, lng });
   const last = useRef(shown);

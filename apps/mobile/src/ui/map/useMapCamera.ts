@@ -5,7 +5,7 @@ import { mapPoint } from "./mapPoint";
 
 /** Shows one place with the streets around it. */
 export const closeZoom = 15;
-/** Taken for the zoom after a fit, until the map reports the real one. */
+/** Assumed after a fit, until the map reports its real zoom. */
 const fittedZoom = 13;
 const [farthest, closest] = [2, 21];
 

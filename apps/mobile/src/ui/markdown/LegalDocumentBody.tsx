@@ -1,7 +1,7 @@
 import { SimpleMarkdown } from "./SimpleMarkdown";
 import { useLegalLinkPress } from "./useLegalLinkPress";
 
-/** The text of a legal document within a screen; its links work. */
+/** The text of a legal document, with working links. */
 export const LegalDocumentBody = ({ body }: { body: string }) => (
   <SimpleMarkdown source={body} onLinkPress={useLegalLinkPress()} />
 );

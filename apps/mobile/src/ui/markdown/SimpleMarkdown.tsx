@@ -4,7 +4,7 @@ import { MarkdownBlock, type OnLinkPress } from "./MarkdownBlock";
 
 type Props = { source: string; onLinkPress?: OnLinkPress };
 
-/** A whole text in Markdown. Where it may be very long, a list had better draw its blocks. */
+/** Draws a whole Markdown text at once. For a very long one put `MarkdownBlock`s into a list. */
 export function SimpleMarkdown({ source, onLinkPress }: Props) {
   const blocks = parseBlocks(source);
   return (

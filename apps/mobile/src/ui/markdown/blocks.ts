@@ -1,8 +1,8 @@
-/** What a text consists of, from top to bottom. The texts within are Markdown still. */
+/** One block of a Markdown text. Its texts may still contain bold words, links and so on. */
 export type Block =
   | { kind: "heading"; level: 1 | 2 | 3; text: string }
   | { kind: "paragraph"; text: string }
-  /** One item of a list; `depth` counts the lists around its own. */
+  /** One item of a list; `depth` is 0 in the outermost list. */
   | { kind: "item"; marker: string; depth: number; text: string }
   | { kind: "quote"; text: string }
   | { kind: "code"; text: string }
@@ -24,11 +24,11 @@ const startsBlock = (line: string) =>
 
 type List = { indent: number; number: number };
 
-/** Reads the part of Markdown in which legal and explanatory texts are written. */
+/** Supports only the Markdown that our legal and explanatory texts use. */
 export function parseBlocks(source: string): Block[] {
   const lines = source.split(/\r?\n/);
   const blocks: Block[] = [];
-  /** The lists that the line at hand may continue, outermost first. */
+  /** The lists that the current line may continue, outermost first. */
   let lists: List[] = [];
   let at = 0;
 
@@ -88,7 +88,7 @@ export function parseBlocks(source: string): Block[] {
   return blocks;
 }
 
-/** A list goes on counting from its first number, whatever its other items are numbered. */
+/** Only a list's first number counts: the items after it are numbered in order. */
 function listsAround(lists: List[], indent: number, number: number): List[] {
   const outer = lists.filter((list) => list.indent < indent);
   const own = lists[outer.length];
@@ -96,7 +96,7 @@ function listsAround(lists: List[], indent: number, number: number): List[] {
   return [...outer, { indent, number: goesOn ? own.number + 1 : number }];
 }
 
-/** Two spaces or a backslash at the end of a line keep its break. */
+/** Two spaces or a backslash at the end of a line keep the line break. */
 const joined = (lines: string[]): string =>
   lines
     .map((line) => (/(?: {2}|\\)$/.test(line) ? `${line.replace(/\s*\\?$/, "")}\n` : `${line} `))

@@ -2,8 +2,8 @@ import { type LegalDocType, resolveLegalDocTypeByFile } from "@quorvel/contract/
 import { legal } from "#/i18n/ru/legal";
 
 /**
- * What a link within a legal document does: other documents open here. Tells whether the link is to
- * be opened outside the application.
+ * Opens a link to another legal document inside the application. Returns true for a web page, which
+ * the caller opens in the browser.
  */
 export const makeLegalLinkPress =
   (open: (docType: LegalDocType, title: string) => void) =>

@@ -5,7 +5,7 @@ import type { ColorTokens } from "../theme";
 
 const monospace = system.os === "ios" ? "Menlo" : "monospace";
 
-/** The look of a legal document, which explanatory texts share. */
+/** The look of legal documents and of explanatory texts. */
 export const legalMarkdownStyles = (colors: ColorTokens) =>
   StyleSheet.create({
     body: { ...typography.secondary, color: colors.textPrimary },

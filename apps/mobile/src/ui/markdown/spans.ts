@@ -4,8 +4,9 @@ export type Span =
   | { kind: "link"; target: string; text: string };
 
 /*
- * Each alternative refuses its own opening mark inside, so a text full of unclosed marks is still
- * read in one go. The groups go by their order: the phone's engine names none in `matchAll`.
+ * No alternative allows its own opening mark inside it: otherwise a text full of unclosed marks
+ * would take very long. The groups are numbered because the phone's engine has no named ones in
+ * `matchAll`.
  */
 const SPAN = new RegExp(
   [
@@ -23,7 +24,7 @@ const SPAN = new RegExp(
   "gi",
 );
 
-/** Cuts a block's text at its bold and italic parts, its links and its code. */
+/** Splits a block's text into plain, bold and italic parts, links and code. */
 export function parseSpans(text: string): Span[] {
   const spans: Span[] = [];
   const addText = (plain: string) => {

@@ -3,7 +3,10 @@ import { openLink } from "#/platform/system/openLink";
 import { makeLegalLinkPress } from "./legalLinks";
 import type { OnLinkPress } from "./MarkdownBlock";
 
-/** Opens a document that another one links to on top of the screen, and web pages outside. */
+/**
+ * Follows a link in a legal document: other documents open on top of the screen, web pages in the
+ * browser.
+ */
 export function useLegalLinkPress(): OnLinkPress {
   const navigation = useNavigation();
   const follow = makeLegalLinkPress((docType, title) =>

@@ -18,7 +18,7 @@ export function CachedImage({ uri, style, resizeMode = "cover", testID }: Props)
   if (!shown) return <View style={style as StyleProp<object>} testID={testID} />;
   return (
     <Image
-      // Another image asks for the address anew.
+      // A new key makes a new image, which loads the address again.
       key={tries}
       source={{ uri: shown }}
       onError={tryLater}
@@ -29,7 +29,9 @@ export function CachedImage({ uri, style, resizeMode = "cover", testID }: Props)
   );
 }
 
-/** In seconds: a poor network loses a photo, and nobody would ask for it again. */
+/**
+ * The seconds before each new attempt: an image that failed to load never tries again by itself.
+ */
 const PAUSES = [2, 5, 15, 30, 60];
 
 function useTries() {

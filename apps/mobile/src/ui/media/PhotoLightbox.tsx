@@ -17,7 +17,7 @@ import { useCachedMediaUri } from "./cachedMediaUri";
 type Props = {
   /** The photo to show; null shows nothing. */
   uri: string | null | undefined;
-  /** The user asks to close; the caller then takes the address away. */
+  /** The user asks to close; the caller then sets `uri` to null. */
   onClose: () => void;
   /** Off for documents, of which no copy may stay on the device. */
   cacheMedia?: boolean;
@@ -83,7 +83,7 @@ function OpenLightbox({
   );
 }
 
-/** A photo lies over every screen, also over one that a notification opens. */
+/** The photo covers every screen. It closes when another one opens, as from a notification. */
 function useCloseWithScreen(onClose: () => void): void {
   const screen = useContext(NavigationContext);
   const close = useEffectEvent(onClose);

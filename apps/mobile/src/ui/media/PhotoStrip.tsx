@@ -13,7 +13,7 @@ type Props = {
   /** Of one thumbnail. */
   width: number;
   height: number;
-  /** Absent where a thumbnail is all there is to see. */
+  /** Without it the thumbnails can't be pressed. */
   onPress?: (index: number) => void;
   onRemove?: ((index: number) => void) | undefined;
   /** Of each thumbnail. */

@@ -24,7 +24,7 @@ beforeEach(() => {
   disk.downloads.length = 0;
 });
 
-test("a late answer for the photo before never replaces the present one", async () => {
+test("a late answer for the previous photo never replaces the current one", async () => {
   const { result, rerender } = renderHook(useCachedMediaUri, { initialProps: "https://a/1" });
   expect(result.current).toEqual({ uri: null, ready: false });
   rerender("https://a/2");
@@ -34,7 +34,7 @@ test("a late answer for the photo before never replaces the present one", async 
   expect(disk.downloads, "kept for the next time").toEqual(["https://a/2"]);
 });
 
-test("what is known is drawn at once", () => {
+test("a photo whose copy is known is drawn at once", () => {
   disk.known.set("https://a/1", "file:///1");
   const drawn = (uri: string | null) => {
     const states: unknown[] = [];

@@ -8,7 +8,7 @@ type MediaAddress = {
   ready: boolean;
 };
 
-/** What can be said without asking the disk. */
+/** The address, if it is known without reading the disk. */
 function known(remote: string | null | undefined): MediaAddress | undefined {
   if (!remote) return { uri: null, ready: true };
   const copy = peekCachedMedia(remote);

@@ -17,7 +17,7 @@ export function useFirstAddresses(photos: readonly Photo[]): ReadonlyMap<string,
   return extended;
 }
 
-/** The photos behind storage keys, whose links stand at the same places. One without a link waits. */
+/** Pairs storage keys with the links at the same positions. Photos without a link are left out. */
 export function usePhotosByKey(
   keys: readonly string[],
   urls: readonly string[],

@@ -8,7 +8,7 @@ import { useTheme } from "../theme";
 type Props = {
   /** The first thing that is missing. */
   message: string;
-  /** That there is more. */
+  /** Says that something else is missing, too. */
   more?: string | undefined;
   arrow?: IconName;
   /** Tells the next step instead of a fault. */
@@ -19,7 +19,7 @@ type Props = {
   testID: string;
 };
 
-/** Above the button of a form: why it can't be pressed yet. A press leads there. */
+/** Stands above a form's disabled button: says why it is disabled, and leads to what is missing. */
 export function GateRow(props: Props) {
   const { message, more, arrow = "arrow-up", isCalm = false, hint, onPress, testID } = props;
   const { colors } = useTheme();

@@ -9,7 +9,7 @@ type Props = {
   linkLabel?: string;
   onLinkPress?: () => void;
   style?: StyleProp<ViewStyle>;
-  /** The link's own is this one with "-link". */
+  /** The link gets it with "-link". */
   testID?: string;
 };
 

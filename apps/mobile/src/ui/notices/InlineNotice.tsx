@@ -28,14 +28,14 @@ const looks: Record<NoticeTone, (colors: ColorTokens) => Look> = {
 type Props = {
   title: string;
   body?: string | undefined;
-  /** In the place of the tone's own. */
+  /** Replaces the tone's icon. */
   icon?: IconName;
   actionLabel?: string;
   onAction?: () => void;
   /** The action is under way. */
   loading?: boolean;
   tone?: NoticeTone;
-  /** The action's own is this one with "-retry". */
+  /** The action's button gets it with "-retry". */
   testID?: string;
   /** More about it, such as how much time is left. */
   children?: ReactNode;
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     gap: space.item,
     minHeight: size.touch,
     paddingVertical: space.row,
-    // The press target reaches into the box's own space below.
+    // The button reaches into the box's bottom padding.
     marginBottom: -space.row,
   },
   busy: { opacity: 0.6 },

@@ -25,7 +25,7 @@ type Props = {
   ctaVariant?: ButtonVariant;
   ctaTestID?: string;
   testID?: string;
-  /** Where one button is too little. */
+  /** More buttons. */
   children?: ReactNode;
 };
 

@@ -14,13 +14,13 @@ type Props = {
   text: string;
   icon?: IconName;
   tone?: keyof typeof tones;
-  /** Cut off after so many. */
+  /** The text is cut off after so many lines. */
   lines?: number;
-  /** It stands on a button that opens more. */
+  /** Shows an arrow: the strip is part of a button that opens more. */
   leads?: boolean;
   /** From edge to edge of the screen. */
   wide?: boolean;
-  /** Has just happened, so it is read out. */
+  /** It has just happened, so screen readers read it out. */
   isNews?: boolean;
   testID?: string;
 };

@@ -1,7 +1,7 @@
 import { offline } from "#/i18n/ru/offline";
 import { NoticeState } from "./NoticeState";
 
-/** In the place of a feature that needs the network, while there is none. */
+/** Stands in for a feature that needs the network, while there is none. */
 export function OfflineFeatureNotice({ onGoToMyTasks }: { onGoToMyTasks?: () => void }) {
   const { title, body, cta } = offline.feature_notice;
   return (

@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from "react-native";
 import { useSupportUnreadCount } from "#/api/support";
 import { CountBadge } from "./CountBadge";
 
-/** The answers of support that nobody has read yet. */
+/** The number of unread answers from support. */
 export function SupportBadge({ style }: { style: StyleProp<ViewStyle> }) {
   const unread = useSupportUnreadCount().data?.count;
   return (

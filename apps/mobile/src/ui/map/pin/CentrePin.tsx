@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { radius } from "../../metrics";
 import { useTheme } from "../../theme";
 
-/** Stands over the map's centre with its foot; the map moves beneath it. */
+/** The pin's foot stays on the map's centre while the map moves beneath it. */
 export function CentrePin() {
   const { colors } = useTheme();
   return (

@@ -4,12 +4,12 @@ import { useAnnouncement } from "#/platform/window/announcement";
 import { Text } from "../../kit/Text";
 
 type Props = {
-  /** Whether there is an address is known. */
+  /** The search is over, whether it has found an address or not. */
   isKnown: boolean;
   address: string | undefined;
 };
 
-/** What stands at the pin. Always two lines high, so that the map doesn't jump at every answer. */
+/** The address at the pin. Always two lines high, so that the map doesn't jump at every answer. */
 export function FoundAddress({ isKnown, address }: Props) {
   const state = isKnown ? map_addr.unresolved : map_addr.resolving;
   useAnnouncement(address ?? state);

@@ -9,7 +9,7 @@ import type { PinMapState } from "./usePinMap";
 
 type Props = {
   pin: PinMapState;
-  /** Called as long as the map moves. */
+  /** Called repeatedly while the map moves. */
   onMove?: () => void;
   /** The buttons' test identifiers begin with it. */
   testPrefix: string;

@@ -9,7 +9,7 @@ import { isSamePlace } from "./isSamePlace";
 /** Shows a house with the houses around it. */
 export const HOUSE_ZOOM = 16;
 const [farthest, closest] = [2, 21];
-/** So long a first position of the device is waited for. */
+/** How long to wait for the device's position before the map's first place is looked up. */
 const firstPositionMs = 3_000;
 
 /** A found town is shown whole, a found house with the houses around it. */
@@ -26,8 +26,8 @@ type Options = {
     lookUpAtRest: (place: GeoPoint) => void;
   };
   /**
-   * Where the device is: the map goes there by itself unless the user has moved it meanwhile, or
-   * offers a button for it, or doesn't ask.
+   * What to do with the device's position. "followed": the map goes there by itself, unless the
+   * user has moved it. "offered": a button goes there. "ignored": it isn't asked for.
    */
   device: "followed" | "offered" | "ignored";
 };
@@ -40,7 +40,7 @@ export function usePinMap(opening: Camera, { lookup, device }: Options) {
   const map = useRef<MapHandle>(null);
   const start = { lat: opening.lat, lng: opening.lon };
   const camera = useRef({ centre: start, zoom: opening.zoom });
-  /** Where the map was sent and hasn't arrived yet. */
+  /** Where the map was sent, until it arrives there. */
   const order = useRef<typeof camera.current>(undefined);
   /** The user, or the device's position, has decided where the map stands. */
   const isPlaced = useRef(false);
@@ -75,7 +75,7 @@ export function usePinMap(opening: Camera, { lookup, device }: Options) {
     map,
     opening,
     centre: () => camera.current.centre,
-    /** Until now the map took no orders, and told where it stood without them. */
+    /** A map that is still loading ignores orders, so the last one is repeated. */
     onMapLoaded: () => {
       if (order.current) show(order.current.centre, order.current.zoom, 0);
     },

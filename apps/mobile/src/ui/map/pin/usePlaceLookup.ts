@@ -4,7 +4,7 @@ import { useReverseGeocode } from "#/api/addresses";
 import type { GeoPoint } from "../../geo/distance";
 import { isSamePlace } from "./isSamePlace";
 
-/** A camera that is still being dragged stops more than once. */
+/** How long the camera must rest: while it is being dragged it also stops for moments. */
 const restMs = 500;
 
 type Search = {
@@ -13,7 +13,7 @@ type Search = {
   enabled?: boolean;
 };
 
-/** The address at the last place asked for. Answers that were overtaken are dropped. */
+/** Finds the address of the latest place asked for. Answers for earlier places are ignored. */
 export function usePlaceLookup({ radiusMeters, enabled = true }: Search) {
   const { mutateAsync: reverseGeocode } = useReverseGeocode();
   const [isAnswered, setAnswered] = useState(false);
@@ -49,16 +49,16 @@ export function usePlaceLookup({ radiusMeters, enabled = true }: Search) {
 
   const isReady = !isLeaving && (!enabled || isAnswered);
   return {
-    /** The map rests, and whether the point has an address is known. */
+    /** The map stands still, and the search for its address is over. */
     isReady,
     address: isReady ? address : null,
-    /** Until the next one is there: an address of the neighbourhood at least. */
+    /** The previous address, until the next one arrives: it is at least nearby. */
     lastAddress: address,
-    /** The map moves away from the last place. */
+    /** Call it when the map starts to move away. */
     leave: () => setLeaving(true),
     lookUpNow: (place: GeoPoint) => lookUp(place),
     lookUpAtRest: (place: GeoPoint) => lookUp(place, restMs),
-    /** The address as long as it is the one of this place. */
+    /** The address, if it belongs to this place. */
     addressAt: (place: GeoPoint) =>
       isAnswered && latest.current && isSamePlace(latest.current, place) ? address : null,
   };
