@@ -124,7 +124,7 @@ test("where nothing is near, the search is widened", async ({ page, context, san
   await context.setGeolocation({ latitude: 56.68, longitude: 35.95 });
   await openAs(page, sandbox, IGOR);
   await expect(
-    page.getByText(/В радиусе поиска пусто, но ближайшая задача — в 1\d км/),
+    page.getByText(/В радиусе поиска пусто, но ближайшая задача — в 1\d\sкм/),
   ).toBeVisible();
   await shot("feed-empty");
   await page.getByRole("button", { name: "Искать в радиусе 10 км" }).click();
