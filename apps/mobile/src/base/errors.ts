@@ -38,8 +38,8 @@ export class OfflineQueuedError extends Error {
 }
 
 /**
- * Somebody else's page stands where the marketplace's answer should: a network that wants a sign-in,
- * or a proxy's refusal. The marketplace has said nothing.
+ * Somebody else's page stands where the marketplace's answer should: a network that wants a
+ * sign-in, or a proxy's refusal. The marketplace has said nothing.
  */
 export class ForeignAnswerError extends NetworkError {}
 

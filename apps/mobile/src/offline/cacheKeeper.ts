@@ -9,8 +9,8 @@ import { mediaOf } from "./media";
 
 /**
  * Fetches cached data that went out of date while no screen shows it. Otherwise it would be fetched
- * when its screen opens: too late for a user who is offline by then. The queries on screen go first,
- * then these, one after the other.
+ * when its screen opens: too late for a user who is offline by then. The queries on screen go
+ * first, then these, one after the other.
  */
 export function startOfflineCacheKeeper(cache: QueryClient): () => void {
   const waiting = new Map<string, Query>();

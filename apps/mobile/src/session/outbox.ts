@@ -52,15 +52,15 @@ type Outbox = OutboxList & {
   enqueue: <K extends OutboxKind>(action: OutboxAction<K>) => OutboxItem<K>;
   /** The same for an item that was already tried before it is stored. */
   keep: (item: OutboxItem) => void;
-  /** Never fails: what the disk has no room for waits in memory, and each change tries to save it. */
+  /** Never fails: on a full disk the action waits in memory, and each change tries to save it. */
   hold: (action: OutboxAction) => void;
   patch: (id: string, changes: Changes) => void;
   /**
-   * Marks an item as being sent, and gives it as it is now. Nothing when it has gone or is on its way
-   * already. Only in memory: after a restart it waits again anyway.
+   * Marks an item as being sent, and gives it as it is now. Nothing when it has gone or is on its
+   * way already. Only in memory: after a restart it waits again anyway.
    */
   begin: (id: string) => OutboxItem | undefined;
-  /** With a successor, the two change places in one step: a killed process leaves one of them. */
+  /** A successor takes the item's place in the same step: a killed process leaves one of them. */
   remove: (id: string, successor?: OutboxAction) => void;
   /** Lets everything that waits for a later try go now. */
   endPauses: () => void;

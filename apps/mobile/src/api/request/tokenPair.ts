@@ -11,8 +11,8 @@ const kept = kvStorage(INSTANCE);
 
 /**
  * Gives the idempotency key for renewing this token. The last key is stored, as the application may
- * end before the answer comes or the new pair is saved. The token's last characters are stored behind
- * it, to tell which token the key is for. Nobody can sign in with so few.
+ * end before the answer comes or the new pair is saved. The token's last characters are stored
+ * behind it, to tell which token the key is for. Nobody can sign in with so few.
  */
 function keyFor(refreshToken: string): string {
   const end = refreshToken.slice(-8);

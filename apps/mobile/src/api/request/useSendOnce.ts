@@ -6,8 +6,8 @@ import { askTwice, isAnswered, orWhatHolds } from "./unanswered";
 
 /**
  * Keeps one idempotency key for a request until the server answers, so that a second tap can't do
- * it twice. `wish` is what the user asks for; another wish gets another key. After `lifeMs` the same
- * wish gets a new key, too: a sign-in code, for example, has expired by then.
+ * it twice. `wish` is what the user asks for; another wish gets another key. After `lifeMs` the
+ * same wish gets a new key, too: a sign-in code, for example, has expired by then.
  */
 export function useSendOnce(lifeMs = Number.POSITIVE_INFINITY) {
   const unanswered = useRef<{ wish: string; key: string; since: number } | null>(null);

@@ -56,8 +56,8 @@ export const hasStarted = async (taskId: string, line: Line): Promise<boolean> =
   Boolean((await readTask(taskId, line)).performed?.startedAt);
 
 /**
- * Whether the chat has the message. The chat may have closed since, but can still be read. The found
- * message is put into the open chat, because its item leaves the outbox.
+ * Whether the chat has the message. The chat may have closed since, but can still be read. The
+ * found message is put into the open chat, because its item leaves the outbox.
  */
 async function isInChat(item: ChatItem, line: Line): Promise<boolean> {
   const answer = await read(buildListUrl(item.taskId), line);

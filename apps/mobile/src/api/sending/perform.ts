@@ -27,8 +27,8 @@ type Tap = {
 
 /**
  * Sends what the user does on a screen, in the way in which the outbox sends it later. Without an
- * answer it waits there, and an OfflineQueuedError says so; a refusal stays a failure. Gives nothing
- * when an earlier try turns out to have done it.
+ * answer it waits there, and an OfflineQueuedError says so; a refusal stays a failure. Gives
+ * nothing when an earlier try turns out to have done it.
  */
 export function usePerform() {
   const isHere = useIsPresent();
