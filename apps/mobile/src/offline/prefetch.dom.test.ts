@@ -73,7 +73,7 @@ it("keeps a performer's tasks at hand, and current while no screen shows them", 
   await queryClient.invalidateQueries(chat);
   await vi.waitFor(() => expect(texts()).toContain("Второй подъезд"));
 
-  // A task that changed may have new photos. One that was only looked at isn't read at every return.
+  // A task that changed may have new photos. One that the user only looked at isn't read again.
   await clearMediaCache();
   await control.forgetRequests();
   await queryClient.invalidateQueries({ queryKey: taskDetailsRoot });

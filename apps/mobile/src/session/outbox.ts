@@ -62,7 +62,7 @@ type Outbox = OutboxList & {
   begin: (id: string) => OutboxItem | undefined;
   /** A successor takes the item's place in the same step: a killed process leaves one of them. */
   remove: (id: string, successor?: OutboxAction) => void;
-  /** Lets everything that waits for a later try go now. */
+  /** Ends the pause of every item that waits for its next try. */
   endPauses: () => void;
   /** What may be sent now, in the order of sending. */
   syncable: () => OutboxItem[];

@@ -34,7 +34,7 @@ export const personalStorage = (instance: Instance): StateStorage => kvStorage(i
 
 const cleared = new Listeners("personal-storage");
 
-/** For a store that holds such data in memory: it empties itself when the person goes. */
+/** For a store that holds such data in memory, and has to empty itself at the sign-out. */
 export const onPersonalStorageCleared = cleared.add;
 
 export function clearPersonalStorage(): void {

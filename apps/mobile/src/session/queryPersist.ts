@@ -93,7 +93,7 @@ async function readCopy(): Promise<PersistedClient | undefined> {
     const queries: StoredQuery[] = [];
     for (let at = 0; at + 1 < lines.length; at += 2) {
       const query: QueryHead = JSON.parse(lines[at] ?? "");
-      // The copy is renewed all the time, so what nobody opens any more has to go by its own age.
+      // The copy as a whole is always new, so each query is dropped by its own age.
       if (query.dataUpdatedAt >= oldest) queries.push(restored(query, lines[at + 1] ?? ""));
     }
     const isOwn = writtenBy === ENV.appVersion;

@@ -127,7 +127,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
   refresh: renewTokens,
 }));
 
-/** What the signed-in user does here; null while nobody knows. */
+/** The mode that the signed-in user has chosen; null while it isn't known. */
 export const useCurrentMode = (): MeResponse["defaultMode"] =>
   useAuthStore(({ user }) => user?.defaultMode ?? null);
 

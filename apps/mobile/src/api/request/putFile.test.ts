@@ -22,7 +22,7 @@ it("asks for a place by the file's size, and for none when it is too large", asy
   expect(server.seen).toMatchObject([{ method: "PUT", url: "/key", body: "photo" }]);
 });
 
-it("gives nobody a file that the person before them was uploading", async () => {
+it("doesn't give the next user a file that the previous one was uploading", async () => {
   const signOut = () => setBearerToken(null);
   server.answerWith(() => {
     signOut();
@@ -31,7 +31,7 @@ it("gives nobody a file that the person before them was uploading", async () => 
   await expect(putFile(jpeg, async () => slot)).rejects.toMatchObject({ name: "NetworkError" });
 });
 
-it("doesn't upload a copy again, whatever came of the request that named it", async () => {
+it("uploads a copy once, also if the request that names it is repeated", async () => {
   server.answerWith(() => ({ status: 200 }));
   const copy = { ...jpeg, uri: await persistOfflineMedia(jpeg.uri) };
   for (const _ of [1, 2]) await putFile(copy, async () => slot);

@@ -26,7 +26,7 @@ it.each([
   expect(own?.map(([name, value]) => [name.toLowerCase(), value]).sort()).toEqual(sent);
 });
 
-it("takes a page, but not an empty answer, for somebody else's", async () => {
+it("counts a page as no answer, but not an empty answer", async () => {
   const headers = { "Content-Type": "text/html; charset=UTF-8" };
   server.answerWith(() => ({ status: 201, body: "", headers }));
   await upload();

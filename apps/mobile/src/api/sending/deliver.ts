@@ -105,7 +105,7 @@ function stepOf(item: OutboxItem): "in_progress" | "pending_review" | undefined 
 const withoutKeys = (payload: OutboxItem["payload"]) =>
   "photos" in payload ? { ...payload, photos: [] } : payload;
 
-/** Marks as outdated what was read of a task before it changed. */
+/** Marks everything cached about a task as outdated, because the task has changed. */
 export const refreshTask = (taskId: string): void =>
   refresh(queryClient, [
     taskRouteKey(taskId),

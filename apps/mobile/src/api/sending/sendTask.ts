@@ -15,8 +15,8 @@ import type { Senders } from "./senders";
 import { uploadCompletionPhotos, uploadedPhotos, uploadFile, uploadPhotos } from "./uploads";
 
 /**
- * The server takes a step with `clientRecordedAt` for one that has waited on the phone, and judges
- * it by that time.
+ * Only a step that has waited on the phone gets `clientRecordedAt`: the server then judges it by that
+ * time.
  */
 const timeOf = ({ clientRecordedAt }: OutboxItem, { isLive }: Line) =>
   isLive ? {} : { clientRecordedAt };
