@@ -40,12 +40,8 @@ export function usePerform() {
 
 async function perform(action: OutboxAction, tap: Tap): Promise<unknown> {
   const { kind, taskId } = action;
+  const earlier = waitingTry(action);
   const { items, keep } = useOutbox.getState();
-  const waiting = items.find(isSameStep(action));
-  // A review that was changed takes the place of the one that still waits.
-  const isReworded = waiting && isWords(kind) && nameOf(waiting) !== nameOf(action);
-  if (isReworded) discardOutboxItem(waiting);
-  const earlier = isReworded ? undefined : waiting;
   if (kind === "task.complete" && isStepWaiting(items, taskId)) {
     const report = earlier ?? newItem(action);
     try {
@@ -66,6 +62,14 @@ async function perform(action: OutboxAction, tap: Tap): Promise<unknown> {
   if (done) return done.answer;
   // Another tap or the outbox is sending it right now.
   throw new OfflineQueuedError(written.id);
+}
+
+/** What still waits of the same step. A review that says something else takes its place. */
+function waitingTry(action: OutboxAction): OutboxItem | undefined {
+  const waiting = useOutbox.getState().items.find(isSameStep(action));
+  if (!waiting || !isWords(action.kind) || nameOf(waiting) === nameOf(action)) return waiting;
+  discardOutboxItem(waiting);
+  return undefined;
 }
 
 /**
@@ -97,8 +101,10 @@ async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<
   // If somebody else has signed in meanwhile, the item was set aside for its owner's return.
   const isOwners = useOutbox.getState().owner === owner;
   if (tap === "done") {
-    if (isOwners) settle(item, attempted);
-    if (isOwners) forgetReplaced(item);
+    if (isOwners) {
+      settle(item, attempted);
+      forgetReplaced(item);
+    }
     return answer;
   }
   if (!isOwners) throw new SenderGoneError();
