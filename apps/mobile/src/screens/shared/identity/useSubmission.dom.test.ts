@@ -32,6 +32,7 @@ it.each([
   draft().setSelfieKey(key(3), "");
   const submission = render(() => useSubmission(true));
   act(() => submission.current.submit());
-  await vi.waitFor(() => expect(submission.current.isPending).toBe(false));
+  // The first of these tests also loads the application, which a busy machine does slowly.
+  await vi.waitFor(() => expect(submission.current.isPending).toBe(false), 10_000);
   expect(alert).toHaveBeenCalledTimes(times);
 });
