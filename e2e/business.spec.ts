@@ -7,7 +7,7 @@ import { openForm } from "./openForm";
 import { COURIER } from "./sampleDrafts";
 import { typePassport } from "./typePassport";
 
-/** A private customer has no business profile, which the browser reports; so are broken lines. */
+/** The browser reports that a private customer has no business profile, and broken connections. */
 test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
 const LOOKUP = "/users/me/legal-entity/lookup";
@@ -41,7 +41,7 @@ test("the head of a company connects it and orders in its name", async ({
   const { field, button, tick } = screen(page);
   await expect(field("inn")).toBeVisible();
   await shot("business-inn");
-  // The first number is a slip: its answer comes when it is corrected already.
+  // The first number is wrong. Its answer comes after the user has corrected it.
   await sandbox.intercept({ path: LOOKUP, held: true });
   await field("inn").fill(BUSINESS_INNS.foreign);
   await button("Найти в реестре").click();
@@ -145,7 +145,7 @@ test("a representative's power of attorney is reviewed, renewed and ends", async
   await expect(page.getByText("Полномочия на проверке")).toBeVisible();
 
   await sandbox.reviewBusiness({ phone: ANNA, status: "approved" });
-  // The next one doesn't begin with the file that was sent already.
+  // The form for another document doesn't keep the file that was already sent.
   await button("Загрузить новую доверенность").click();
   await expect(page.getByText("Приложите фото или PDF до 10 МБ")).toBeVisible();
   await expect(page.getByText("Загружен PDF")).toHaveCount(0);
@@ -160,7 +160,7 @@ test("a representative's power of attorney is reviewed, renewed and ends", async
   await expect(field("inn")).toHaveValue("");
 });
 
-test("whoever shows no selfie is confirmed by a moderator, for one business", async ({
+test("without a selfie, a moderator confirms the customer, for one business only", async ({
   page,
   sandbox,
   shot,
@@ -178,7 +178,7 @@ test("whoever shows no selfie is confirmed by a moderator, for one business", as
   await button("Ввести паспортные данные").click();
   await expect(page.getByRole("heading", { name: "Данные руководителя" })).toBeVisible();
   await typePassport(page);
-  // The tax service takes its minute.
+  // The tax service takes almost a minute.
   const prepare = { path: "/users/me/business-identity/prepare" };
   await sandbox.intercept({ ...prepare, held: true });
   await page.getByTestId("perf-self-employed-submit").click();
@@ -204,14 +204,14 @@ test("whoever shows no selfie is confirmed by a moderator, for one business", as
   await shot("business-identity-rejected");
   await button("Подать повторно").click();
   await expect(page.getByRole("heading", { name: "Новая заявка" })).toBeVisible();
-  // Where there is a back key, it leads where the arrow does.
+  // The back key, here the browser's, leads to the same place as the arrow.
   await (isOnPhone ? button("Назад").click() : page.goBack());
   await button("Подать повторно").click();
   await expect(field("identity-inn")).toHaveValue(BUSINESS_INNS.managedByPassport);
   await button("Ввести паспортные данные").click();
   await typePassport(page);
   await page.getByTestId("perf-self-employed-submit").click();
-  // Whoever has gone on meanwhile isn't told that it failed when only the answer was lost.
+  // The application arrives, only the answer is lost: a user who has left is told of no failure.
   const submit = { path: "/users/me/business-identity/submit" };
   await sandbox.intercept({ ...submit, held: true, drop: "after" });
   await button("Подать заявку без УКЭП").click();
@@ -229,7 +229,7 @@ test("whoever shows no selfie is confirmed by a moderator, for one business", as
   await expect(page.getByText(/Вы указаны руководителем/)).toBeVisible();
 });
 
-test("an entrepreneur shows whose number it is", async ({ page, sandbox, shot }) => {
+test("an entrepreneur proves that the number is theirs", async ({ page, sandbox, shot }) => {
   await proveIdentity(sandbox);
   await openAs(page, sandbox, ANNA, link);
   const { field, button, tick } = screen(page);
@@ -243,7 +243,7 @@ test("an entrepreneur shows whose number it is", async ({ page, sandbox, shot })
   await shot("business-own-inn");
   await button("Подтвердить ИНН предпринимателя").click();
   await typePassport(page);
-  // The register is out of reach just now: the passport isn't asked for again.
+  // The register can't be reached. The next try doesn't ask for the passport again.
   await sandbox.intercept({ path: LOOKUP, drop: "before" });
   await page.getByTestId("perf-self-employed-submit").click();
   await expect(page.getByText("Не удалось выполнить действие")).toBeVisible();
@@ -255,7 +255,7 @@ test("an entrepreneur shows whose number it is", async ({ page, sandbox, shot })
   await tick(/Принимаю условия оферты/);
   await sandbox.publishPolicy({ docType: "customer_offer", version: "2.0" });
   await button("Подключить бизнес-профиль").click();
-  // Nobody has accepted the new edition yet, and the next try must not name the old one again.
+  // The user has to accept the new version, and the next try must name it.
   await expect(field("gate")).toHaveText("Примите условия оферты для заказчика.");
   await shot("business-new-offer");
   await tick(/Принимаю условия оферты/);
@@ -263,7 +263,7 @@ test("an entrepreneur shows whose number it is", async ({ page, sandbox, shot })
   await expect(page.getByText("Можно создавать задачи от имени ИП.")).toBeVisible();
 });
 
-test("a passport's late answer leaves the next business alone", async ({ page, sandbox }) => {
+test("a passport's late answer doesn't change the next business", async ({ page, sandbox }) => {
   await proveIdentity(sandbox);
   await openAs(page, sandbox, ANNA, link);
   const { field, button } = screen(page);
@@ -287,7 +287,7 @@ test("a passport's late answer leaves the next business alone", async ({ page, s
   await expect(page.getByText("Загружен PDF")).toBeVisible();
   await expect(page.getByText("Верхневолжские склады")).toBeVisible();
 
-  // Here the passport proves nothing: the paper is still needed.
+  // The passport doesn't prove that the user is the head, so the power of attorney is still needed.
   await button("Я руководитель — подтвердить ФИО").click();
   await typePassport(page);
   await page.getByTestId("perf-self-employed-submit").click();
@@ -295,7 +295,7 @@ test("a passport's late answer leaves the next business alone", async ({ page, s
   await expect(page.getByText("Загружен PDF")).toBeVisible();
 });
 
-test("a code that has run out is asked for anew, and only for its own address", async ({
+test("an expired code can be requested again, and a code is only valid for its address", async ({
   page,
   sandbox,
   shot,
@@ -328,7 +328,7 @@ test("a code that has run out is asked for anew, and only for its own address", 
   await expect(field("email-code")).toHaveCount(0);
   await expect(page.getByText("Неверный код")).toHaveCount(0);
 
-  // The letter's own address is confirmed, though nobody hears the answer.
+  // The code still confirms the address to which it was sent, even if the answer is lost.
   await field("email").fill("new@example.com");
   await field("email-code").fill("123456");
   await sandbox.intercept({ path: "/users/me/legal-entity/email/confirm", drop: "after" });
@@ -337,7 +337,7 @@ test("a code that has run out is asked for anew, and only for its own address", 
   await expect(button("Изменить почту")).toBeVisible();
 });
 
-test("a file that nobody takes is refused before it is sent", { tag: "@browser" }, async ({
+test("an unsuitable file is refused before it is uploaded", { tag: "@browser" }, async ({
   page,
   sandbox,
 }) => {

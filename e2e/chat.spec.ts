@@ -25,14 +25,14 @@ async function attach(page: Page) {
   await (await asked).setFiles([{ name: "photo.png", mimeType: "image/png", buffer }]);
 }
 
-/** Puts a finger on the microphone's button, once the note before is away. */
+/** Presses the microphone's button, once the last note is sent. */
 async function holdMicrophone(page: Page) {
   await expect(page.getByTestId("chat-task-mic")).toBeEnabled();
   await page.getByTestId("chat-task-mic").hover();
   await page.mouse.down();
 }
 
-/** Holds the microphone's button for a while. */
+/** Records a voice note, and may slide the finger away to discard it. */
 async function record(page: Page, ms: number, slideBy = 0) {
   await holdMicrophone(page);
   await expect(page.getByText("Запись… отпустите для отправки")).toBeVisible();
@@ -45,7 +45,10 @@ async function record(page: Page, ms: number, slideBy = 0) {
   await page.mouse.up();
 }
 
-/** A finger that comes down and is away at once, quicker than any frame. */
+/**
+ * Holds the button, then slides away and lifts the finger before the application has drawn the
+ * move.
+ */
 const flick = (page: Page) =>
   page.getByTestId("chat-task-mic").evaluate(async (button) => {
     const { x, y } = button.getBoundingClientRect();
@@ -65,7 +68,7 @@ const photos = (page: Page) => page.getByTestId("chat-task-photo-thumb");
 const notes = (page: Page) => page.getByTestId("chat-task-voice-toggle");
 const marks = (page: Page, name: string) => page.getByRole("img", { name, exact: true });
 
-/** The texts from the oldest to the newest: the list is drawn upside down. */
+/** The texts from the oldest to the newest. The list is inverted, so the page has them reversed. */
 const texts = async (page: Page) =>
   (await messages(page).allInnerTexts()).map((text) => text.split("\n")[0]).reverse();
 
@@ -82,7 +85,7 @@ test("two people talk by text, photo and voice", async ({
   await igor.getByTestId("chat-task-input").fill("Код подъезда не пода");
   await write(page, "Я у подъезда, какой код?");
   await expect(igor.getByText("Я у подъезда, какой код?")).toBeVisible();
-  // What arrives leaves alone what the other one is typing.
+  // A new message doesn't change what the other person is typing.
   await expect(igor.getByTestId("chat-task-input")).toHaveValue("Код подъезда не пода");
   await expect(marks(page, "Прочитано")).toHaveCount(1);
   await write(igor, "48К1234");
@@ -103,7 +106,7 @@ test("two people talk by text, photo and voice", async ({
   await shot("chat");
 });
 
-test("a screen reader tells who wrote what, in its order, and what comes in", {
+test("a screen reader tells who wrote what, in order, and reads out new messages", {
   tag: "@browser",
 }, async ({ page, sandbox }) => {
   const { taskId } = await sandbox.addTask(task);
@@ -114,7 +117,7 @@ test("a screen reader tells who wrote what, in its order, and what comes in", {
   await expect(page.getByText("Второй", { exact: true })).toBeVisible();
 
   const devtools = await page.context().newCDPSession(page);
-  /** The names of the messages and their words, as the browser hands them on. */
+  /** The messages' names and texts as the browser gives them to a screen reader. */
   const readOut = async () => {
     const { nodes } = await devtools.send("Accessibility.getFullAXTree");
     const known = new Map(nodes.map((node) => [node.nodeId, node]));
@@ -137,7 +140,7 @@ test("a screen reader tells who wrote what, in its order, and what comes in", {
   await expect.poll(readOut).toContainEqual(expect.stringMatching(/^Игорь.*: Подхожу$/));
 });
 
-test("a chat that begins keeps everything in sight", async ({ page, sandbox }) => {
+test("a new chat shows all of its first messages", async ({ page, sandbox }) => {
   const { taskId } = await sandbox.addTask(task);
   await openChat(page, sandbox, ANNA, taskId);
   const said = Array.from({ length: 16 }, (_, n) => `№ ${n + 1}`);
@@ -148,7 +151,7 @@ test("a chat that begins keeps everything in sight", async ({ page, sandbox }) =
   expect(await texts(page)).toEqual(said);
 });
 
-test("an own message stays when a refresh doesn't know it yet", async ({ page, sandbox }) => {
+test("a sent message stays when a refresh doesn't have it yet", async ({ page, sandbox }) => {
   const { taskId } = await sandbox.addTask(task);
   await openChat(page, sandbox, ANNA, taskId);
   const path = `/tasks/${taskId}/messages`;
@@ -216,7 +219,7 @@ test.describe("when something fails", () => {
     await openChat(page, sandbox, ANNA, taskId);
     const retry = page.getByRole("button", { name: "Повторить" });
     await expect(retry).toBeVisible();
-    // Nor does it seem to hold no more than what is written now.
+    // Nor does the chat look complete with nothing but the message that is being sent.
     await sandbox.intercept({ method: "POST", path, held: true });
     await write(page, "Иду");
     await expect(messages(page)).toHaveCount(1);
@@ -228,7 +231,7 @@ test.describe("when something fails", () => {
     await expect(marks(page, "Отправлено")).toHaveCount(1);
   });
 
-  test("a refused text comes back to the field, before what was typed since", async ({
+  test("a refused text comes back to the field, and is still there later", async ({
     page,
     sandbox,
   }) => {
@@ -241,14 +244,14 @@ test.describe("when something fails", () => {
     await expect(input).toHaveValue("Вы где?");
     await expect(messages(page)).toHaveCount(0);
 
-    // Nor is it lost to whoever looks something up meanwhile.
+    // The text also stays when the user leaves the chat and comes back.
     await page.getByRole("button", { name: "Назад" }).last().click();
     await expect(input).toHaveCount(0);
     await page.goto(`/#quorvel://chat/task/${taskId}`);
     await expect(input).toHaveValue("Вы где?");
   });
 
-  test("a refused text is told to whoever has left the chat", async ({ page, sandbox }) => {
+  test("a refused text is also reported after leaving the chat", async ({ page, sandbox }) => {
     const { taskId } = await sandbox.addTask(task);
     await openChat(page, sandbox, ANNA, taskId);
     await sandbox.moveTask({ taskId, status: "cancelled_by_customer" });
@@ -273,7 +276,7 @@ test("a recording can be dropped, ends after 30 seconds, and one note plays at a
   await openChat(page, sandbox, ANNA, taskId);
   await record(page, 1_200, 150);
   await flick(page);
-  // However slow the machine is, this one is too short.
+  // The clock stands still, so this note is too short however slow the machine is.
   await page.clock.pauseAt(Date.now() + 60_000);
   await record(page, 0);
   await page.clock.resume();
@@ -289,7 +292,7 @@ test("a recording can be dropped, ends after 30 seconds, and one note plays at a
   await page.mouse.up();
   await expect(notes(page)).toHaveCount(2);
   await expect(page.getByText("0:30", { exact: true })).toBeVisible();
-  // A sent note takes the place of the one that waited.
+  // Each sent note replaces its waiting copy, and doesn't show twice.
   await expect(marks(page, "Ждёт отправки")).toHaveCount(0);
   await expect(notes(page)).toHaveCount(2);
 
@@ -331,7 +334,7 @@ test("long words and large type have room", async ({ page, sandbox, shot }) => {
   await sandbox.sendMessage({ taskId, phone: ANNA, body: "👍🏽" });
   await openChat(page, sandbox, ANNA, taskId);
   await expect(page.getByText("👍🏽")).toBeVisible();
-  // A phone lays out by itself, and would stretch the bubble of a short word.
+  // A phone's own layout could stretch the bubble of a short word.
   const word = await page.getByText("Еду", { exact: true }).boundingBox();
   expect(word?.width).toBeLessThan(60);
   await page

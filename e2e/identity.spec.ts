@@ -25,7 +25,7 @@ async function photograph(page: Page, ...buttons: string[]) {
 const [firstPage, secondPage] = ["ident-passport-first-capture", "ident-passport-second-capture"];
 const [selfie, portrait] = ["ident-selfie-capture-btn", "ident-clean-selfie-capture-btn"];
 
-/** From the start to photos that only have to be sent. */
+/** Goes through the whole check, up to sending the photos. */
 async function takeAll(page: Page) {
   await begin(page);
   await photograph(page, firstPage, secondPage);
@@ -34,7 +34,11 @@ async function takeAll(page: Page) {
   await photograph(page, selfie, portrait);
 }
 
-test("a performer whom a task was refused proves who they are", async ({ page, sandbox, shot }) => {
+test("a performer is refused a task, and passes the identity check", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
   test.slow();
   const { taskId } = await sandbox.addTask({ customer: ANNA });
   await openAs(page, sandbox, TIMUR, `quorvel://perf/tasks/${taskId}`);
@@ -74,7 +78,7 @@ test("a performer whom a task was refused proves who they are", async ({ page, s
     biometric_consent: expect.any(String),
     pdn_consent: expect.any(String),
   });
-  // The way back leads home, where the decision is heard of.
+  // Going back leads home, where a notification tells the decision.
   await page.goBack();
   await expect(page.getByRole("heading", { name: "Доступные задачи" })).toBeVisible();
   await sandbox.reviewIdentity({ phone: TIMUR, status: "rejected", reasonCode: "face_mismatch" });
@@ -91,7 +95,7 @@ test("every decision says what to do next", async ({ page, sandbox, shot }) => {
   await openAs(page, sandbox, TIMUR, startLink);
   const decide = (review: Omit<Parameters<typeof sandbox.reviewIdentity>[0], "phone">) =>
     sandbox.reviewIdentity({ phone: TIMUR, ...review });
-  // Whoever was checked before isn't asked again.
+  // A user who has already passed the check isn't asked for photos.
   await expect(page.getByText("Личность подтверждена")).toBeVisible();
   await decide({ status: "approved", daysLeft: 12 });
   await expect(page.getByText("Скоро истекает — пройдите проверку заново.")).toBeVisible();
@@ -111,7 +115,7 @@ test("every decision says what to do next", async ({ page, sandbox, shot }) => {
   await page.getByTestId("ident-status-cta-resubmit").click();
   await takeAll(page);
   await page.getByTestId("ident-selfie-submit").click();
-  // What was wrong the last time is still to be seen while the new photos wait.
+  // The reason for the last rejection still shows while the new photos are under review.
   await expect(page.getByText("Фото паспорта размыто")).toBeVisible();
   await shot("identity-pending-again");
 
@@ -152,7 +156,7 @@ test("a customer is checked once, without a portrait, for the business", async (
   await shot("identity-customer-approved");
 });
 
-test("photos outlive a weak line, and a lost answer is no failure", async ({
+test("photos survive a weak line, and a lost answer doesn't count as a failure", async ({
   page,
   sandbox,
   shot,
@@ -170,7 +174,7 @@ test("photos outlive a weak line, and a lost answer is no failure", async ({
   await expect(hint).toBeVisible();
   await sandbox.intercept({ path: "/objects/*", held: true });
   await page.getByTestId("ident-passport-error-retry").click();
-  // Both were made: only the line is slow.
+  // Both photos were taken, and only have to be uploaded.
   await expect(hint).toHaveCount(0);
   await shot("identity-passport-coming");
   await sandbox.letGo();
@@ -180,7 +184,8 @@ test("photos outlive a weak line, and a lost answer is no failure", async ({
   await page.getByTestId("ident-passport-next").click();
   await photograph(page, selfie, portrait);
 
-  // Nobody knows yet which edition they have agreed to: a guess would be refused, with all photos.
+  // The consent's version couldn't be loaded. With a guessed one the server would refuse all
+  // photos.
   await page.getByTestId("ident-selfie-submit").click();
   await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
   await sandbox.intercept({ ...submission, drop: "before" });
@@ -197,7 +202,7 @@ test("photos outlive a weak line, and a lost answer is no failure", async ({
   expect(new Set(items.map(({ headers }) => headers["x-idempotency-key"])).size).toBe(1);
 });
 
-test("a refusal that comes late is heard of elsewhere", async ({ page, sandbox }) => {
+test("a late refusal is shown on whatever screen the user is", async ({ page, sandbox }) => {
   await openAs(page, sandbox, TIMUR, startLink);
   await takeAll(page);
   await sandbox.intercept({ ...submission, held: true, answer: { status: 500 } });
@@ -211,7 +216,7 @@ test("a refusal that comes late is heard of elsewhere", async ({ page, sandbox }
   await expect(page.getByRole("tab", { name: "Мои задачи" })).toBeVisible();
 });
 
-test("a new edition of the consent is asked for once", async ({ page, sandbox }) => {
+test("a new version of the consent has to be accepted once", async ({ page, sandbox }) => {
   test.slow();
   await openAs(page, sandbox, TIMUR, startLink);
   await takeAll(page);
@@ -220,7 +225,7 @@ test("a new edition of the consent is asked for once", async ({ page, sandbox })
   const dialog = page.getByRole("dialog");
   await expect(dialog).toContainText("Текст согласия с обработкой ПДн обновился");
   await dialog.getByRole("button", { name: "ОК" }).click();
-  // No tick is left of the first time, and no photo.
+  // The check begins anew, without the consents and the photos of the first time.
   await page.getByTestId("ident-intro-start").click();
   await expect(page.getByTestId("ident-intro-error")).toBeVisible();
   await begin(page);

@@ -30,7 +30,7 @@ for (const [name, { who, link, path, event, text }] of Object.entries(places)) {
       fields: { title: TITLE },
     });
     await openAs(page, sandbox, who, `quorvel://${link.replace(":taskId", taskId)}`);
-    // The screen on top comes last.
+    // Screens below the current one are still in the page. The current one is last.
     const title = page.getByText(text, { exact: true }).last();
     await expect(title).toBeVisible();
 
@@ -82,7 +82,7 @@ test("an empty list that can't be read again doesn't claim to be empty", async (
   await expect(page.getByText("История пуста")).toBeHidden();
 });
 
-test("whose reply was lost, an answer and a price count as given", async ({
+test("an answer and a price count as sent even if the reply to them is lost", async ({
   page,
   sandbox,
   request,

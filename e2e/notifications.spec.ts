@@ -18,7 +18,7 @@ const arrived = {
   body: "Игорь приехал и ждёт вас у подъезда. Встретьте его или напишите в чат, как пройти: домофон, этаж, номер квартиры.",
 };
 
-test("what happened stands in groups, and is read by opening it", async ({
+test("notifications of one chat share a row, and count as read once opened", async ({
   page,
   sandbox,
   shot,
@@ -64,7 +64,7 @@ test("the advertising consent is kept, and its document accepted", async ({ page
   await openAs(page, sandbox, ANNA, "quorvel://notifications");
   const consent = page.getByRole("switch");
   const read = page.getByTestId("notif-marketing-read");
-  // Also by those who are quicker than the document.
+  // The user agrees before the document has loaded.
   await consent.click();
   await expect(read).toHaveCount(0);
   await sandbox.letGo();
@@ -81,8 +81,8 @@ test("the advertising consent is kept, and its document accepted", async ({ page
   await expect(consent).toBeChecked();
 });
 
-test("performers have them on a tab, page by page", async ({ page, sandbox, shot }) => {
-  // A newer server files them under a category of its own.
+test("performers have notifications on a tab, page by page", async ({ page, sandbox, shot }) => {
+  // A category that only a newer server knows.
   const payout = { phone: IGOR, eventCode: "payout_hold", category: "payouts" };
   for (let n = 1; n <= 25; n += 1) {
     await sandbox.sendEvent({ ...payout, title: `Выплата ${n}` });

@@ -4,7 +4,7 @@ import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
 import { takePhoto } from "./takePhoto";
 
-/** A private customer has no business profile, which the browser reports; so are broken lines. */
+/** The browser reports that a private customer has no business profile, and broken connections. */
 test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
 const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true });
@@ -18,7 +18,7 @@ async function look(page: Page, shot: (name: string) => Promise<void>, name: str
   await page.setViewportSize({ width: 390, height: 844 });
 }
 
-/** Opens each of them from the profile and comes back. */
+/** Opens each screen from the profile and comes back. */
 async function goEachWay(page: Page, ways: Record<string, string>) {
   for (const [way, name] of Object.entries(ways)) {
     await page.getByTestId(way).click();
@@ -40,7 +40,7 @@ test("a customer's profile tells how they stand and leads to everything they hav
   await expect(page.getByText("4 370 ₽")).toBeVisible();
   await goEachWay(page, {
     "cust-profile-status": "Статус профиля",
-    // What has loaded comes with a header of its own, under the finger that goes back.
+    // Waits for the loaded screen, because its header replaces the first one with its back button.
     "cust-profile-business": "Подтвердите личность",
     "cust-profile-payments": "Мои платежи",
     "cust-profile-documents": "Документы и чеки",
@@ -55,7 +55,7 @@ test("a customer's profile tells how they stand and leads to everything they hav
   await look(page, shot, "profile-customer");
 });
 
-test("a profile without a network still tells who one is", async ({ page, sandbox }) => {
+test("a profile still shows the user without a network", async ({ page, sandbox }) => {
   await openAs(page, sandbox, ANNA);
   await sandbox.goDown();
   await page.getByTestId("customer-home-profile").click();
@@ -84,7 +84,7 @@ test("the rows of a profile stay under the finger while its figures are on their
   expect(await place()).toEqual(before);
 });
 
-test("a face comes from the gallery or the camera, and the old one stays when that fails", async ({
+test("a profile photo comes from the gallery or the camera, and a failure changes nothing", async ({
   page,
   sandbox,
   shot,
@@ -120,7 +120,7 @@ test("a face comes from the gallery or the camera, and the old one stays when th
   await shot("profile-performer");
 });
 
-test("whoever is restricted learns why, appeals, and reads what came of it", async ({
+test("a restricted customer learns why, appeals, and reads the decision", async ({
   page,
   sandbox,
   shot,
@@ -249,7 +249,7 @@ test("the radius that was chosen last holds, however slow the network", async ({
   await expect(page.getByTestId("perf-profile-radius-error")).toHaveCount(0);
 });
 
-test("a performer says how they work, and what the tax service knows better", async ({
+test("a performer tells how they work, and then their VAT rate", async ({
   page,
   sandbox,
   shot,
@@ -264,13 +264,13 @@ test("a performer says how they work, and what the tax service knows better", as
     answer: { status: 409, body: { code: "BUSY", message: "Сначала завершите перевозку" } },
   });
   await openAs(page, sandbox, IGOR, "quorvel://perf/profile");
-  // What may keep them from tasks stands at the top, and stays there once they have answered.
+  // An open question that may keep a performer from tasks comes first, also after the answer.
   await expect(page.getByRole("heading", { name: "Как вы работаете" })).toBeInViewport();
   await expect(mode("become-ip-npd")).toBeVisible();
   await mode("ip").click();
   await expect(page.getByText("Сначала завершите перевозку")).toBeVisible();
   await expect(mode("self_employed")).toBeChecked();
-  // The answer is lost, but reading again tells that it holds.
+  // The answer is lost, but the change was made, as the next reading tells.
   await sandbox.intercept({
     method: "PATCH",
     path: "/users/me/performer/work-mode",

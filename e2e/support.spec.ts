@@ -30,7 +30,7 @@ test("a ticket is opened, answered, solved, rated and opened again", async ({
   await sandbox.moveTicket({ ticketId, status: "in_progress" });
   await sandbox.replyToTicket({ ticketId, text: "Проверяем. Чек придёт в течение часа." });
   await expect(list.getByText("Светлана")).toBeVisible();
-  // A banner would still be there: the answer is in view already.
+  // No banner either: it would still show now. The answer is already in view.
   expect(await page.getByText("Ответ поддержки по обращению").count()).toBe(0);
 
   await sandbox.moveTicket({ ticketId, status: "resolved" });
@@ -53,7 +53,7 @@ test("a ticket is opened, answered, solved, rated and opened again", async ({
   await page.getByRole("button", { name: "Новое обращение" }).last().click();
   await expect(page.getByTestId("support-create-input")).toHaveValue("Проверьте ещё раз");
 
-  // Each of them has given its place to the next.
+  // One step back is enough: each of these screens has replaced the last one.
   await page.getByRole("button", { name: "Назад" }).click();
   await page.getByTestId("support-list-tab-history").click();
   await expect(page.getByTestId("support-ticket-1001")).toContainText("Закрыто");
@@ -85,11 +85,7 @@ test("a photo and a voice note reach support, and theirs can be opened", async (
   await expect(play).toHaveAccessibleName("Воспроизвести");
 });
 
-test("a complaint names its task, and grows by what else happens", async ({
-  page,
-  sandbox,
-  shot,
-}) => {
+test("a complaint names its task, and takes further reasons", async ({ page, sandbox, shot }) => {
   const fields = { title: "Перевезти диван на дачу" };
   const { taskId } = await sandbox.addTask({ customer: ANNA, performer: IGOR, fields });
   const about = `source=performer_complaint&contextLabelKey=context_performer_complaint`;
@@ -143,7 +139,7 @@ for (const [phone, path] of [
   });
 }
 
-test("a ticket tells where it was opened, whatever else a link says", async ({ page, sandbox }) => {
+test("a ticket names its subject, whatever else a link says", async ({ page, sandbox }) => {
   const id = "7b0c2a52-0a3e-4c5e-9a63-000000000001";
   const places = [
     [`contextLabelKey=context_payout&relatedPayoutId=${id}`, "Обращение по выплате"],
@@ -221,7 +217,7 @@ test.describe("on a poor line", () => {
     const send = page.getByTestId("support-chat-send");
     const list = page.getByTestId("support-chat-list");
 
-    // Typed while the first text is on its way.
+    // The user goes on typing while the first text is being sent.
     await sandbox.intercept({ method: "POST", path, held: true });
     await input.fill("Привет");
     await send.click();
@@ -237,11 +233,11 @@ test.describe("on a poor line", () => {
     const three = await heightOf("1\n2\n3");
     const two = await heightOf("1\n2");
     expect(one).toBe(44);
-    // How high a line is depends on the machine's fonts.
+    // Only compares, because a line's height depends on the machine's fonts.
     expect(two).toBeGreaterThan(one);
     expect(three).toBeGreaterThan(two);
 
-    // Arrived, but its answer was lost, once and then again and again.
+    // The text arrives, but the answer is lost: first once, then on every try.
     await sandbox.intercept({ method: "POST", path, drop: "after" });
     await input.fill("Ау");
     await send.click();
@@ -252,7 +248,7 @@ test.describe("on a poor line", () => {
     await send.click();
     await expect(page.getByText("Не удалось отправить. Попробуйте ещё раз.")).toBeVisible();
     await shot("support-failed");
-    // Even the end of the application leaves the words, and the name under which they went out.
+    // The text survives a restart, and is sent under the same key, so it arrives only once.
     await page.reload();
     await page.goto(`/#quorvel://support/tickets/${ticketId}`);
     await expect(input).toHaveValue("Жду до вечера");
@@ -266,7 +262,7 @@ test.describe("on a poor line", () => {
     await takePhoto(page, () => page.getByRole("button", { name: "Сделать фото" }).click());
     await expect(page.getByTestId("support-chat-photo-thumb")).toHaveCount(1);
 
-    // A refresh that fails leaves the conversation where it is.
+    // A failed refresh leaves the conversation on the screen.
     await sandbox.goDown();
     await page.waitForTimeout(1000);
     await expect(list.getByText("Жду до вечера")).toBeVisible();
