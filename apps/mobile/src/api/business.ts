@@ -26,6 +26,7 @@ import { changeHeld, refresh } from "./request/refresh";
 import { getAs, postAs } from "./request/requests";
 import { orWhatHolds } from "./request/unanswered";
 import { useAction, useReplacement } from "./request/useAction";
+import { usePostOnce } from "./request/useSendOnce";
 
 /* The customer who orders for an organisation or as an entrepreneur. */
 
@@ -126,13 +127,16 @@ export const useBusinessEmailSend = () => {
   });
 };
 
-export const useBusinessEmailConfirm = () =>
-  useReplacement(
+/** A code works once, so after a lost answer a new request would be refused. */
+export function useBusinessEmailConfirm() {
+  const post = usePostOnce();
+  return useReplacement(
     emailQuery.queryKey,
     (body: BusinessEmailConfirmRequest) =>
-      postAs(BusinessEmailStatusSchema, `${ADDRESS}/email/confirm`, body),
+      post(BusinessEmailStatusSchema, `${ADDRESS}/email/confirm`, body),
     profileAndIdentity,
   );
+}
 
 /* Single requests. Their callers refresh the profile themselves. */
 

@@ -9,12 +9,11 @@ import {
   RespondToOfferResponseSchema,
 } from "@quorvel/contract/disputes";
 import { type QueryClient, useQueryClient } from "@tanstack/react-query";
-import { SenderGoneError } from "#/base/errors";
 import { READ_NOW } from "./freshness";
 import { myTasksRoot, taskKey } from "./keys";
 import { path } from "./request/path";
 import { checked, postAs } from "./request/requests";
-import { mayBeOutdated } from "./request/unanswered";
+import { orTakenBefore } from "./request/unanswered";
 import { useAction } from "./request/useAction";
 import { usePostOnce } from "./request/useSendOnce";
 import { customerTaskQuery, performerTaskQuery } from "./tasks";
@@ -38,9 +37,7 @@ function useDisputeStep<Body>(
         await send(body);
         return "sent";
       } catch (failure) {
-        const isUnclear = mayBeOutdated(failure) && !(failure instanceof SenderGoneError);
-        if (isUnclear && (await isTaken(cache).catch(() => false))) return "held";
-        throw failure;
+        return orTakenBefore(failure, async () => ((await isTaken(cache)) ? "held" : undefined));
       }
     },
     [taskKey(taskId), myTasksRoot],

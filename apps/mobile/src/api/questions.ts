@@ -19,7 +19,7 @@ import { path } from "./request/path";
 import { getAs, postAs } from "./request/requests";
 import { orWhatHolds } from "./request/unanswered";
 import { useAction } from "./request/useAction";
-import { useSendOnce } from "./request/useSendOnce";
+import { usePostOnce, useSendOnce } from "./request/useSendOnce";
 
 /*
  * Questions about a task, and offers of another price. An answer shows at once, or the user could
@@ -27,7 +27,7 @@ import { useSendOnce } from "./request/useSendOnce";
  * look up whether the step was taken: taking it again would be refused.
  */
 
-const taskQuestionsQuery = (taskId: string) =>
+export const taskQuestionsQuery = (taskId: string) =>
   queryOptions({
     queryKey: taskQuestionsKey(taskId),
     queryFn: () => getAs(TaskQuestionsResponseSchema, path`/tasks/${taskId}/questions`),
@@ -76,17 +76,17 @@ export function useAskTaskQuestion(taskId: string) {
 
 export function useAnswerTaskQuestion(taskId: string) {
   const cache = useQueryClient();
+  const post = usePostOnce();
   return useAction(
     async ({ questionId, text }: { questionId: string; text: string }) => {
       const address = path`/tasks/${taskId}/questions/${questionId}/answer`;
       const isAnswered = ({ id, answerText }: TaskQuestionItem) =>
         id === questionId && answerText !== null;
-      const { answeredAt } = await postAs(AnswerTaskQuestionResponseSchema, address, {
-        text,
-      }).catch((failure) =>
-        orWhatHolds(failure, async () =>
-          (await readQuestions(cache, taskId)).items.find(isAnswered),
-        ),
+      const { answeredAt } = await post(
+        AnswerTaskQuestionResponseSchema,
+        address,
+        { text },
+        async () => (await readQuestions(cache, taskId)).items.find(isAnswered),
       );
       cache.setQueryData(taskQuestionsQuery(taskId).queryKey, (state) => {
         const items = state?.items.map((item) =>
@@ -101,15 +101,14 @@ export function useAnswerTaskQuestion(taskId: string) {
 
 export function useProposeTaskPrice(taskId: string) {
   const cache = useQueryClient();
+  const post = usePostOnce();
   return useAction(
     async (proposal: ProposeTaskPriceRequest) => {
       const address = path`/tasks/${taskId}/price-offer`;
-      await postAs(ProposeTaskPriceResponseSchema, address, proposal).catch((failure) =>
-        orWhatHolds(failure, async () => {
-          const { offer } = await readPriceOffer(cache, taskId);
-          return offer?.proposedByMe || undefined;
-        }),
-      );
+      await post(ProposeTaskPriceResponseSchema, address, proposal, async () => {
+        const { offer } = await readPriceOffer(cache, taskId);
+        return offer?.proposedByMe || undefined;
+      });
     },
     [taskPriceOfferKey(taskId)],
   );
@@ -122,14 +121,16 @@ type OfferAnswer = Pick<
 
 export function useRespondToPriceOffer(taskId: string) {
   const cache = useQueryClient();
+  const sendOnce = useSendOnce();
   return useAction(
     async (accept: boolean) => {
-      const answer: OfferAnswer = await postAs(
-        RespondToPriceOfferResponseSchema,
-        path`/tasks/${taskId}/price-offer/response`,
-        { accept },
-      ).catch((failure) =>
-        orWhatHolds(failure, async () => answerIn(await readPriceOffer(cache, taskId), accept)),
+      const address = path`/tasks/${taskId}/price-offer/response`;
+      const offerId = cache.getQueryData(taskPriceOfferQuery(taskId).queryKey)?.offer?.offerId;
+      const answer = await sendOnce<OfferAnswer>([offerId, accept], (idempotencyKey) =>
+        postAs(RespondToPriceOfferResponseSchema, address, { accept }, { idempotencyKey }).catch(
+          (failure) =>
+            orWhatHolds(failure, async () => answerIn(await readPriceOffer(cache, taskId), accept)),
+        ),
       );
       const { status, paymentUrl, paymentDeadline } = answer;
       cache.setQueryData(taskPriceOfferQuery(taskId).queryKey, (state) => {

@@ -15,8 +15,9 @@ import { READ_NOW } from "./freshness";
 import { taskKey } from "./keys";
 import { path } from "./request/path";
 import { checked, postAs } from "./request/requests";
-import { orWhatHolds } from "./request/unanswered";
+import { orTakenBefore } from "./request/unanswered";
 import { useAction } from "./request/useAction";
+import { usePostOnce } from "./request/useSendOnce";
 import { performerTaskQuery } from "./tasks";
 
 export const useSelfieCheckPresign = (taskId: string) =>
@@ -26,7 +27,7 @@ export const useSelfieCheckPresign = (taskId: string) =>
     ),
   );
 
-/** A step of a selfie check. If its answer gets lost, the task tells whether it was taken. */
+/** A step of a selfie check. After a lost answer the task tells whether the step was taken. */
 function useCheckStep<Input>(
   taskId: string,
   send: (input: Input) => Promise<unknown>,
@@ -40,21 +41,23 @@ function useCheckStep<Input>(
   };
   return useAction(
     async (input: Input) => {
-      await send(input).catch((failure: unknown) => orWhatHolds(failure, look));
+      await send(input).catch((failure: unknown) => orTakenBefore(failure, look));
       releaseReport(taskId);
     },
     [taskKey(taskId)],
   );
 }
 
-export const useSubmitSelfieCheck = (taskId: string) =>
-  useCheckStep(
+export function useSubmitSelfieCheck(taskId: string) {
+  const post = usePostOnce();
+  return useCheckStep(
     taskId,
     checked(() => SelfieCheckSubmitRequestSchema)((body) =>
-      postAs(SelfieCheckSubmitResponseSchema, path`/tasks/${taskId}/selfie-check/submit`, body),
+      post(SelfieCheckSubmitResponseSchema, path`/tasks/${taskId}/selfie-check/submit`, body),
     ),
     (task) => task.activeSelfieCheckPending || task.selfieCheckPassedForThisTask,
   );
+}
 
 /** Ends the check as not passed. The performer can then send the report without a selfie. */
 export const useDeclineSelfieCheck = (taskId: string) =>

@@ -28,6 +28,7 @@ import { path } from "./request/path";
 import { refresh } from "./request/refresh";
 import { postAs } from "./request/requests";
 import { useAction } from "./request/useAction";
+import { usePostOnce } from "./request/useSendOnce";
 import { type Keyed, postKeyed } from "./support";
 
 /* What users do in their support tickets. */
@@ -95,9 +96,10 @@ export const useMarkTicketRead = (ticketId: string) =>
 
 export function useSubmitCsat(ticketId: string) {
   const cache = useQueryClient();
+  const post = usePostOnce();
   return useAction(
     async ({ score, comment }: SubmitCsatRequest) => {
-      const submitted = await postAs(
+      const submitted = await post(
         SubmitCsatResponseSchema,
         path`/support/tickets/${ticketId}/csat`,
         { score, comment },

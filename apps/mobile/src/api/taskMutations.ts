@@ -40,7 +40,7 @@ import { path } from "./request/path";
 import { checked, postAs, type Written } from "./request/requests";
 import { mayBeOutdated, orWhatHolds } from "./request/unanswered";
 import { useAction } from "./request/useAction";
-import { useSendOnce } from "./request/useSendOnce";
+import { usePostOnce, useSendOnce } from "./request/useSendOnce";
 import { patchCustomerTaskCache } from "./taskCache";
 import { myTasksQuery, performerTaskQuery } from "./tasks";
 
@@ -121,12 +121,14 @@ const seenGivenUp = (taskId: string): Promise<true | undefined> =>
       error instanceof ApiError && error.code === "TASK_CANCELLED_BY_YOU" ? true : undefined,
   );
 
+/** A repeated request under another key could take the task from its next performer. */
 export function useReplacePerformer(taskId: string) {
   const cache = useQueryClient();
+  const post = usePostOnce();
   return useAction(
     checked(() => ReplacePerformerRequestSchema)(async (body) => {
       const address = path`/tasks/${taskId}/replace-performer`;
-      const answer = await postAs(ReplacePerformerResponseSchema, address, body);
+      const answer = await post(ReplacePerformerResponseSchema, address, body);
       patchCustomerTaskCache(cache, taskId, { status: answer.statusAfter, performer: null });
       return answer;
     }),

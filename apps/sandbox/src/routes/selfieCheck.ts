@@ -32,7 +32,9 @@ export const selfieCheckRoutes = (world: World) => [
     const task = performing(world, params.id, person);
     requireStatus(task, ["accepted", "in_progress"]);
     const { selfie } = task;
-    if (!selfie) throw new Refusal(409, "NO_SELFIE_CHECK", "Проверка не нужна");
+    if (selfie?.status !== "awaiting" && selfie?.status !== "retake_required") {
+      throw new Refusal(409, "NO_SELFIE_CHECK", "Проверка не нужна");
+    }
     if (!world.objects.get(body.selfieKey)) {
       throw new Refusal(422, "MEDIA_UPLOAD_MISSING", "Снимок не загружен");
     }

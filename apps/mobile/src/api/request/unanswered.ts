@@ -19,8 +19,28 @@ export async function orWhatHolds<Outcome>(
   failure: unknown,
   look: () => Promise<Outcome | undefined>,
 ): Promise<Outcome> {
+  if (isAnswered(failure)) throw failure;
+  return readOutcome(failure, look);
+}
+
+/**
+ * The same for a step that the server takes only once. It also looks after a 409: the server may
+ * refuse the step because an earlier tap or another phone has taken it.
+ */
+export const orTakenBefore = <Outcome>(
+  failure: unknown,
+  look: () => Promise<Outcome | undefined>,
+): Promise<Outcome> =>
+  failure instanceof ApiError && failure.status === 409
+    ? readOutcome(failure, look)
+    : orWhatHolds(failure, look);
+
+async function readOutcome<Outcome>(
+  failure: unknown,
+  look: () => Promise<Outcome | undefined>,
+): Promise<Outcome> {
   // With SenderGoneError somebody else is signed in by now, and the change wasn't theirs.
-  if (isAnswered(failure) || failure instanceof SenderGoneError) throw failure;
+  if (failure instanceof SenderGoneError) throw failure;
   const outcome = await look().catch((error) => {
     if (error instanceof SenderGoneError) throw error;
   });

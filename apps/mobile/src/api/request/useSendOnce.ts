@@ -42,15 +42,15 @@ export function useSendOnce(lifeMs = Number.POSITIVE_INFINITY) {
  */
 export function usePostOnce() {
   const sendOnce = useSendOnce();
-  return <Answer>(
+  return <Answer, Found = Answer>(
     answer: Schema<Answer>,
     address: string,
     body: unknown,
-    look: () => Promise<Answer | undefined> = async () => undefined,
-  ): Promise<Answer> =>
+    look: () => Promise<Found | undefined> = async () => undefined,
+  ): Promise<Answer | Found> =>
     sendOnce([address, body], (idempotencyKey) =>
-      askTwice(() => postAs(answer, address, body, { idempotencyKey })).catch((failure) =>
-        orWhatHolds(failure, look),
+      askTwice(() => postAs(answer, address, body, { idempotencyKey })).catch(
+        (failure): Promise<Answer | Found> => orWhatHolds(failure, look),
       ),
     );
 }
