@@ -59,5 +59,5 @@ export const typography = {
 
 export type TypeVariant = keyof typeof typography;
 
-/** Of text fields. They get no line height, which would cut their text off on Android. */
+/** The type in text fields. It has no line height, which would cut the text off on Android. */
 export const inputFontSize = 16;

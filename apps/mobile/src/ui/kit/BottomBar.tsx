@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { space } from "../metrics";
 import { useTheme } from "../theme";
 
-/** Of the window's height. In large type the bar would otherwise fill a small phone. */
+/** A share of the window's height. In large type the bar would otherwise fill a small phone. */
 const MOST = 0.4;
 
 type Props = {

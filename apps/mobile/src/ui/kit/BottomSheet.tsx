@@ -26,7 +26,7 @@ type Props = {
   /** Off while closing would lose something, as during a submit. */
   dismissible?: boolean;
   closeAccessibilityLabel?: string;
-  /** Of the view that scrolls the content. */
+  /** Gives the view that scrolls the content. */
   scrollRef?: RefObject<ScrollView | null>;
   testID?: string;
   children: ReactNode;

@@ -9,7 +9,7 @@ type Props = {
   isLabelHidden?: boolean;
   /** Several chips may be chosen. */
   multiple?: boolean;
-  /** Of the row of chips. */
+  /** Marks the row of chips. */
   testID?: string;
   children: ReactNode;
 };

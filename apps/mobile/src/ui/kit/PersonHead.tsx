@@ -20,7 +20,7 @@ type Props = {
   onPhoto: () => void;
   /** A new photo is on its way to the server. */
   busy?: boolean;
-  /** Of the photo. */
+  /** Marks the photo. */
   testID?: string;
 };
 

@@ -37,9 +37,9 @@ type Props = {
   onZoom?: () => void;
   /** The photo can't be shown. */
   onLost?: () => void;
-  /** Of the frame. */
+  /** Marks the frame. */
   testID?: string;
-  /** Of the button below the frame. */
+  /** Marks the button below the frame. */
   actionTestID?: string;
 };
 

@@ -15,7 +15,7 @@ type Props = {
   onBack?: () => void;
   /** Words beside the arrow, where leaving does more than go back. */
   backLabel?: string;
-  /** Of the back button. */
+  /** Marks the back button. */
   testID?: string;
   trailing?: ReactNode;
 };

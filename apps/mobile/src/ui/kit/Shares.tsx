@@ -6,7 +6,7 @@ import { useTheme } from "../theme";
 import { Text } from "./Text";
 
 type Share = {
-  /** Of the task category. */
+  /** The task category's code. */
   code: string;
   name: string;
   count: number;

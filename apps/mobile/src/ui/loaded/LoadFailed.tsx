@@ -11,7 +11,7 @@ type Props = {
   onRetry?: () => void;
   isRetrying?: boolean;
   retryLabel?: string;
-  /** Of the button. */
+  /** Marks the retry button. */
   testID?: string;
 };
 

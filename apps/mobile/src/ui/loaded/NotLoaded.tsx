@@ -11,7 +11,6 @@ export type NotLoadedLook = {
   failedText?: string;
   /** Shown instead while there is no network. */
   offline?: ReactElement;
-  /** Of the retry button. */
   retryTestID?: string;
 };
 

@@ -10,7 +10,7 @@ type Props = {
   size?: number;
   /** "pin" stands on a map, "flat" in lists; "glyph" is the bare icon. */
   variant?: "pin" | "flat" | "glyph";
-  /** Of the glyph. */
+  /** The colour of a "glyph". */
   color?: string;
   /** The colour of a small badge at the upper right. */
   statusBadge?: string | null;

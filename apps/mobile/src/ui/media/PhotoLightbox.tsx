@@ -21,7 +21,7 @@ type Props = {
   onClose: () => void;
   /** Off for documents, of which no copy may stay on the device. */
   cacheMedia?: boolean;
-  /** Of the close button. */
+  /** Marks the close button. */
   testID?: string;
 };
 

@@ -10,13 +10,13 @@ type Props = {
   photos: readonly { key: string; uri: string }[];
   /** For screen readers; the same for each photo. */
   label: string;
-  /** Of one thumbnail. */
+  /** The size of one thumbnail. */
   width: number;
   height: number;
   /** Without it the thumbnails can't be pressed. */
   onPress?: (index: number) => void;
   onRemove?: ((index: number) => void) | undefined;
-  /** Of each thumbnail. */
+  /** Marks each thumbnail. */
   testID?: string | undefined;
 };
 
