@@ -23,7 +23,7 @@ test("the tasks show their state, and follow its changes by themselves", async (
   await expect(card("Собрать очень")).toContainText("Поиск исполнителя");
   await expect(card("Забрать документы")).toContainText("Ждёт оплаты");
   await expect(card("Перевезти диван")).toContainText("Перевозчик найден");
-  await expect(card("Собрать шкаф")).toContainText(/В работе — 4[23] мин/);
+  await expect(card("Собрать шкаф")).toContainText(/В работе — 4[23]\sмин/);
   await shot("home");
 
   await sandbox.moveTask({ taskId, status: "accepted", performer: IGOR });
