@@ -62,7 +62,7 @@ function rewrite(cache: QueryClient, taskId: string, change: (items: Message[]) 
   });
 }
 
-/** A reading under way may have missed what was just written into the chat. */
+/** Reads the chat again if it is being read right now: that answer may lack the last change. */
 function outdateReading(cache: QueryClient, taskId: string): void {
   const queryKey = messagesKey(taskId);
   if (cache.isFetching({ queryKey }) > 0) refresh(cache, [queryKey]);
@@ -81,7 +81,7 @@ export function receiveMessage(cache: QueryClient, message: Message): void {
   outdateReading(cache, message.taskId);
 }
 
-/** Shows a message as it now reads, also one that wasn't there yet. */
+/** Replaces a message that has changed, or adds it if the chat doesn't show it yet. */
 export function replaceMessage(cache: QueryClient, message: Message): void {
   rewrite(cache, message.taskId, (items) =>
     items.map((shown) => (shown.id === message.id ? message : shown)),
@@ -119,10 +119,7 @@ type Sent = (SendTextMessageRequest | PhotoFinalizeRequest | VoiceFinalizeReques
   clientRecordedAt: string;
 };
 
-/**
- * The server has taken what the user wrote. It stands in the chat from now on, also when the line is
- * too poor to read the chat anew.
- */
+/** Adds the user's own message once the server has it. The chat needn't be read again for that. */
 export function receiveOwnMessage(
   cache: QueryClient,
   { taskId, senderId }: ReturnType<typeof authorIn>,
@@ -135,7 +132,7 @@ export function receiveOwnMessage(
   const queryKey = messagesKey(taskId);
   const chat = cache.getQueryState(queryKey);
   if (chat && chat.data === undefined) {
-    // A chat that couldn't be read before would now seem to hold this message alone.
+    // The chat couldn't be read before. Read it again, or it seems to hold only this message.
     addMessage(cache, message);
     refresh(cache, [queryKey]);
   } else {

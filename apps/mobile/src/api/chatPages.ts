@@ -12,7 +12,7 @@ const PAGE_SIZE = 30;
 export const buildListUrl = (taskId: string, cursor?: string) =>
   path`/tasks/${taskId}/messages` + query({ limit: PAGE_SIZE, before: cursor });
 
-/** A refresh goes through all pages, also those that the user read back to long ago. */
+/** A refresh asks for every loaded page. Those that were read lately come from the cache. */
 export const messagesQuery = (taskId: string) =>
   infiniteQueryOptions({
     queryKey: messagesKey(taskId),
@@ -39,8 +39,8 @@ export const messagesQuery = (taskId: string) =>
 const readAt = new Map<string, number>();
 
 /**
- * Joins the newest page, just read, with the older messages that are held. The page goes on
- * beginning at the same message, so that the next page still follows it.
+ * Adds the new messages that were just read to the cached first page. The page keeps its oldest
+ * message, so that the next page still follows it without a gap.
  */
 function withNews(known: GetMessagesResponse, read: GetMessagesResponse): GetMessagesResponse {
   const [oldest] = read.items;

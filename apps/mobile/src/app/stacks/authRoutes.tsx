@@ -5,7 +5,7 @@ import { PhoneEntryScreen } from "#/screens/auth/PhoneEntryScreen";
 import { legalRoutes } from "./legalRoutes";
 
 export const authRoutes: Routes<AuthStackParams> = {
-  // The very first screen isn't loaded separately.
+  // Not loaded separately, because it is the first screen that newcomers see.
   PhoneEntry: { screen: <PhoneEntryScreen /> },
   Otp: screen(() => import("#/screens/auth/OtpScreen"), "OtpScreen"),
   ...legalRoutes,
