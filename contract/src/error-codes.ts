@@ -1,13 +1,13 @@
 /**
- * The errors to which the application reacts, in the form "status: reason; reaction". Without a
- * reaction here, it shows a text of its own. For any other code it shows the server's message. The
- * application imports only the type.
+ * The errors that the application knows, in the form "status: reason; reaction". Without a reaction,
+ * it only tells the user. For any other code it shows the server's message. The application imports
+ * only the type.
  */
 export const ERROR_CODES = {
   // Any request
   UNAUTHORIZED: "401: the access token has expired; renews it. For an SMS code: the code is wrong",
   VALIDATION_ERROR: "400: the request breaks its schema",
-  RATE_LIMIT: "429: too many requests; waits for `retryAfter` seconds",
+  RATE_LIMIT: "429: too many requests. `retryAfter` says for how many seconds",
 
   // Signing in, and the account
   PHONE_INVALID: "400: no SMS can be sent to this number",

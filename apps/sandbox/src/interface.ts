@@ -28,11 +28,11 @@ export function describeInterface(): string {
   return `
 ## Error codes
 
-${table(["code", "status: when it is given; what the application then does"], codes)}
+${table(["code", "status: reason; what the application does"], codes)}
 
 ## Addresses
 
-Names that stand together are one schema.
+If an address has several names, they all mean the same schema.
 
 ${table(["request", "open to", "takes", "gives"], addresses)}
 `;
