@@ -32,7 +32,7 @@ ${table(["code", "status: reason; what the application does"], codes)}
 
 ## Addresses
 
-If an address has several names, they all mean the same schema.
+Names with a comma between them are the same schema.
 
 ${table(["request", "open to", "takes", "gives"], addresses)}
 `;
