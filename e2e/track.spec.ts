@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import type { Control } from "../apps/sandbox/src/control";
 import { askAs } from "./askAs";
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { enlargeType } from "./largeType";
@@ -240,7 +241,7 @@ test.describe("money and trouble", () => {
 test.describe("without a network", () => {
   test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
-  test("work is confirmed and rated; both arrive once and in order", async ({ page, sandbox }) => {
+  async function confirmOffline(page: Page, sandbox: Control) {
     const { taskId } = await sandbox.addTask({
       customer: ANNA,
       performer: IGOR,
@@ -250,6 +251,11 @@ test.describe("without a network", () => {
     await expect(page.getByTestId("cust-review-confirm")).toBeVisible();
     await sandbox.goDown();
     await page.getByTestId("cust-review-confirm").click();
+    return taskId;
+  }
+
+  test("work is confirmed and rated; both arrive once and in order", async ({ page, sandbox }) => {
+    const taskId = await confirmOffline(page, sandbox);
     await page.getByTestId("cust-rate-star-5").click();
     await page.getByTestId("cust-rate-submit").click();
     await expect(page.getByText("5 из 5")).toBeVisible();
@@ -273,15 +279,7 @@ test.describe("without a network", () => {
     page,
     sandbox,
   }) => {
-    const { taskId } = await sandbox.addTask({
-      customer: ANNA,
-      performer: IGOR,
-      status: "pending_review",
-    });
-    await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/review`);
-    await expect(page.getByTestId("cust-review-confirm")).toBeVisible();
-    await sandbox.goDown();
-    await page.getByTestId("cust-review-confirm").click();
+    await confirmOffline(page, sandbox);
     await expect(page.getByTestId("cust-rate-submit")).toBeVisible();
     const answer = { status: 403, body: { code: "FORBIDDEN", message: "Аккаунт на проверке" } };
     await sandbox.intercept({ method: "POST", path: "/tasks/:id/confirm", answer });

@@ -3,16 +3,10 @@ import { afterAll, expect, it } from "vitest";
 import { render, run } from "#/testing/hooks";
 import { ANNA, IGOR, startTestSandbox } from "#/testing/sandbox";
 
-const { control, close } = await startTestSandbox();
+const { control, signIn, close } = await startTestSandbox();
 afterAll(close);
 
-const { useAuthStore } = await import("#/session/session");
 const { useOpenDispute, useRespondDispute, useRespondToOffer } = await import("./disputes");
-
-async function signIn(phone: string) {
-  const { accessToken, refreshToken, me } = await control.signIn({ phone });
-  await useAuthStore.getState().login({ tokens: { accessToken, refreshToken }, user: me });
-}
 
 const FIRST = "Забор покрашен с одной стороны.";
 const OTHER = "Забор покрашен только наполовину.";

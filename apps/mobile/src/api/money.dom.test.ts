@@ -2,10 +2,9 @@ import { afterAll, expect, it } from "vitest";
 import { run } from "#/testing/hooks";
 import { ANNA, SVETLANA, startTestSandbox } from "#/testing/sandbox";
 
-const { control, close } = await startTestSandbox();
+const { control, signIn, close } = await startTestSandbox();
 afterAll(close);
 
-const { useAuthStore } = await import("#/session/session");
 const { useConfirmSelfReceipt } = await import("./npdReceipt");
 const { useSelectSbpBank } = await import("./sbpBanks");
 const { useRequestSettlementStatement } = await import("./statements");
@@ -13,8 +12,7 @@ const { useLknpdBindStart, useLknpdBindVerify, useLknpdRevoke } = await import("
 
 const CABINET = "/users/me/self-employed/lknpd";
 
-const { accessToken, refreshToken, me } = await control.signIn({ phone: SVETLANA });
-await useAuthStore.getState().login({ tokens: { accessToken, refreshToken }, user: me });
+await signIn(SVETLANA);
 await control.changePerson({ phone: SVETLANA, bank: null, cabinetBoundAt: null });
 
 const { taskId } = await control.addTask({

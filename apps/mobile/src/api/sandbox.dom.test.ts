@@ -3,10 +3,9 @@ import { afterAll, expect, it } from "vitest";
 import { cache, render, run } from "#/testing/hooks";
 import { ANNA, HOME, IGOR, startTestSandbox } from "#/testing/sandbox";
 
-const { control, close } = await startTestSandbox();
+const { control, signIn, close } = await startTestSandbox();
 afterAll(close);
 
-const { useAuthStore } = await import("#/session/session");
 const { readAnew } = await import("#/session/keptData");
 const { persistOfflineMedia } = await import("#/session/offlineMedia");
 const { isOfflineReadCacheKey } = await import("#/session/queryPersist");
@@ -24,11 +23,6 @@ const support = await import("./support");
 const { useCancelTaskByPerformer } = await import("./taskMutations");
 const progress = await import("./taskProgress");
 const tasks = await import("./tasks");
-
-async function signIn(phone: string) {
-  const { accessToken, refreshToken, me } = await control.signIn({ phone });
-  await useAuthStore.getState().login({ tokens: { accessToken, refreshToken }, user: me });
-}
 
 async function read<T>(hook: () => { data: T; error: Error | null; isPending: boolean }) {
   const state = render(hook);

@@ -3,21 +3,15 @@ import { afterAll, expect, it } from "vitest";
 import { cache, render, run } from "#/testing/hooks";
 import { ANNA, IGOR, startTestSandbox } from "#/testing/sandbox";
 
-const { control, close } = await startTestSandbox();
+const { control, signIn, close } = await startTestSandbox();
 afterAll(close);
 
-const { useAuthStore } = await import("#/session/session");
 const { useBusinessEmailConfirm, useBusinessEmailSend } = await import("./business");
 const questions = await import("./questions");
 const { uploadPresigned } = await import("./request/uploadPresigned");
 const selfies = await import("./selfieCheck");
 const { useSubmitCsat } = await import("./supportTicket");
 const { useReplacePerformer } = await import("./taskMutations");
-
-async function signIn(phone: string) {
-  const { accessToken, refreshToken, me } = await control.signIn({ phone });
-  await useAuthStore.getState().login({ tokens: { accessToken, refreshToken }, user: me });
-}
 
 const accept = async () => (await control.addTask({ customer: ANNA, performer: IGOR })).taskId;
 

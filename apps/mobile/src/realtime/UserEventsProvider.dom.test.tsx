@@ -2,7 +2,7 @@ import { cleanup, render } from "@testing-library/react";
 import { afterAll, afterEach, beforeEach, expect, it, vi } from "vitest";
 import { ANNA, IGOR, startTestSandbox } from "#/testing/sandbox";
 
-const { control, close } = await startTestSandbox();
+const { control, signIn, close } = await startTestSandbox();
 afterAll(close);
 const { queryClient } = await import("#/api/request/queryClient");
 const { activeChat, notificationBanner, useBanners } = await import("#/push/notificationBanner");
@@ -16,11 +16,6 @@ const TASK = "0b0e8a36-8f5c-4f0e-9a52-1f1b5a1c2d3e";
 const refreshed = vi.spyOn(queryClient, "invalidateQueries");
 const refreshedKeys = () => refreshed.mock.calls.map(([filters]) => filters?.queryKey);
 const banner = vi.spyOn(notificationBanner, "show");
-
-async function signIn(phone: string) {
-  const { me, ...tokens } = await control.signIn({ phone });
-  await useAuthStore.getState().login({ tokens, user: me });
-}
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 

@@ -10,5 +10,11 @@ export const HOME = { lat: 56.8587, lng: 35.9176 };
 export async function startTestSandbox() {
   const { url, close } = await startSandbox({ quiet: true });
   vi.stubEnv("EXPO_PUBLIC_API_BASE_URL", `${url}/api/v1`);
-  return { control: controlOf(url), close };
+  const control = controlOf(url);
+  const signIn = async (phone: string) => {
+    const { useAuthStore } = await import("#/session/session");
+    const { accessToken, refreshToken, me } = await control.signIn({ phone });
+    await useAuthStore.getState().login({ tokens: { accessToken, refreshToken }, user: me });
+  };
+  return { control, signIn, close };
 }

@@ -5,13 +5,12 @@ import type { OutboxAction, OutboxItemState } from "#/session/outbox";
 import { render, run } from "#/testing/hooks";
 import { ANNA, IGOR, startTestSandbox } from "#/testing/sandbox";
 
-const { control, close } = await startTestSandbox();
+const { control, signIn, close } = await startTestSandbox();
 afterAll(close);
 
 const { runSyncOnce } = await import("#/offline/sync");
 const { persistOfflineMedia } = await import("#/session/offlineMedia");
 const { useOutbox } = await import("#/session/outbox");
-const { useAuthStore } = await import("#/session/session");
 const { usePerform } = await import("./perform");
 const { record } = await import("./record");
 const { useMessages, useSendChatMedia, useSendText } = await import("../chat");
@@ -20,15 +19,10 @@ const { useCompleteTask, useConfirmTask, useReviewTask } = await import("../task
 const outbox = () => useOutbox.getState().items;
 let taskId: string;
 
-async function signInAs(phone: string) {
-  const { accessToken, refreshToken, me } = await control.signIn({ phone });
-  await useAuthStore.getState().login({ tokens: { accessToken, refreshToken }, user: me });
-}
-
 beforeEach(async () => {
   vi.restoreAllMocks();
   await control.clearIntercepts();
-  await signInAs(ANNA);
+  await signIn(ANNA);
   useOutbox.setState({ items: [] });
   const people = { customer: ANNA, performer: IGOR };
   ({ taskId } = await control.addTask({ ...people, status: "pending_review" }));
@@ -139,7 +133,7 @@ const fillPhone = () => {
 };
 
 it("on a full phone everything goes out at once, and nothing is called saved", async () => {
-  await signInAs(IGOR);
+  await signIn(IGOR);
   await control.moveTask({ taskId, status: "in_progress" });
   const before = await inChat();
   fillPhone();
@@ -166,7 +160,7 @@ it.each<[string, Parameters<typeof control.intercept>[0] | undefined, OutboxItem
     ["are refused", { path: PRESIGN, answer: { status: 422 } }, "conflicted"],
   ],
 )("on a full phone an incident has arrived, also when its photos %s", async (_, trouble, state) => {
-  await signInAs(IGOR);
+  await signIn(IGOR);
   await control.moveTask({ taskId, status: "in_progress" });
   fillPhone();
   if (trouble) await control.intercept(trouble);
@@ -194,7 +188,7 @@ it("a message that another browser window is sending isn't sent twice, nor calle
 });
 
 it("on a full phone a report that has to wait fails, and replaces no earlier one", async () => {
-  await signInAs(IGOR);
+  await signIn(IGOR);
   const { enqueue, patch } = useOutbox.getState();
   const refused = enqueue({ kind: "task.complete", taskId, payload: { completionPhotos: [] } });
   patch(refused.id, { state: "conflicted" });
@@ -212,7 +206,7 @@ it("the phone's next user hears nothing of the previous user's step", async () =
   const step = perform({ kind: "task.confirm", taskId, payload: {} });
   const unheard = expect(step).rejects.toThrow(SenderGoneError);
   await vi.waitFor(async () => expect((await control.requests({ path })).items).toHaveLength(1));
-  await signInAs(IGOR);
+  await signIn(IGOR);
   await control.letGo();
   await unheard;
 });
