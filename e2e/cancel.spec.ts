@@ -1,5 +1,6 @@
 import { ANNA, expect, IGOR, SVETLANA, test } from "./fixtures";
 import { openAs } from "./openAs";
+import { tapTwice } from "./tapTwice";
 
 const stages = [
   {
@@ -86,10 +87,12 @@ test("a cancellation whose answer is lost isn't shown as failed", async ({ page,
   await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/accepted`);
   await page.getByTestId("cust-accepted-cancel").click();
   await page.getByTestId("cancel-reason-changed_mind").click();
-  await sandbox.intercept({ path: "/tasks/:id/cancel-by-customer", drop: "after" });
-  await page.getByTestId("cancel-reason-confirm").click();
+  const path = "/tasks/:id/cancel-by-customer";
+  await sandbox.intercept({ path, drop: "after" });
+  await tapTwice(page.getByTestId("cancel-reason-confirm"));
   await expect(page.getByTestId("customer-home-list")).toBeVisible();
   await expect(page.getByRole("dialog")).toHaveCount(0);
+  expect((await sandbox.requests({ path })).items).toHaveLength(1);
 });
 
 test("a late confirmation doesn't cancel a task that was accepted meanwhile", async ({

@@ -4,6 +4,7 @@ import { askAs } from "./askAs";
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
+import { tapTwice } from "./tapTwice";
 
 test("the customer's screen follows the task by itself to its receipt", async ({
   page,
@@ -49,8 +50,9 @@ test("the customer's screen follows the task by itself to its receipt", async ({
   await sandbox.moveTask({ taskId, status: "pending_review" });
   await shows("Ожидает подтверждения");
   await shot("track-review");
-  await page.getByTestId("cust-review-confirm").click();
+  await tapTwice(page.getByTestId("cust-review-confirm"));
   await shows("Оцените исполнителя");
+  expect((await sandbox.requests({ path: "/tasks/:id/confirm" })).items).toHaveLength(1);
   await shot("track-rate");
   const comment = page.getByTestId("cust-rate-comment");
   await comment.fill("  Ровно и быстро ");
