@@ -122,7 +122,7 @@ describe("the watchdog", () => {
     expect(probes).toHaveLength(5);
   });
 
-  it("trusts the probe less with each lost request, but at once after a tunnel", async () => {
+  it("trusts the probe less with each lost request, until the network is another", async () => {
     watch();
     const returns: number[] = [];
     const unfollow = onBackOnline(() => {
@@ -139,6 +139,11 @@ describe("the watchdog", () => {
     answers = "ok";
     await secondsPass(5);
     expect(returns.at(-1)).toBe(210);
+
+    // From a bad Wi-Fi to the mobile network: the phone stays connected.
+    useConnectivity.getState().setNetConnected(true);
+    await secondsPass(5);
+    expect(returns.at(-1)).toBe(215);
     unfollow();
   });
 

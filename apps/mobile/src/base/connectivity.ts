@@ -16,8 +16,11 @@ export const useConnectivity = create<Connectivity>()((set) => ({
   netConnected: true,
   backendReachable: true,
   // An unchanged state is handed back as it is, so nobody is notified.
-  setNetConnected: (netConnected) =>
-    set((state) => (state.netConnected === netConnected ? state : { netConnected })),
+  setNetConnected: (netConnected) => {
+    // The system tells of every other network, which may be better than the one that lost requests.
+    doubtMs = 0;
+    set((state) => (state.netConnected === netConnected ? state : { netConnected }));
+  },
   setBackendReachable: (backendReachable) =>
     set((state) => (state.backendReachable === backendReachable ? state : { backendReachable })),
 }));
