@@ -110,3 +110,6 @@ export const tabPaths = {
   "perf/events": "Notifications",
   "perf/profile": "Profile",
 } satisfies Paths<PerformerTabsParams>;
+
+/** A path as it stands here, with its values still to be filled in. */
+export type LinkPath = keyof typeof routePaths | keyof typeof tabPaths;

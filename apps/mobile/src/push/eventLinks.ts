@@ -2,44 +2,46 @@ import type { EventCode } from "@quorvel/contract/event-codes";
 import type { DefaultMode } from "@quorvel/contract/me";
 import { type LinkValueName, linkValue } from "#/base/linkValues";
 import { INSIDE_PREFIX, isOwnLink } from "#/base/ownLinks";
+import type { LinkPath } from "#/navigation/linkPaths";
 import type { PushData } from "#/platform/push/fcm.types";
 
 type Mode = DefaultMode | null;
 
+type Path = LinkPath | `${LinkPath}?${string}`;
 /** Paths in order of preference. The first one whose values are all known is opened. */
-type Paths = string[] | ((mode: Mode) => string[]);
+type Paths = Path[] | ((mode: Mode) => Path[]);
 
 /** Where each mode's paths begin, for screens that every mode has. */
-const ownPlace: Record<DefaultMode, string> = {
-  customer: "",
-  performer: "perf/",
-  observer: "observer/",
-};
+const ownPlace = { customer: "", performer: "perf/", observer: "observer/" } as const;
+/** What every mode has a path for, named as for the customer. */
+type InEveryMode = {
+  [P in LinkPath]: `perf/${P}` | `observer/${P}` extends LinkPath ? P : never;
+}[LinkPath];
 const inOwnPlace =
-  (...paths: string[]) =>
+  (...paths: (InEveryMode | `${InEveryMode}?${string}`)[]) =>
   (mode: Mode) =>
-    paths.map((path) => ownPlace[mode ?? "customer"] + path);
+    paths.map((path): Path => `${ownPlace[mode ?? "customer"]}${path}`);
 
 const NOTHING: Paths = [];
 const supportTicket = inOwnPlace("support/tickets/:ticketId");
 const identity: Paths = (mode) => [
   mode === "customer" ? "business-profile" : "perf/identity/status",
 ];
-const business = ["business-profile"];
-const performersActs = ["perf/service-acts?taskId=:taskId", "perf/service-acts"];
-const carriersPaper = ["perf/documents/:subcategoryId/:kind", "perf/profile"];
-const cargoAdmission = ["perf/cargo-admission/:subcategoryId", "perf/profile"];
-const selfieCheck = ["perf/tasks/:taskId/selfie-check"];
-const chat = ["chat/task/:taskId"];
-const inProgress = ["tasks/:taskId/in-progress"];
-const review = ["tasks/:taskId/review"];
-const dispute = ["tasks/:taskId/dispute"];
-const performersDispute = ["perf/tasks/:taskId/dispute"];
-const openTask = ["perf/tasks/:taskId"];
+const business: Paths = ["business-profile"];
+const performersActs: Paths = ["perf/service-acts?taskId=:taskId", "perf/service-acts"];
+const carriersPaper: Paths = ["perf/documents/:subcategoryId/:kind", "perf/profile"];
+const cargoAdmission: Paths = ["perf/cargo-admission/:subcategoryId", "perf/profile"];
+const selfieCheck: Paths = ["perf/tasks/:taskId/selfie-check"];
+const chat: Paths = ["chat/task/:taskId"];
+const inProgress: Paths = ["tasks/:taskId/in-progress"];
+const review: Paths = ["tasks/:taskId/review"];
+const dispute: Paths = ["tasks/:taskId/dispute"];
+const performersDispute: Paths = ["perf/tasks/:taskId/dispute"];
+const openTask: Paths = ["perf/tasks/:taskId"];
 const priceOffer: Paths = (mode) => [
   mode === "performer" ? "perf/tasks/:taskId/accepted" : "tasks/:taskId/accepted",
 ];
-const payout = ["perf/payouts/:payoutId", "perf/wallet"];
+const payout: Paths = ["perf/payouts/:payoutId", "perf/wallet"];
 
 /** What a notification opens. An announcement brings a link of its own. */
 const OPENED_BY: Readonly<Record<Exclude<EventCode, "platform_announcement">, Paths>> = {
