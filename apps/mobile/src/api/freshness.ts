@@ -1,6 +1,8 @@
 /** For `staleTime`: a younger answer is shown without asking the server again. */
 export const FRESH_MS = {
-  /** A chat, or a price that the user is just entering. */
+  /** Queries that name no time of their own. */
+  usual: 5_000,
+  /** A task's chat, a ticket's chat, and a price that the user is just entering. */
   watched: 5_000,
   /** A task, a request to support, a restriction of the account. */
   underWay: 10_000,

@@ -54,7 +54,7 @@ export const queryClient = new QueryClient({
       // connectivity store decide here.
       networkMode: "always",
       refetchOnReconnect: true,
-      staleTime: FRESH_MS.watched,
+      staleTime: FRESH_MS.usual,
       retry: (failures, error) => failures < 2 && mayPass(error),
     },
     mutations: { networkMode: "always" },

@@ -73,16 +73,15 @@ function waitingTry(action: OutboxAction): OutboxItem | undefined {
 }
 
 /**
- * A task has each of its steps (`task.…`) only once: one that waits is tried again, as it is. What
- * can happen several times on the way goes through `record`.
+ * A task has each of its steps only once: one that waits is tried again, as it is. What can happen
+ * several times on the way goes through `record`.
  */
+const isStep = (kind: OutboxKind): boolean => kind.startsWith("task.");
+
 const isSameStep =
   ({ kind, taskId }: OutboxAction) =>
   (item: OutboxItem): boolean =>
-    kind.startsWith("task.") &&
-    item.kind === kind &&
-    item.taskId === taskId &&
-    item.state !== "conflicted";
+    isStep(kind) && item.kind === kind && item.taskId === taskId && item.state !== "conflicted";
 
 /** Gives undefined on a full disk: the message or review can still be sent at once. */
 function writeDown(action: OutboxAction): OutboxItem | undefined {
@@ -139,16 +138,9 @@ async function tryTwice(item: OutboxItem, line: Line): Promise<Attempt> {
   return isWorthIt ? attempt(item, line) : first;
 }
 
-const REPLACED: readonly OutboxKind[] = [
-  "task.arrive",
-  "task.complete",
-  "task.confirm",
-  "task.review",
-];
-
 /** Removes an earlier, refused item of the same step: the new one would wait behind it. */
 function forgetReplaced({ kind, taskId }: OutboxItem): void {
-  if (REPLACED.includes(kind)) forgetRefused(kind, taskId);
+  if (isStep(kind)) forgetRefused(kind, taskId);
 }
 
 /**

@@ -6,11 +6,23 @@ type CopiedPhotos = DuplicateBriefPhotosResponse["items"];
 
 const rubles = (kopecks: number): string => String(Math.round(kopecks / 100));
 
+/** These begin empty: the date, what belongs to a route, and the form's own state. */
+type NotCopied =
+  | "selectedAddress"
+  | "scheduledDate"
+  | "scheduledTime"
+  | "routePoints"
+  | "declaredCargoValue"
+  | `cargo${string}`
+  | "useCredit"
+  | "isOpen"
+  | "_lastTouchedAt";
+
 /** A draft of the same task for another time. It doesn't copy the route of a transport task. */
 export function draftFromTask(
   task: TaskCustomerView,
   photos: CopiedPhotos,
-): Partial<CustCreateDraft> {
+): Omit<CustCreateDraft, NotCopied> {
   const { location, meetingPoint, hourlyRateKop } = task;
   return {
     category: task.category,
