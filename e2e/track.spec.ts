@@ -277,6 +277,34 @@ test.describe("without a network", () => {
       .toMatchObject({ rating: 5 });
   });
 
+  test("a rating that waits to be sent stays when the task is read again", async ({
+    page,
+    sandbox,
+  }) => {
+    const { taskId } = await sandbox.addTask({
+      customer: ANNA,
+      performer: IGOR,
+      status: "completed",
+      fields: { title: "Повесить полку" },
+    });
+    const openTask = async () => {
+      await page.getByTestId("customer-home-tab-history").click();
+      await page.getByText("Повесить полку").click();
+    };
+    await openAs(page, sandbox, ANNA);
+    await openTask();
+    const path = "/tasks/:id/review";
+    await sandbox.intercept({ method: "POST", path, drop: "before", times: 1_000 });
+    await page.getByTestId("cust-rate-star-4").click();
+    await page.getByTestId("cust-rate-submit").click();
+    await expect(page.getByText("4 из 5")).toBeVisible();
+    await page.goBack();
+    await sandbox.moveTask({ taskId, status: "paid_out" });
+    await openTask();
+    await expect(page.getByRole("heading", { name: "Задача выполнена и оплачена" })).toBeVisible();
+    await expect(page.getByText("4 из 5")).toBeVisible();
+  });
+
   test("work whose confirmation is refused later isn't shown as done", async ({
     page,
     sandbox,

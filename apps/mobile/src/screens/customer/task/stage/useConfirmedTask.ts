@@ -1,7 +1,8 @@
+import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { useEffect, useEffectEvent } from "react";
 import type { CustomerStackParams } from "#/navigation/params";
 import { useReplaceSelf } from "#/navigation/useReplaceSelf";
-import { useOutbox } from "#/session/outbox";
+import { type OutboxItem, useOutbox } from "#/session/outbox";
 import { type StageRoute, stageOf } from "../../taskStage";
 import { useScreenTask } from "./useScreenTask";
 
@@ -19,10 +20,23 @@ export function useConfirmedTask(stage: StageRoute) {
         item.kind === "task.confirm" && item.taskId === taskId && item.state === "conflicted",
     ),
   );
+  const waiting = useOutbox(({ items }) =>
+    items.filter(isWaitingReview).find((item) => item.taskId === taskId),
+  );
   const next = task && isRefused ? stageOf(task) : stage;
   const moveOn = useEffectEvent(() => replaceSelf(next, { taskId }));
   useEffect(() => {
     if (next !== stage) moveOn();
   }, [next, stage]);
-  return { taskId, query, task: next === stage ? task : undefined };
+  return { taskId, query, task: next === stage ? task && withReview(task, waiting) : undefined };
+}
+
+const isWaitingReview = (item: OutboxItem): item is OutboxItem<"task.review"> =>
+  item.kind === "task.review" && item.state !== "conflicted";
+
+/** Until a rating leaves the outbox, the server's answers don't have it, and it would disappear. */
+function withReview(task: TaskCustomerView, waiting?: OutboxItem<"task.review">): TaskCustomerView {
+  if (!waiting || task.review) return task;
+  const { rating, comment = null } = waiting.payload;
+  return { ...task, review: { rating, comment, createdAt: waiting.clientRecordedAt } };
 }
