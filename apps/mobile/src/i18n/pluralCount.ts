@@ -4,5 +4,5 @@ import { pluralForm } from "./plural";
 type Forms = { one: string; few: string; many: string };
 
 /** Chooses a counter's text for a number and writes the number into it. */
-export const pluralRu = (n: number, forms: Forms): string =>
+export const pluralCount = (n: number, forms: Forms): string =>
   fill(forms[pluralForm(n)], { count: n });

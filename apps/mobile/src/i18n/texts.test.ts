@@ -4,7 +4,7 @@ import { apiErrorMessage } from "./apiErrorMessage";
 import { codeText } from "./codeText";
 import { fill } from "./fill";
 import { pluralRu } from "./plural";
-import { pluralRu as pluralCount } from "./pluralCount";
+import { pluralCount } from "./pluralCount";
 import { common } from "./ru/common";
 import { errors } from "./ru/errors";
 import { status } from "./ru/mode/customer/status";

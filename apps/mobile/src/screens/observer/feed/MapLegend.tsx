@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { pluralRu } from "#/i18n/pluralCount";
+import { pluralCount } from "#/i18n/pluralCount";
 import { observer } from "#/i18n/ru/mode/observer";
 import { Text } from "#/ui/kit/Text";
 import { radius, space } from "#/ui/metrics";
@@ -46,7 +46,7 @@ type CounterProps = { count: number; isLoading: boolean; isFailed: boolean };
 /** How many tasks there are. After a failure this may be none, so the failure is told beside it. */
 export const TaskCounter = ({ count, isLoading, isFailed }: CounterProps) => (
   <>
-    <Text variant="bodyStrong">{isLoading ? texts.counter_pending : pluralRu(count, forms)}</Text>
+    <Text variant="bodyStrong">{isLoading ? texts.counter_pending : pluralCount(count, forms)}</Text>
     {isFailed && (
       <Text variant="label" color="danger" role="alert">
         {texts.load_failed}

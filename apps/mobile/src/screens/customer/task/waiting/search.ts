@@ -1,6 +1,6 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
 import { fill } from "#/i18n/fill";
-import { pluralRu } from "#/i18n/pluralCount";
+import { pluralCount } from "#/i18n/pluralCount";
 import { waiting } from "#/i18n/ru/mode/customer/waiting";
 import { parseScheduledAtUtc } from "#/i18n/schedule";
 
@@ -9,7 +9,7 @@ import { parseScheduledAtUtc } from "#/i18n/schedule";
 export function pluralizeNearby(count: number): string {
   if (count === 0) return waiting.counter_zero;
   const { counter_one: one, counter_few: few, counter_many: many } = waiting;
-  return pluralRu(count, { one, few, many });
+  return pluralCount(count, { one, few, many });
 }
 
 const kilometres = (metres: number): number => Math.round(metres / 1000);

@@ -8,7 +8,7 @@ import { RoutePointPin } from "#/ui/map/RoutePointPin";
 import { space } from "#/ui/metrics";
 import { useTheme } from "#/ui/theme";
 
-export const operationLabels = {
+const operationLabels = {
   pickup: task_route.op_pickup,
   dropoff: task_route.op_dropoff,
   both: task_route.op_both,
