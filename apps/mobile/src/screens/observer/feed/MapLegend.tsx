@@ -46,7 +46,9 @@ type CounterProps = { count: number; isLoading: boolean; isFailed: boolean };
 /** How many tasks there are. After a failure this may be none, so the failure is told beside it. */
 export const TaskCounter = ({ count, isLoading, isFailed }: CounterProps) => (
   <>
-    <Text variant="bodyStrong">{isLoading ? texts.counter_pending : pluralCount(count, forms)}</Text>
+    <Text variant="bodyStrong">
+      {isLoading ? texts.counter_pending : pluralCount(count, forms)}
+    </Text>
     {isFailed && (
       <Text variant="label" color="danger" role="alert">
         {texts.load_failed}

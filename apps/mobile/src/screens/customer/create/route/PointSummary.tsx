@@ -1,10 +1,10 @@
 import { create } from "#/i18n/ru/mode/customer/create";
 import { addressLineForDisplay, addressLineForSubmit } from "#/screens/shared/task/address";
+import { operationLabels } from "#/screens/shared/task/route/operationLabels";
 import { Text } from "#/ui/kit/Text";
 import { type CustCreateDraft, useCustCreateDraft } from "../draft";
 import { taskPoint } from "../place";
 import { WarningNote } from "../sections/PlaceNote";
-import { operationLabels } from "./operationLabels";
 import { operationAt, resolvedRoutePoint } from "./routePoints";
 
 /** What happens at a point and where, while its card is collapsed. */

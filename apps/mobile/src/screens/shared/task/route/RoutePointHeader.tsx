@@ -7,12 +7,7 @@ import { Text } from "#/ui/kit/Text";
 import { RoutePointPin } from "#/ui/map/RoutePointPin";
 import { space } from "#/ui/metrics";
 import { useTheme } from "#/ui/theme";
-
-const operationLabels = {
-  pickup: task_route.op_pickup,
-  dropoff: task_route.op_dropoff,
-  both: task_route.op_both,
-} satisfies Record<RoutePointOperation, string>;
+import { operationLabels } from "./operationLabels";
 
 export const pointLabel = (seq: number, operation: RoutePointOperation): string =>
   `${task_route.point} ${seq}: ${operationLabels[operation]}`;
