@@ -9,7 +9,7 @@ import { size, space } from "#/ui/metrics";
 import { useTheme } from "#/ui/theme";
 
 type Props = {
-  /** As it stands in the field, and long enough to be looked up. */
+  /** The typed text, long enough for a search. */
   text: string;
   onSelect: (suggestion: AddressSuggestion) => void;
   /** A row's test identifier is this with its number from 0. */

@@ -17,7 +17,7 @@ export function cargoDetailsFromDraft(
   const typedName = draft.cargoShipperFullName.trim();
   const details = {
     version: 6,
-    // A subcategory says itself whether its vehicle has a crane.
+    // Once a subcategory is chosen, it decides whether the vehicle has a crane.
     craneRequired: draft.subcategoryId === undefined && draft.cargoCraneRequired,
     accompanyingDocuments: draft.cargoDocuments.trim() || null,
     nonDangerousDeclared: true,

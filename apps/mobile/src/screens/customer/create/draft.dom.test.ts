@@ -15,7 +15,7 @@ const stored = () => kv.get(ENTRY, ENTRY);
 
 beforeEach(() => draft().reset());
 
-/** The application as it starts with this entry on the phone. */
+/** Starts the application with a draft that this version has stored. */
 async function startWith(version: number) {
   kv.set(ENTRY, ENTRY, JSON.stringify({ state: { title: "Разобрать балкон" }, version }));
   vi.resetModules();

@@ -12,9 +12,7 @@ import {
 import type { GeoPoint } from "#/ui/geo/distance";
 import type { RoutePointDraft } from "./route/routePoints";
 
-/**
- * The task that a customer is composing. Texts are as typed; numbers too, until the task is sent.
- */
+/** The task that a customer is composing. Texts and numbers are kept as typed. */
 export type CustCreateDraft = {
   category: string;
   subcategoryId: string | undefined;
@@ -47,7 +45,7 @@ export type CustCreateDraft = {
   cargoRecipientOtherPersonal: boolean | undefined;
   cargoRecipientOther: boolean;
   cargoRecipientFullName: string;
-  /** National digits. */
+  /** Ten digits, without the country code. */
   cargoRecipientPhone: string;
   cargoDocuments: string;
   useCredit: boolean;
@@ -106,7 +104,7 @@ const EMPTY: CustCreateDraft = {
 };
 
 type Operations = {
-  /** Tells a draft from those before it, also after a restart and in another window. */
+  /** Identifies the draft, also after a restart and in other windows. */
   draftId: string;
   set<Field extends keyof CustCreateDraft>(field: Field, value: CustCreateDraft[Field]): void;
   /**

@@ -43,6 +43,6 @@ export function pinUnder(text: string, { pinnedPoint, pinAddress }: Pin): Pin {
  */
 const GOES_ON = /^[\dа-яё]/i;
 
-/** Too far from the house to be sent as it is. */
+/** The address is too inexact to be sent. */
 export const isTooVague = ({ selectedAddress }: Place): boolean =>
   selectedAddress !== null && selectedAddress.components.qcGeo >= 3;

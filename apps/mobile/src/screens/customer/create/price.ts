@@ -12,7 +12,7 @@ function amount(text: string): number {
 export type Price = {
   hours: number;
   rate: number;
-  /** Of the whole task, for the performer. */
+  /** What the performer gets for the whole task. */
   price: number;
   /** What the category's limits apply to: the rate or the price. */
   bounded: number;

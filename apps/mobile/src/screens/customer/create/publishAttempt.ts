@@ -5,10 +5,10 @@ import { onPersonalStorageCleared, PERSONAL_ENTRIES } from "#/session/personalSt
 import type { TaskRequest } from "./request";
 
 /*
- * When the answer to a published task is lost, nobody knows whether the task is there. The server
- * does, by the request's key: the same task sent again under the same key is not made twice, and no
- * second hold is put on the card. So the key is kept until the server has said what became of the
- * task, also when the phone ends the application meanwhile.
+ * Without an answer the application doesn't know whether a task was published. The server knows it
+ * by the request's key: the same task under the same key isn't made twice, and its price isn't held
+ * twice. So the key is kept until the server has said what became of the task, even if the phone
+ * ends the application meanwhile.
  */
 
 export type Publication = { draftId: string; body: TaskRequest };

@@ -15,7 +15,7 @@ const MAX_TITLE = 60;
 type Answers = {
   /** The carrier may see the customer's number in an emergency. */
   emergencyContactConsent: boolean;
-  /** Redeemed when the draft says so. */
+  /** The credit is used if the customer has chosen that in the draft. */
   creditId: string | undefined;
 };
 

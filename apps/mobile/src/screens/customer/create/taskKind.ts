@@ -10,7 +10,7 @@ export type TaskKind = {
   subcategory: ActiveSubcategory | undefined;
   /** A cargo task: a route of points in place of one address. */
   routeMode: boolean;
-  /** Priced by a rate an hour. */
+  /** Priced by the hour. */
   hourly: boolean;
   meetingPoints: boolean;
   floorKop: number | null;

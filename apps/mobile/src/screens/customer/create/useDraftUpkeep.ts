@@ -7,10 +7,10 @@ import { seedRoute } from "./route/routePoints";
 import { readDay } from "./schedule";
 import type { TaskKind } from "./taskKind";
 
-// What one window has published can't be published once more in another.
+// A draft that was published in one window must not be published again in another.
 otherWindows.onChange("cust-create-draft", () => void useCustCreateDraft.persist.rehydrate());
 
-/** Drops from the draft what time or another choice has made impossible. */
+/** Removes from the draft what is outdated, or doesn't fit another choice any more. */
 export function useDraftUpkeep({ routeMode, hourly }: TaskKind, hasCredit: boolean): void {
   // Before the first frame: an old draft must not flash up.
   useLayoutEffect(() => {

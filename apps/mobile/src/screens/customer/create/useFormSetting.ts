@@ -26,7 +26,7 @@ export function useFormSetting() {
   const profile = useBusinessProfile();
   const approved = approvedBusiness(profile.data);
   const applicationId = approved?.business.applicationId;
-  // A choice made for another profile says nothing about this one.
+  // The choice counts only for the business for which it was made.
   const [chosen, choose] = useState<{ applicationId?: string; choice?: PartyChoice }>({});
   const choice = chosen.applicationId === applicationId ? chosen.choice : undefined;
 

@@ -16,7 +16,7 @@ type PricePreview = {
 
 const STANDARD_COMMISSION = 15;
 
-/** What the customer will pay; nothing while there is no price to count with. */
+/** What the customer will pay; undefined while no valid price is typed. */
 export function usePricePreview(kind: TaskKind, city: string): PricePreview | undefined {
   const typed = useCustCreateDraft(
     useShallow(({ estimatedHours, hourlyRate, pricePerformer }) => ({

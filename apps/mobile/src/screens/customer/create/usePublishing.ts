@@ -52,7 +52,7 @@ export function usePublishing() {
   const { mutate } = useMutation({
     ...sendingOf(draftId),
     mutationFn: useSending(),
-    onError: useWordToWhoeverLeft(),
+    onError: useTellIfAway(),
   });
 
   const send = (task: Publication) => {
@@ -139,7 +139,7 @@ function useSending() {
 }
 
 /** Tells a customer who has left the form that the task wasn't published. */
-function useWordToWhoeverLeft() {
+function useTellIfAway() {
   const userId = useAuthStore(({ user }) => user?.id);
   return (failure: unknown, { draftId }: Publication) => {
     const isSamePerson = useAuthStore.getState().user?.id === userId;

@@ -13,7 +13,7 @@ type Props = {
   running: string | undefined;
 };
 
-/** Two ways to back a draft: a signed statement, or papers that support asks for. */
+/** Two ways to prove an application: a signed statement, or papers that support asks for. */
 export function Proofs({ proofs, isSignable, busy, running }: Props) {
   const { keys, upload } = proofs;
   if (!isSignable) {

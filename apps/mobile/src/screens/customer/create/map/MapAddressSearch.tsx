@@ -13,7 +13,7 @@ import { useRestedText } from "../useRestedText";
 
 type Props = { onSelect: (suggestion: AddressSuggestion) => void };
 
-/** Finds a place by its name, to move the map there. Lies over the map's upper edge. */
+/** Searches for an address and moves the map there. Lies over the map's upper edge. */
 export function MapAddressSearch({ onSelect }: Props) {
   const { colors } = useTheme();
   const [typed, setTyped] = useState("");

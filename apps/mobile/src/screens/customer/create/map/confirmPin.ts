@@ -11,7 +11,7 @@ type PinTarget = {
   routePointKey?: string;
 };
 
-/** What the draft takes over for the task's own place. Without an address the typed one stays. */
+/** The draft's changes for the task's own place. If no address was found, the typed one stays. */
 export const pinConfirmPatch = (point: GeoPoint, address: AddressSuggestion | null) =>
   ({
     pinnedPoint: point,

@@ -61,7 +61,7 @@ export function CargoPartiesFields({ businessParty }: Props) {
   );
 }
 
-/** The customer is the shipper as a rule. A typed name stays. */
+/** Fills in the customer as the shipper, unless a name is there already. */
 function useShipperPrefill() {
   const name = useAuthStore(({ user }) =>
     [user?.lastName, user?.firstName].filter(Boolean).join(" "),

@@ -96,7 +96,7 @@ function useRemoval(pointKey: string): () => void {
 }
 
 const styles = StyleSheet.create({
-  // The press targets reach into the bar's own space.
+  // The touch targets extend into the header's padding.
   row: { flexDirection: "row", marginVertical: -space.item, marginRight: -space.row },
   icon: {
     width: size.touch,

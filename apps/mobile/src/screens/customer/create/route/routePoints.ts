@@ -23,7 +23,7 @@ export type RoutePointDraft = {
   briefPhotoUris: Record<string, string>;
   cargoDescription: string;
   contactName: string;
-  /** National digits. */
+  /** Ten digits, without the country code. */
   contactPhone: string;
   /** "HH:MM" or empty. */
   windowFrom: string;
@@ -36,7 +36,7 @@ export type RoutePointDraft = {
   cargoHeightM?: string;
   cargoWidthM?: string;
   cargoVolumeM3?: string;
-  /** Sizes in words, from an earlier form. */
+  /** Sizes as free text, from an earlier version of the form. */
   cargoDimensions?: string;
   loader?: "carrier" | "shipper" | "third_party";
   loaderName?: string;

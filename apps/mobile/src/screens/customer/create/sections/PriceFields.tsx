@@ -10,7 +10,7 @@ import { type Price, readPrice } from "../price";
 import type { TaskKind } from "../taskKind";
 import { DraftInput } from "./DraftInput";
 
-/** The price for the performer, or the rate that makes it. */
+/** The performer's price, or the hourly rate. */
 export const PriceFields = ({ kind }: { kind: TaskKind }) => (
   <View style={styles.section}>
     {kind.hourly ? (

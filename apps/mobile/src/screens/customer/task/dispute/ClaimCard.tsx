@@ -10,7 +10,7 @@ import { space } from "#/ui/metrics";
 
 type Props = { dispute: TaskViewDispute; onPhotoPress: (url: string) => void };
 
-/** What the customer claims. */
+/** The customer's claim: its reason, description and photos. */
 export function ClaimCard({ dispute, onPhotoPress }: Props) {
   const { reason, description, photos: keys, photosUrls } = dispute;
   const photos = usePhotosByKey(keys, photosUrls);
