@@ -1,3 +1,4 @@
+import { writeFile } from "node:fs/promises";
 import type { Page } from "@playwright/test";
 import type { Control } from "../apps/sandbox/src/control";
 import { BUSINESS_INNS } from "../apps/sandbox/src/seed/businesses";
@@ -83,7 +84,7 @@ const pdf = {
   buffer: Buffer.from("%PDF-1.4"),
 };
 
-async function attach(page: Page, label: string, file = pdf) {
+async function attach(page: Page, label: string, file: typeof pdf | string = pdf) {
   const asked = page.waitForEvent("filechooser");
   await screen(page).button(label).click();
   await (await asked).setFiles(file);
@@ -352,7 +353,10 @@ test("an unsuitable file is refused before it is uploaded", { tag: "@browser" },
   await attach(page, "Выбрать фото или PDF", { ...pdf, name: "Фото.png", mimeType: "image/png" });
   await expect(refused).toHaveCount(0);
   await expect(page.getByText("Загружено фото")).toBeVisible();
-  await attach(page, "Заменить файл", { ...pdf, buffer: Buffer.alloc(10 * 1024 * 1024 + 1) });
+  // From the disk: a busy machine takes long to hand so many bytes over to the browser.
+  const large = test.info().outputPath("Доверенность.pdf");
+  await writeFile(large, Buffer.alloc(10 * 1024 * 1024 + 1));
+  await attach(page, "Заменить файл", large);
   await expect(refused).toBeVisible();
   await expect(page.getByText("Загружено фото")).toBeVisible();
   await button("Удалить доверенность").click();
