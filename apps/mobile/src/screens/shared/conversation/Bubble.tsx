@@ -13,7 +13,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** A chat's message: what was said, and then when. */
+/** A message in a chat: its content, and then its time. */
 export function Bubble({ isOwn, hasTail, holds, children }: Props) {
   const { colors } = useTheme();
   const frame = holds !== "emoji" && [

@@ -109,7 +109,7 @@ function Selfies() {
 
 const styles = StyleSheet.create({
   error: { textAlign: "center" },
-  // The words stand beside the frame, or below it where a word would have to break.
+  // The text is beside the frame, or below it where a word would have to break.
   row: { flexDirection: "row", flexWrap: "wrap", gap: space.block },
   tip: { flexGrow: 1, flexShrink: 1 },
 });

@@ -57,6 +57,6 @@ const styles = StyleSheet.create({
   },
   pictures: { flexDirection: "row", gap: space.line, width: 126 },
   photo: { width: 60, height: 75, borderRadius: radius.badge, overflow: "hidden" },
-  // Beside the pictures, or below them where a word would have to break.
+  // The text is beside the pictures, or below them where a word would have to break.
   text: { flexGrow: 1, flexShrink: 1 },
 });

@@ -4,7 +4,7 @@ import { PhotoStrip } from "#/ui/media/PhotoStrip";
 type Props = {
   photos: readonly { key: string; uri: string }[];
   onPhotoPress: (uri: string) => void;
-  /** Of each photo. */
+  /** The test id of each photo. */
   testID?: string | undefined;
 };
 

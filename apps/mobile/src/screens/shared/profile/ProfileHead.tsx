@@ -8,7 +8,7 @@ type Props = {
   user: MeResponse;
   /** Tags below the name. */
   badges: ReactNode;
-  /** The photo's. */
+  /** The test id of the photo. */
   testID: string;
 };
 

@@ -9,7 +9,7 @@ type Props = {
   urls: readonly string[];
   label: string;
   onPhotoPress: (url: string) => void;
-  /** Of each photo. */
+  /** The test id of each photo. */
   testID?: string;
 };
 

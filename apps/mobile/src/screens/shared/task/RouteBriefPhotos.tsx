@@ -6,7 +6,7 @@ import { useFirstAddresses } from "#/ui/media/useFirstAddresses";
 
 type Props = {
   urls: readonly string[];
-  /** Of each thumbnail, for screen readers. */
+  /** What screen readers say for each thumbnail. */
   label?: string;
   /** Given while the user can still remove photos. */
   onRemove?: (url: string) => void;

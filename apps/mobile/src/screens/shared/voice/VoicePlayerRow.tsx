@@ -14,7 +14,7 @@ type Props = {
   /** The length that the message tells, until the player knows the exact one. */
   durationMs: number;
   isOwn: boolean;
-  /** The play button's. */
+  /** The test id of the play button. */
   testID: string;
 };
 

@@ -13,7 +13,7 @@ type Props = {
   enabled: boolean;
   isNext: boolean;
   cargo: RoutePointView["cargo"];
-  /** Of the whole route. */
+  /** The facts of the whole route, not only of this point. */
   facts: readonly CargoFactView[];
   onPhotosPending: () => void;
 };

@@ -7,7 +7,7 @@ export type Terms = {
   estimatedHours: number | null;
 };
 
-/** What stands in the fields of the form. */
+/** The text in the fields of the form. */
 export type ProposalFields = { price: string; rate: string; hours: string };
 
 export const isHourly = ({ hourlyRateKop, estimatedHours }: Terms): boolean =>
