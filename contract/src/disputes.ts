@@ -62,7 +62,7 @@ export const OpenDisputeResponseSchema = z.object({
 });
 export type OpenDisputeResponse = z.infer<typeof OpenDisputeResponseSchema>;
 
-/** Not `max(5)`: the library would stop there, and the union would hide the error's reason. */
+/** Not `max(5)`: the union would then report "invalid input" instead of too many photos. */
 const answerPhotos = () =>
   z
     .array(PhotoKeySchema)
@@ -75,7 +75,7 @@ const answerPhotos = () =>
 /** The performer offers to settle for a share, accepts the claim, or contests it. */
 export const RespondToDisputeRequestSchema = z.union([
   z.object({
-    // Not `int()`: a fraction must count as a wrong value, or the union would hide its message.
+    // Not `int()`: for a fraction the union would then report only "invalid input".
     offeredShare: z.number().multipleOf(1).min(1, "Доля от 1 до 99%").max(99, "Доля от 1 до 99%"),
     response: text({ trim: true, max: 1000 }).optional(),
     photos: answerPhotos(),

@@ -20,7 +20,7 @@ const SLIDE_OUT_MS = 180;
 const HIDDEN_AT = -300;
 /** A longer movement of the finger, in points, is a pull and not a tap. */
 const PULL = 6;
-/** Released this far above its place, the banner closes. */
+/** The banner closes when the user lets go of it at least this far above its place. */
 const SWIPE = 20;
 
 /** Slides in over the screen, and out again after some seconds or when it is swiped up. */

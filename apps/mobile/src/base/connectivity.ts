@@ -17,7 +17,7 @@ export const useConnectivity = create<Connectivity>()((set) => ({
   backendReachable: true,
   // An unchanged state is handed back as it is, so nobody is notified.
   setNetConnected: (netConnected) => {
-    // The system tells of every other network, which may be better than the one that lost requests.
+    // The system reports every new network, which may work better than the one that lost requests.
     doubtMs = 0;
     set((state) => (state.netConnected === netConnected ? state : { netConnected }));
   },

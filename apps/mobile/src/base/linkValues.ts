@@ -8,7 +8,7 @@ const checks = {
   payoutId: uuid(),
   ticketId: uuid(),
   docType: LegalDocTypeSchema,
-  // Dots alone would walk up the address that the document is read from.
+  // The version is a part of the document's address, in which "." and ".." would lead elsewhere.
   version: LegalDocVersionSchema.refine((version) => !/^\.{1,2}$/.test(version)),
   subcategoryId: CargoSubcategorySchema,
   kind: PerformerDocumentKindSchema,

@@ -127,7 +127,7 @@ export class LiveSocket {
     const socket = new WebSocket(
       `${base}${path`/ws/${this.options.channel}/${this.id}`}${query({ token })}`,
     );
-    // A socket that was given up may still have something to say.
+    // A socket that was given up may still deliver a message or report its end.
     const isCurrent = () => this.socket === socket;
     socket.onmessage = ({ data }) => {
       if (isCurrent()) this.receive(data);

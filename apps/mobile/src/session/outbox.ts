@@ -77,7 +77,7 @@ export function newItem<K extends OutboxKind>(
 ): OutboxItem<K> {
   const now = Date.now();
   const { clientRecordedAt = serverNow().toISOString(), kind, taskId, payload } = action;
-  // When the phone's clock is set back, what is done next still comes after what was done before.
+  // A new item comes after the earlier ones, even if the phone's clock was set back meanwhile.
   const createdAt = Math.max(now, earlier.at(-1)?.createdAt ?? now);
   return {
     id: randomUuid(),

@@ -111,7 +111,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => ({
     try {
       // Name the schema only after the answer: building it would delay the first screen.
       const user = parseResponse(await apiGet("/users/me"), MeResponseSchema);
-      // Changed here since the question was asked: this answer is too old, so ask again.
+      // The record was changed here after this request went out, so its answer is outdated.
       if (question < profileSince) return get().refreshMe();
       profileSince = question;
       closeDeletion();

@@ -18,8 +18,8 @@ export function useNow(interval: number, until = Number.POSITIVE_INFINITY): numb
     // An earlier `until` may have stopped the updates.
     tick();
     if (!(until > 0)) return undefined;
-    // The timer goes on after `until`. If the user had set the phone's clock, the end came too
-    // early, and the server's next answer takes it back.
+    // The timer goes on after `until`. If the user had set the phone's clock, a countdown ends too
+    // early, and has to go on once the server's next answer corrects the time.
     const timer = setInterval(tick, interval);
     return () => clearInterval(timer);
   }, [interval, until]);

@@ -15,7 +15,7 @@ type RequestOptions = Omit<Exchange, "method"> & {
   outlivesSignIn?: boolean;
 };
 
-/** For requests whose refusal is the caller's business alone. */
+/** For requests whose 401 doesn't mean that the session has ended: only the caller reacts to it. */
 export const KEEP_SESSION = { skipAutoRefresh: true, skipUnauthorizedRedirect: true } as const;
 
 type BodyInOwnArgument = Omit<RequestOptions, "body">;

@@ -20,7 +20,7 @@ let shown: Sharing | undefined;
 // task reports the positions in their place.
 defineTask<{ locations?: LocationObject[] }>(task, async ({ data }) => {
   const latest = sharings.at(-1);
-  // The application was killed while it shared the position, and this task goes on: end it.
+  // The application was killed while it shared the position. Android still runs this task: end it.
   if (!latest) return follow();
   if (appState.isActive()) return;
   tellWatches(data.locations ?? []);

@@ -15,7 +15,7 @@ export const pickFile = (types: string, fromCamera = false): Promise<File | null
     };
     field.addEventListener("change", answer);
     field.addEventListener("cancel", answer);
-    // A browser may forget a field that isn't on the page, and its answer with it.
+    // A browser may discard a field that isn't on the page, and then never reports the chosen file.
     document.body.append(field);
     field.click();
   });

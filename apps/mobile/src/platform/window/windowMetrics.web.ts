@@ -9,7 +9,7 @@ export const windowMetrics: Metrics = {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
-// A browser has no font size of the system's. Scenarios set one to see large type, as on phones.
+// A browser doesn't tell the system's font size. Scenarios set one to see large type, as on phones.
 Dimensions.addEventListener("change", ({ window }) => {
   window.fontScale = Number(document.documentElement.dataset.fontScale ?? 1);
 });

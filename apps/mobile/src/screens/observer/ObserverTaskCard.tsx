@@ -36,7 +36,7 @@ export function ObserverTaskCard(props: Props) {
   return (
     <View style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}>
       <View style={styles.head}>
-        {/* In large type the title needs the pin's room. */}
+        {/* With large type there is no room for the pin beside the title. */}
         {!isNarrow && (
           <CategoryPin
             category={task.categoryCode}

@@ -14,7 +14,7 @@ type Props = {
   showPayout?: boolean;
   /** The performer may mark arrivals at the points of the route. */
   routeArriveEnabled?: boolean;
-  /** From when they may; null once they may, or when they never can. */
+  /** When the performer may begin to mark arrivals; null if they already may, or never can. */
   routeArrivalOpensAt?: Date | null;
   /** `WayToTask` above this summary shows the address already. */
   hasPlaceAbove?: boolean;

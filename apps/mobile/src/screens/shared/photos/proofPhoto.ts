@@ -11,9 +11,10 @@ import { useRecoveredPhoto } from "./useRecoveredPhoto";
 export const MAX_PROOF_PHOTOS = 5;
 
 type Proof = {
-  /** What the photo is for, and below the dialog that tells of a failure. */
+  /** What the photo is for: `useRecoveredProof` finds it by this. */
   place: string;
   part?: string;
+  /** The dialog that tells of a failure. */
   title: string;
   text: string;
 };

@@ -9,7 +9,7 @@ type Props = {
   text: string;
 };
 
-/** How the price of a task that is paid by the hour came about. */
+/** The rate and the hours that make up the price of a task that is paid by the hour. */
 export function HourlyRate({ task: { hourlyRateKop, estimatedHours }, text }: Props) {
   if (!hourlyRateKop) return null;
   return (

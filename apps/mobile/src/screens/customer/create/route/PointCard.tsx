@@ -36,7 +36,7 @@ type PointCardProps = {
  */
 export function PointCard(props: PointCardProps) {
   const { pointKey, index, isLast, isCollapsed, onToggle, onPick, anchor, addressFields } = props;
-  // As this is a form of its own, a browser looks only through its fields for something to fill in.
+  // A form of its own: to fill in a field, a browser looks through all fields of the same form.
   return (
     <View ref={anchor(`point-${index}-work`)} role="form" style={laidOutApart}>
       <CardWithHeader

@@ -39,6 +39,7 @@ test("the length joins the points that have a place", () => {
 test("a point that unloads and loads has the questions of both", () => {
   const both = point("b", { operation: "both", pickupKeys: ["a"], loader: "third_party" });
   const route = [point("a", {}), both, point("c", {})];
-  // Place, what to do; title, places, weight, length, loader and its name; unloader, batches.
+  // Ten questions: place and instructions; for loading the title, packages, weight, length, loader
+  // and the loader's name; for unloading the unloader and the batches.
   expect(routePointCompletion(both, 1, route, null)).toEqual({ filled: 2, total: 10 });
 });

@@ -20,7 +20,7 @@ export function CustWaitingScreen() {
         ) : (
           <SearchTask {...{ task }} />
         ))}
-      {/* Stands outside of both, as the payment replaces one by the other while the page is open. */}
+      {/* Not in `UnpaidTask`: that disappears once the money is held, while this page is still open. */}
       <PaymentWebView
         visible={payment.page !== null}
         paymentUrl={payment.page ?? ""}

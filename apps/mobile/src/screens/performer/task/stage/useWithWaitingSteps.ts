@@ -5,8 +5,8 @@ import { isStart } from "#/session/outboxItem";
 type Stage = { id: string; status: TaskStatus; startedAt: string | null };
 
 /**
- * The task with the steps that wait in the outbox. The server doesn't know of them yet: by its
- * answer alone the clock would go back, and the same step would be offered again.
+ * The task with the steps that wait in the outbox. The server doesn't know of them yet: its answer
+ * alone would show the earlier stage and offer the same step again.
  */
 export function useWithWaitingSteps<Task extends Stage | undefined>(task: Task): Task {
   const isOurs = ({ taskId }: OutboxItem) => taskId === task?.id;

@@ -61,7 +61,7 @@ export function useActActions(act: ServiceAct) {
         void readAgain();
         throw error;
       }
-      // Until the new state is there, the act would still offer what was just done.
+      // The button stays busy until the act is read again: the old act still offers this action.
       await readAgain();
     });
   }
