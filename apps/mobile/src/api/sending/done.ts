@@ -172,7 +172,7 @@ function isDone<K extends OutboxKind>(item: OutboxItem<K>, line: Line): Promise<
   return ask(item, line);
 }
 
-/** Asks the server whether something else holds than what a failure says. */
+/** Asks the server whether the action has ended in this way, in spite of the failure. */
 export const HOLDS: Record<Hidden, (item: OutboxItem, line: Line) => Promise<boolean>> = {
   sent: isDone,
   lost: isLost,

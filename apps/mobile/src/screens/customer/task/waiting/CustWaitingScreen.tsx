@@ -20,7 +20,7 @@ export function CustWaitingScreen() {
         ) : (
           <SearchTask {...{ task }} />
         ))}
-      {/* Not in `UnpaidTask`: that disappears once the money is held, while this page is still open. */}
+      {/* Outside `UnpaidTask`, which disappears once the money is held: the page is still open. */}
       <PaymentWebView
         visible={payment.page !== null}
         paymentUrl={payment.page ?? ""}
