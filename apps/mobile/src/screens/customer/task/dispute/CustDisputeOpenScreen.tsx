@@ -52,9 +52,9 @@ export function CustDisputeOpenScreen() {
 
   return (
     <InnerScreen title={dispute_open.title}>
-      <PinnedPerformer task={task} />
       <ScreenScroll
         reveal={reveal}
+        pinned={<PinnedPerformer task={task} />}
         bar={
           <>
             {opening.error !== null && <InlineNotice tone="error" title={opening.error} />}
