@@ -1,9 +1,11 @@
 import { NetworkError } from "#/base/errors";
 import { apiGet, apiPatch, apiPost } from "./client";
 import { signInNumber } from "./exchange";
+import { askTwice } from "./unanswered";
 
 /** What the requests of one action have in common. */
 export type Line = {
+  /** Tries once more when the connection breaks. */
   get: (path: string) => Promise<unknown>;
   /** The key is the item's own, so that the server knows a repeated request. */
   post: (path: string, body: unknown, key?: string) => Promise<unknown>;
@@ -40,7 +42,7 @@ export function openLine({ isLive = false, tryKey }: Kind = {}): Line {
   return {
     check,
     isLive,
-    get: async (path) => apiGet(path, options()),
+    get: (path) => askTwice(async () => apiGet(path, options())),
     post: async (path, body, key) => apiPost(path, body, options(key)),
     patch: async (path, body, key) => apiPatch(path, body, options(key)),
   };

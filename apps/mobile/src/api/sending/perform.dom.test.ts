@@ -76,7 +76,7 @@ it.each([
 it("a step that a server in trouble may have taken keeps its key for the next tap", async () => {
   const path = "/tasks/:id/confirm";
   await control.intercept({ path, answer: { status: 503 }, isDone: true });
-  await control.intercept({ path: "/tasks/:id", answer: { status: 503 } });
+  await control.intercept({ path: "/tasks/:id", times: 2, answer: { status: 503 } });
   await expect(confirm()).rejects.toMatchObject({ status: 503 });
   await expect(confirm()).resolves.toMatchObject({ statusAfter: "confirming" });
   const { items } = await control.requests({ path });

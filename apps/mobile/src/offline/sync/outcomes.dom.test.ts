@@ -275,9 +275,15 @@ describe("a refused action", () => {
   it("stays queued while the server can't tell whether an earlier attempt did it", async () => {
     await control.moveTask({ taskId, status: "cancelled_by_customer" });
     enqueue({ kind: "task.arrive", taskId, payload: { location: HOME } });
-    await control.intercept({ method: "GET", path: "/tasks/:id", drop: "before" });
+    const reading = { method: "GET", path: "/tasks/:id", drop: "before" } as const;
+    await control.intercept({ ...reading, times: 2 });
     await phone.runSyncOnce();
     expect(phone.outbox().items).toMatchObject([{ state: "queued" }]);
+
+    // On a line that breaks every third request, no pass would get through all its questions.
+    await control.intercept(reading);
+    await phone.runSyncOnce();
+    expect(phone.outbox().items).toEqual([]);
   });
 
   it("the first arrival goes on after a start that an earlier attempt made", async () => {
