@@ -36,6 +36,14 @@ it("shares one channel among a task's screens and keeps it for the next one", ()
   expect(TestSocket.opened).toHaveLength(2);
 });
 
+it("opens a new channel for the next screen when an event came between the two", () => {
+  openTaskChatWs(TASK).release();
+  last().hear({ type: "task_status_changed" });
+  expect(last().closed).toBe(true);
+  openTaskChatWs(TASK).release();
+  expect(TestSocket.opened).toHaveLength(2);
+});
+
 it("reconnects the channels that wait, and only those", () => {
   const channels = [openTaskChatWs(TASK), openTaskChatWs(TASK.replace("0", "1"))];
   last().onclose({});

@@ -51,10 +51,7 @@ export function openTaskChatWs(taskId: string): { ws: TaskChatWs; release: () =>
     release() {
       channel.users -= 1;
       if (channel.users > 0) return;
-      channel.closing = setTimeout(() => {
-        channels.delete(taskId);
-        channel.ws.stop();
-      }, RELEASE_DELAY_MS);
+      channel.closing = setTimeout(() => close(taskId, channel), RELEASE_DELAY_MS);
     },
   };
 }
@@ -70,9 +67,20 @@ export function onTaskEvent(taskId: string, listener: (event: TaskEvent) => void
   };
 }
 
+function close(taskId: string, { ws, closing }: Channel): void {
+  clearTimeout(closing);
+  channels.delete(taskId);
+  ws.stop();
+}
+
 function openChannel(taskId: string): Channel {
-  const channel = { ws: new TaskChatWs(taskId, sessionTokens), users: 0 };
+  const channel: Channel = { ws: new TaskChatWs(taskId, sessionTokens), users: 0 };
   channels.set(taskId, channel);
+  // Between two screens nobody hears an event. The next screen then opens a channel of its own, and
+  // reads the task anew once that is connected.
+  channel.ws.onEvent(() => {
+    if (channel.users === 0) close(taskId, channel);
+  });
   channel.ws.start();
   return channel;
 }
