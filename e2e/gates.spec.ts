@@ -74,7 +74,7 @@ test("a blocked user can open the appeal they have made, and sign out", async ({
   await expect(page.getByRole("heading", { name: "Войти по номеру" })).toBeVisible();
 });
 
-test("the performer's tabs tell what is new and that work is restricted", async ({
+test("the performer's tabs show the number of new events and that work is restricted", async ({
   page,
   sandbox,
   shot,
@@ -114,7 +114,7 @@ test.describe("with a server that refuses or is gone", () => {
     await expect(page.getByRole("button", { name: "Повторить" })).toHaveCount(0);
   });
 
-  test("an outdated version shows the server's words and goes quiet", async ({
+  test("an outdated version shows the server's message and closes its live channels", async ({
     page,
     sandbox,
     shot,

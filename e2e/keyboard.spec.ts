@@ -58,7 +58,7 @@ test.describe("without a pointer", { tag: "@browser" }, () => {
     await expect(page.getByRole("button", { name: "Изменить почту" })).toBeFocused();
   });
 
-  test("the keyboard comes back from the camera", async ({ page, sandbox }) => {
+  test("the focus returns from the camera", async ({ page, sandbox }) => {
     await openAs(page, sandbox, IGOR, "quorvel://perf/documents/CARGO_GAZELLE/driver_license");
     const photo = page.getByTestId("document-capture-front");
     await photo.focus();
@@ -72,7 +72,7 @@ test.describe("without a pointer", { tag: "@browser" }, () => {
     await expect(photo).toBeFocused();
   });
 
-  test("the keyboard reaches the bank's page", async ({ page, sandbox }) => {
+  test("the Tab key reaches the bank's page", async ({ page, sandbox }) => {
     await openAs(page, sandbox, ANNA, "quorvel://cards/add");
     await press(page, "cust-card-add-start");
     const pay = page.frameLocator("iframe").getByRole("button", { name: "Оплатить" });

@@ -201,7 +201,7 @@ test.describe("with trouble on the line", () => {
     await expect(page.getByText(FRIDGE)).toBeVisible();
   });
 
-  test("without a map the list still tells everything", async ({ page, sandbox, shot }) => {
+  test("without a map the list still shows the tasks", async ({ page, sandbox, shot }) => {
     if (!isOnPhone) await page.route(/LeafletMap/, (route) => route.abort());
     await openAs(page, sandbox, MARIA);
     // The bundle for the played phone has no key for maps.

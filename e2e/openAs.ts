@@ -8,7 +8,7 @@ import type { Control } from "../apps/sandbox/src/control";
 export async function openAs(page: Page, sandbox: Control, phone: string, link = "") {
   const { accessToken, refreshToken } = await sandbox.signIn({ phone });
   const secret = JSON.stringify({ accessToken, refreshToken });
-  // Only once: later the application keeps its own tokens, or has signed out.
+  // Only before the first page: later the application has its own tokens, or has signed out.
   await page.addInitScript(
     (entry) => {
       if (sessionStorage.getItem("opened")) return;

@@ -25,7 +25,7 @@ test("a circle through a `.web.ts` twin is reported for the browser only", async
 
 const into = (...paths: string[]) => ({ imports: paths.map((path) => ({ path })) });
 
-test("modules know only their own floor and those below, and screens only their own area", () => {
+test("modules may import only their own floor and those below, and screens only their own area", () => {
   const inputs = {
     "ui/kit/Button.tsx": into("ui/theme.ts", "base/env.ts", "offline/prefetch.ts"),
     "api/tasks.ts": into("session/outbox.ts"),

@@ -65,7 +65,7 @@ export const geolocation: Geolocation = {
     };
     void start();
     watches.add(listener);
-    // The user allows it in a dialog or in the settings, and comes back here from both.
+    // The user gives the permission in a dialog or in the settings, and returns here from both.
     const unfollow = appState.onChange((active) => active && void start());
     return () => {
       isWanted = false;

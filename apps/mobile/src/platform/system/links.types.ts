@@ -2,6 +2,6 @@
 export type Links = {
   /** The link that launched the application. */
   getInitial(): Promise<string | null>;
-  /** Those opened while it runs. */
+  /** Links that are opened while the application runs. */
   onLink(listener: (url: string) => void): () => void;
 };

@@ -1,7 +1,4 @@
 export type Network = {
-  /**
-   * Tells the current state first, then every change. While the system does not know, nothing is
-   * told.
-   */
+  /** Reports the current state first, then every change; nothing while the system doesn't know. */
   onChange(listener: (connected: boolean) => void): () => void;
 };

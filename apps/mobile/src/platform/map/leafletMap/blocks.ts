@@ -62,7 +62,7 @@ export function planAround(centre: WorldPoint, reach: number, detail: number): P
     }
     const share = 0.36 + 0.28 * chance(seed);
     const [one, two] = [Math.imul(seed, 31) + 1, Math.imul(seed, 31) + 2];
-    // Below the size of a block of houses no street goes through.
+    // Blocks this small are a few houses, with no street between them.
     const street = metres > 130 ? Math.min(24, 5 + metres / 160) : 0;
     if (width > height) {
       const x = left + width * share;
