@@ -4,6 +4,7 @@ import { askAs } from "./askAs";
 import { ANNA, expect, IGOR, SVETLANA, test } from "./fixtures";
 import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
+import { tapTwice } from "./tapTwice";
 
 test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
@@ -22,7 +23,7 @@ const courierTask = {
 const linkTo = (taskId: string) => `quorvel://perf/tasks/${taskId}`;
 
 async function accept(page: Page) {
-  await page.getByTestId("perf-task-detail-accept").click();
+  await tapTwice(page.getByTestId("perf-task-detail-accept"));
   await page.getByRole("dialog").getByRole("button", { name: "Принять", exact: true }).click();
 }
 
@@ -48,6 +49,8 @@ test("a performer takes a task from the feed", async ({ page, sandbox, shot }) =
   await page.goBack();
   await accept(page);
   await expect(taken(page)).toBeVisible();
+  // A quick second tap has asked no second time.
+  await expect(page.getByRole("dialog")).toHaveCount(0);
   expect((await sandbox.task({ taskId })).record.status).toBe("accepted");
   // The accepted task has replaced its preview, so this leads to the feed.
   await page.goBack();

@@ -2,6 +2,7 @@ import { askAs } from "./askAs";
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { openAs } from "./openAs";
 import { takePhoto } from "./takePhoto";
+import { tapTwice } from "./tapTwice";
 
 test("a question about a task appears by itself, and the customer answers it", async ({
   page,
@@ -49,9 +50,11 @@ test("another hourly price is proposed once, and refused", async ({
   await page.getByTestId("price-offer-hours-input").fill("3");
   await expect(page.getByTestId("price-offer-net")).toContainText("≈ 2 592 ₽");
   await shot("price-hourly");
-  await submit.click();
+  await tapTwice(submit);
   const proposal = page.getByTestId("perf-accepted-price-propose");
   await expect(proposal).toContainText("900 ₽/ч × 3 ч");
+  const proposals = await sandbox.requests({ method: "POST", path: "/tasks/:id/price-offer" });
+  expect(proposals.items).toHaveLength(1);
 
   const post = (path: string, body: object) => askAs(request, sandbox, ANNA, path, body);
   await post(`/tasks/${taskId}/price-offer/response`, { accept: false });

@@ -3,6 +3,7 @@ import { ANNA, expect, IGOR, test } from "./fixtures";
 import { addPhoto, openAccepted, statusOf } from "./openAccepted";
 import { openAs } from "./openAs";
 import { takePhoto } from "./takePhoto";
+import { tapTwice } from "./tapTwice";
 
 /** The performer is out of coverage for a while, and the server refuses some things. */
 test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
@@ -278,7 +279,7 @@ test("giving up a task asks for the reason, and a limit is explained", async ({
     };
     await expect.poll(lowEnd).toBe(page.viewportSize()?.height);
     await page.getByRole("radio").first().click();
-    await page.getByTestId("cancel-reason-confirm").click();
+    await tapTwice(page.getByTestId("cancel-reason-confirm"));
   };
   await giveUp();
   await expect(page.getByText("Нельзя отказаться")).toBeVisible();

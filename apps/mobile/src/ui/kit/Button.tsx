@@ -72,7 +72,7 @@ export function Button({
   const { colors } = theme;
   const look = lookOf(variant, theme);
   const off = disabled || loading;
-  const press = useMovesPage(onPress);
+  const press = useMovesPage(useSingleTap(onPress));
   return (
     <Pressable
       role="button"
@@ -108,6 +108,25 @@ export function Button({
       )}
     </Pressable>
   );
+}
+
+/** How long React may take to draw what a tap has changed. */
+const DRAWN_MS = 50;
+
+/**
+ * Ignores a second tap that comes before the button is drawn as loading or disabled. Otherwise the
+ * same request would go out twice.
+ */
+function useSingleTap(onPress: () => void): () => void {
+  const isTapped = useRef(false);
+  return () => {
+    if (isTapped.current) return;
+    isTapped.current = true;
+    setTimeout(() => {
+      isTapped.current = false;
+    }, DRAWN_MS);
+    onPress();
+  };
 }
 
 /**

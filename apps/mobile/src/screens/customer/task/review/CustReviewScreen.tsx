@@ -13,7 +13,6 @@ import { useStack } from "#/navigation/useStack";
 import { ChatButton } from "#/screens/shared/task/ChatButton";
 import { useTaskLive } from "#/screens/shared/task/useTaskLive";
 import { showFailure } from "#/ui/dialog/showFailure";
-import { useOneRun } from "#/ui/form/useOneRun";
 import { Button } from "#/ui/kit/Button";
 import { Card } from "#/ui/kit/Card";
 import { StateHead } from "#/ui/kit/StateHead";
@@ -132,19 +131,15 @@ function ReviewHead({ autoConfirmAt }: { autoConfirmAt: string | null }) {
 }
 
 function useConfirmation(taskId: string) {
-  const { mutateAsync } = useConfirmTask(taskId);
-  // Ignores a quick second tap, which the server would refuse as the work is confirmed by then.
-  const { busy, run } = useOneRun();
+  const { mutateAsync, isPending } = useConfirmTask(taskId);
   const replaceSelf = useReplaceSelf<CustomerStackParams>();
   const rate = () => replaceSelf("CustRate", { taskId });
   const confirm = () =>
-    run(() =>
-      mutateAsync({}).then(rate, (failure) =>
-        // A confirmation in the outbox is sent later, so the customer can go on.
-        failure instanceof OfflineQueuedError ? rate() : showFailure(failure),
-      ),
+    void mutateAsync({}).then(rate, (failure) =>
+      // A confirmation in the outbox is sent later, so the customer can go on.
+      failure instanceof OfflineQueuedError ? rate() : showFailure(failure),
     );
-  return { confirm, isPending: busy };
+  return { confirm, isPending };
 }
 
 const styles = StyleSheet.create({

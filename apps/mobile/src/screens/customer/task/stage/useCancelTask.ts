@@ -34,8 +34,6 @@ export function useCancelTask(taskId: string) {
   });
   const inTime = useAnswerInTime();
   const cancel = async (reason: Reason = {}) => {
-    // Ignores a quick second tap, which the server would refuse as the task is cancelled by then.
-    if (cache.isMutating({ mutationKey: mutationKey(taskId) }) > 0) return;
     await inTime(() => mutateAsync(reason));
   };
   return { cancel, isPending };
