@@ -45,7 +45,7 @@ const quick = [
     cores: 1,
     telling: /^✖ /,
   },
-  types("Android", "apps/mobile"),
+  types("Android", "apps/mobile/tsconfig.android.json"),
   types("iOS", "apps/mobile/tsconfig.ios.json"),
   types("browser", "apps/mobile/tsconfig.web.json"),
   types("unit tests", "apps/mobile/tsconfig.test.json"),
