@@ -87,15 +87,22 @@ test.describe("without a pointer", { tag: "@browser" }, () => {
 test.describe("code that a browser hasn't loaded yet", { tag: "@browser" }, () => {
   test.use({ expectedErrors: /Failed to load resource|WebSocket/ });
 
-  for (const [side, phone, list, task] of [
-    ["customer", ANNA, "customer-home-list", "Исполнитель в пути"],
-    ["performer", IGOR, "perf-shifts-list", "Принято"],
+  for (const [side, phone, list, task, ownButton] of [
+    ["customer", ANNA, "customer-home-list", "Исполнитель в пути", "cust-accepted-chat"],
+    ["performer", IGOR, "perf-shifts-list", "Принято", "perf-accepted-arrive"],
   ] as const) {
     test(`is there when a ${side} without a network opens a task`, async ({ page, sandbox }) => {
       const fields = { title: "Повесить полку" };
       await sandbox.addTask({ customer: ANNA, performer: IGOR, fields });
+      // The script of a screen names the screen's test identifiers.
+      const scripts = [ownButton, "chat-task-list"].map((testId) =>
+        page.waitForResponse(
+          async (answer) => answer.url().endsWith(".js") && (await answer.text()).includes(testId),
+        ),
+      );
       await openAs(page, sandbox, phone, side === "performer" ? "quorvel://perf/shifts" : "");
       await expect(page.getByTestId(list)).toContainText("Повесить полку");
+      await Promise.all(scripts);
       await expect
         .poll(async () => (await sandbox.requests({ path: "/tasks/:id/messages" })).items.length)
         .toBeGreaterThan(0);
