@@ -6,13 +6,14 @@ import {
   type OutboxKind,
 } from "./outboxItem";
 
-/* What happens at the points of a task reaches the server in the order in which it happened. */
+/* What happens in a task reaches the server in the order in which it happened. */
 
 const ARRIVALS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.cargo"];
 const AFTER_ARRIVALS: readonly OutboxKind[] = ["task.route.arrive", "task.cargo", "task.complete"];
 
 /** What has to reach the server before this item may go. */
 export function heldBy(item: OutboxItem, items: readonly OutboxItem[]): OutboxItem[] {
+  if (item.kind === "task.review") return items.filter(isConfirmationOf(item.taskId));
   if (!AFTER_ARRIVALS.includes(item.kind)) return [];
   const place = items.findIndex(({ id }) => id === item.id);
   return items.filter((other, at) => {
@@ -24,6 +25,12 @@ export function heldBy(item: OutboxItem, items: readonly OutboxItem[]): OutboxIt
     return ARRIVALS.includes(other.kind) && age < 0;
   });
 }
+
+/** The server refuses a rating of work that the customer hasn't confirmed yet. */
+const isConfirmationOf =
+  (taskId: string) =>
+  (item: OutboxItem): boolean =>
+    item.kind === "task.confirm" && item.taskId === taskId;
 
 /** Whether a report has to wait: the server refuses one that comes before these steps. */
 export const isStepWaiting = (items: readonly OutboxItem[], taskId: string): boolean =>

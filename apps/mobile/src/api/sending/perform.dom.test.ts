@@ -85,6 +85,18 @@ it("a step that a server in trouble may have taken keeps its key for the next ta
   expect(second).toBe(first);
 });
 
+it("a rating waits for the confirmation of the work, without which it would be refused", async () => {
+  await control.intercept({ path: "/tasks/:id/confirm", drop: "before", times: 2 });
+  await expect(confirm()).rejects.toThrow("queued-offline");
+  await expect(run(() => useReviewTask(taskId), { rating: 5 })).rejects.toThrow("queued-offline");
+  // The pause of the confirmation is longer, as it has been tried more often.
+  await runSyncOnce();
+  useOutbox.getState().endPauses();
+  await runSyncOnce();
+  expect(outbox()).toEqual([]);
+  expect((await control.task({ taskId })).record.review).toMatchObject({ rating: 5 });
+});
+
 it("a rating that is refused after its screen was left stays until there is another", async () => {
   await control.moveTask({ taskId, status: "completed" });
   const refusal = { status: 422, body: { code: "TOO_LONG", message: "Нет" } };

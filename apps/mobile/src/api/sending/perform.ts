@@ -10,7 +10,7 @@ import {
 } from "#/session/outbox";
 import { dropFromOutbox, forgetRefused } from "#/session/outboxChanges";
 import { isWords, mediaCopiesOf } from "#/session/outboxItem";
-import { isStepWaiting } from "#/session/outboxOrder";
+import { heldBy, isStepWaiting } from "#/session/outboxOrder";
 import { type Line, openLine } from "../request/line";
 import { forgetUploads } from "../request/putFile";
 import { PATIENCE_MS } from "../request/unanswered";
@@ -53,6 +53,9 @@ async function perform(action: OutboxAction, tap: Tap): Promise<unknown> {
     throw new OfflineQueuedError(report.id);
   }
   const written = earlier ?? (isWords(kind) ? writeDown(action) : undefined);
+  if (written && heldBy(written, useOutbox.getState().items).length > 0) {
+    throw new OfflineQueuedError(written.id);
+  }
   const line = openLine({ isLive: !earlier, tryKey: tap.tryKey });
   if (!written) return conclude(sameTry(action), line, tap);
 
