@@ -110,21 +110,18 @@ export function Button({
   );
 }
 
-/** How long React may take to draw what a tap has changed. */
-const DRAWN_MS = 50;
-
 /**
- * Ignores a second tap that comes before the button is drawn as loading or disabled. Otherwise the
- * same request would go out twice.
+ * Ignores the second of two taps that a busy phone delivers at once: the button can't be drawn as
+ * loading or disabled between them, so the same request would go out twice.
  */
 function useSingleTap(onPress: () => void): () => void {
   const isTapped = useRef(false);
   return () => {
     if (isTapped.current) return;
     isTapped.current = true;
-    setTimeout(() => {
+    queueMicrotask(() => {
       isTapped.current = false;
-    }, DRAWN_MS);
+    });
     onPress();
   };
 }
