@@ -1,6 +1,6 @@
 import { bundle } from "../scripts/bundle.mjs";
 
-/** The spec files named on the command line, as in `playwright test -c e2e signin`. */
+/** The files of scenarios named on the command line, as in `playwright test -c e2e signin`. */
 const named = process.argv
   .slice(3)
   .filter((word) => /^[\w/.-]+$/.test(word) && !/^(-|e2e$|\d+$)/.test(word));
