@@ -105,7 +105,8 @@ export const DECISIONS: Record<Outcome, Decision> = {
   },
   // An upload concerns this item's file alone, so the others go on.
   uploadUnanswered: { item: "failed", tap: "waits", isRetry: true, notes: uploadLater },
-  uploadFailed: { item: "failed", tap: "told", isRetry: true, notes: uploadLater },
+  // The store is in trouble or gave up on a slow line, or the upload's address has expired.
+  uploadFailed: { item: "failed", tap: "wordsWait", isRetry: true, notes: uploadLater },
   uploadTooLarge: {
     item: "conflicted",
     tap: "told",

@@ -62,6 +62,16 @@ it.each([
   }
 });
 
+it("a photo that the store refuses once isn't lost", async () => {
+  const before = await inChat();
+  await control.intercept({ method: "PUT", path: "/objects/*", answer: { status: 503 } });
+  await expect(showPhoto()).rejects.toThrow("queued-offline");
+  useOutbox.getState().endPauses();
+  await runSyncOnce();
+  expect(outbox()).toEqual([]);
+  expect(await inChat()).toBe(before + 1);
+});
+
 const confirm = () => run(() => useConfirmTask(taskId), {});
 
 it.each([
