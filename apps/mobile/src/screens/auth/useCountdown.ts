@@ -10,9 +10,14 @@ export function useCountdown(seconds: number): [left: number, restart: () => voi
   const isRunning = left > 0;
   useEffect(() => {
     if (!isRunning) return;
-    const timer = setInterval(() => setNow(Date.now()), 1000);
+    const timer = setInterval(() => {
+      const time = Date.now();
+      setNow(time);
+      // Without this, a clock that was set back by an hour would add an hour to the wait.
+      setEnd((planned) => Math.min(planned, time + seconds * 1000));
+    }, 1000);
     return () => clearInterval(timer);
-  }, [isRunning]);
+  }, [isRunning, seconds]);
 
   const restart = () => {
     setNow(Date.now());
