@@ -54,7 +54,7 @@ function CodeEntry({ phone }: { phone: string }) {
       {error !== null && !cells.includes("") && (
         <Button label={common.retry} onPress={() => check.submit(cells)} testID="auth-otp-retry" />
       )}
-      {secondsLeft > 0 ? (
+      {secondsLeft > 0 || busy === "checking" ? (
         // Text instead of a disabled button, so that people can read how long to wait.
         <View style={styles.wait}>
           <Text variant="secondary" color="textSecondary">
@@ -66,7 +66,7 @@ function CodeEntry({ phone }: { phone: string }) {
           label={texts.resend}
           variant="ghost"
           onPress={check.resend}
-          loading={busy !== null}
+          loading={busy === "resending"}
         />
       )}
     </EntryScreen>
