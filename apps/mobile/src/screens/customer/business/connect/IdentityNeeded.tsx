@@ -47,7 +47,12 @@ export function IdentityNeeded({ standing, selfieCheck, queries, onRefresh }: Pr
         bar={
           // `RefreshFailed` has the same button.
           !queries.some(({ isError }) => isError) && (
-            <Button label={texts.refresh} variant="secondary" onPress={onRefresh} />
+            <Button
+              label={texts.refresh}
+              variant="secondary"
+              loading={queries.some(({ isFetching }) => isFetching)}
+              onPress={onRefresh}
+            />
           )
         }
       >
