@@ -305,6 +305,30 @@ test.describe("without a network", () => {
     await expect(page.getByText("4 из 5")).toBeVisible();
   });
 
+  test("a rating that the server refuses can be corrected on its form", async ({
+    page,
+    sandbox,
+  }) => {
+    const { taskId } = await sandbox.addTask({
+      customer: ANNA,
+      performer: IGOR,
+      status: "completed",
+    });
+    await openAs(page, sandbox, ANNA, `quorvel://tasks/${taskId}/rate`);
+    await page.getByTestId("cust-rate-star-2").click();
+    const comment = page.getByTestId("cust-rate-comment");
+    await comment.fill("Звоните ему сами");
+    const body = { code: "VALIDATION_ERROR", message: "Уберите из отзыва телефон" };
+    const answer = { status: 422, body };
+    await sandbox.intercept({ method: "POST", path: "/tasks/:id/review", answer });
+    await page.getByTestId("cust-rate-submit").click();
+    await expect(page.getByText("Уберите из отзыва телефон")).toBeVisible();
+    await comment.fill("Опоздал");
+    await page.getByTestId("cust-rate-submit").click();
+    await expect(page.getByText("2 из 5")).toBeVisible();
+    expect((await sandbox.task({ taskId })).record.review).toMatchObject({ comment: "Опоздал" });
+  });
+
   test("work whose confirmation is refused later isn't shown as done", async ({
     page,
     sandbox,

@@ -32,11 +32,13 @@ export function CustRateScreen() {
   const [comment, setComment] = useKeptText(`review ${taskId}`);
   const [photo, setPhoto] = useState<string | null>(null);
   const review = useReview(taskId);
-  useLeaveWhenRated(taskId, Boolean(task?.review));
+  // While a rating is being sent, the task already shows it, but the server may still refuse it.
+  const isRated = review.isSent || (Boolean(task?.review) && !review.isPending);
+  useLeaveWhenRated(taskId, isRated);
 
   // Lists also open this screen for a task that is rated already. `useLeaveWhenRated` then leaves
   // it, and the form must not flash up.
-  if (!task || task.review) {
+  if (!task || isRated) {
     return <ScreenChrome title={rate.title} taskId={taskId} missing={query} />;
   }
   return (
@@ -86,12 +88,9 @@ export function CustRateScreen() {
   );
 }
 
-/**
- * A review that was sent, or saved in the outbox, is written into the stored task, and
- * `useLeaveWhenRated` then leaves the screen.
- */
+/** Sends the review. One that only got as far as the outbox shows in the task, like a sent one. */
 function useReview(taskId: string) {
-  const { mutate, isPending } = useReviewTask(taskId);
+  const { mutate, isPending, isSuccess } = useReviewTask(taskId);
   const [failure, setFailure] = useState<string | null>(null);
   const send = (rating: number, text: string) => {
     setFailure(null);
@@ -106,7 +105,7 @@ function useReview(taskId: string) {
       },
     );
   };
-  return { send, isPending, failure };
+  return { send, isPending, isSent: isSuccess, failure };
 }
 
 function useLeaveWhenRated(taskId: string, isRated: boolean): void {
