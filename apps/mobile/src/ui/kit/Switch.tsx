@@ -19,7 +19,7 @@ export function Switch(props: SwitchProps) {
       {/* Lies behind the switch and widens the area that a finger can hit. */}
       <Pressable
         accessible={false}
-        focusable={false}
+        tabIndex={-1}
         disabled={props.disabled}
         hitSlop={isIos ? 8 : 0}
         onPress={() => void props.onValueChange?.(!props.value)}
