@@ -1,3 +1,5 @@
+import type { BrowserContext, Page } from "@playwright/test";
+import type { Control } from "../apps/sandbox/src/control";
 import { askAs } from "./askAs";
 import { ANNA, expect, IGOR, test } from "./fixtures";
 import { openAs } from "./openAs";
@@ -112,6 +114,75 @@ test("a carrier works through a route, and loses nothing without a network", asy
   ]);
   await expect(page.getByText("Пройдено точек: 2 из 10")).toBeVisible();
   await expect(stop(1).getByText("Груз повреждён; Одна коробка промокла")).toBeVisible();
+});
+
+/** The carrier marks the first stop of a long route without a network, which starts the task. */
+async function startOffline(page: Page, context: BrowserContext, sandbox: Control) {
+  const { taskId } = await sandbox.addTask({
+    customer: ANNA,
+    performer: IGOR,
+    status: "accepted",
+    withRoute: "long",
+    fields: { routeStartsAt: new Date().toISOString() },
+  });
+  await context.setGeolocation(FIRST);
+  await openAs(page, sandbox, IGOR, `quorvel://perf/tasks/${taskId}/accepted`);
+  const arrive = (seq: number) => page.getByTestId(`task-route-arrive-${seq}`);
+  await expect(arrive(1)).toBeVisible();
+  await sandbox.goDown();
+  await arrive(1).click();
+  return { arrive, task: () => sandbox.task({ taskId }) };
+}
+
+const arrivalsIn = ({ route }: Awaited<ReturnType<Control["task"]>>) =>
+  route.filter(({ arrivedAt }) => arrivedAt).length;
+
+test("a carrier whose start was refused begins at the next stop, and nothing is lost", async ({
+  page,
+  sandbox,
+  context,
+}) => {
+  const { arrive, task } = await startOffline(page, context, sandbox);
+  await page.getByRole("button", { name: "Груз принят, выезжаю" }).click();
+  await page.getByLabel("Количество мест (ожидается 3)").fill("3");
+  await page.getByRole("radio", { name: "Без видимых повреждений" }).click();
+  await page.getByRole("button", { name: "Сохранить отметку" }).click();
+
+  // Under a roof the position was too inexact, and the carrier has left by now.
+  const answer = { status: 422, body: { code: "GPS_ACCURACY_LOW", message: "" } };
+  await sandbox.intercept({ path: "/tasks/:id/start", answer });
+  await context.setGeolocation(SECOND);
+  await sandbox.comeBack();
+  await expect(page.getByText("Прибытие не принято. Отметьтесь ещё раз.")).toBeVisible();
+  await page.getByTestId("task-route-point-2-toggle").click();
+  await arrive(2).click();
+  await expect.poll(async () => arrivalsIn(await task())).toBe(2);
+  await expect.poll(async () => (await task()).facts).toMatchObject([{ seq: 1 }]);
+  await expect(page.getByText(/требу[ею]т внимания/)).toHaveCount(0);
+});
+
+test("a refused start is made up for at a stop that was marked meanwhile", async ({
+  page,
+  sandbox,
+  context,
+}) => {
+  const { arrive, task } = await startOffline(page, context, sandbox);
+  await context.setGeolocation(SECOND);
+  await page.getByTestId("task-route-point-2-toggle").click();
+  await arrive(2).click();
+  await expect(arrive(2)).toHaveCount(0);
+
+  const answer = { status: 422, body: { code: "GPS_ACCURACY_LOW", message: "" } };
+  await sandbox.intercept({ path: "/tasks/:id/start", answer });
+  // For a moment the phone still takes the task for a started one.
+  await sandbox.intercept({ method: "GET", path: "/tasks/:id", times: 100, delayMs: 3_000 });
+  await sandbox.comeBack();
+  // The stop moves down among those ahead, folded.
+  await expect(page.getByText("Прибытие не принято. Отметьтесь ещё раз.")).toHaveCount(1);
+  await page.getByTestId("task-route-point-1-toggle").click();
+  await arrive(1).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Я на точке" }).click();
+  await expect.poll(async () => arrivalsIn(await task())).toBe(2);
 });
 
 test("the customer's screen follows the carrier's progress by itself", async ({

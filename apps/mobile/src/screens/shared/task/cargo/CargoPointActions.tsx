@@ -8,7 +8,7 @@ import { Button } from "#/ui/kit/Button";
 import { Text } from "#/ui/kit/Text";
 import { space } from "#/ui/metrics";
 import { LocatingHint } from "../LocatingHint";
-import { queuedArrival } from "../route/queuedArrival";
+import { queuedArrival, refusedStart } from "../route/queuedArrival";
 import { waitingText } from "../waitingText";
 import { CargoFactAction } from "./CargoFactAction";
 import { queuedFacts } from "./expectedPlaces";
@@ -34,6 +34,9 @@ export function CargoPointActions(props: Props) {
   const online = useIsOnline();
   const arrival = useOutbox(({ items }) => queuedArrival(items, taskId, point.seq));
   const isRefused = arrival?.state === "conflicted";
+  const isStartRefused = useOutbox(
+    ({ items }) => refusedStart(items, taskId)?.payload.seq === point.seq,
+  );
   const hasArrived = Boolean(point.arrivedAt || (arrival && !isRefused));
   const nextKind = useOutbox(
     ({ items }) => openHandovers(point, [...facts, ...queuedFacts(items, taskId)])[0],
@@ -43,7 +46,9 @@ export function CargoPointActions(props: Props) {
       {arrival && (
         <Text variant="label" color={isRefused ? "danger" : "textSecondary"}>
           {waitingText(arrival, online, {
-            conflict: "Прибытие не принято сервером — проверьте очередь отправки.",
+            conflict: isStartRefused
+              ? "Прибытие не принято. Отметьтесь ещё раз."
+              : "Прибытие не принято сервером — проверьте очередь отправки.",
             sending: task_route.sending_arrival,
             saved: task_route.arrival_saved_offline,
           })}
@@ -54,7 +59,7 @@ export function CargoPointActions(props: Props) {
           label={task_route.arrive}
           variant={isNext ? "primary" : "secondaryOutlined"}
           loading={arriving}
-          disabled={arrival !== undefined}
+          disabled={arrival !== undefined && !isStartRefused}
           onPress={onArrive}
           testID={`task-route-arrive-${point.seq}`}
         />
