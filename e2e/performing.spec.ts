@@ -135,6 +135,19 @@ test("work without a network is kept on the phone and reaches the server once", 
   expect(reports.items.filter(({ status }) => status === 200)).toHaveLength(1);
 });
 
+test("a performer below ground waits seconds, not half a minute, until a step is saved", async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  const taskId = await openAccepted(page, context, sandbox);
+  // The line is neither there nor gone.
+  await sandbox.intercept({ path: "/tasks/:id/start", drop: "before", delayMs: 40_000 });
+  await page.getByTestId("perf-accepted-arrive").click();
+  await expect(page.getByText(/Отмечено «на месте»/)).toBeVisible({ timeout: 15_000 });
+  await expect.poll(() => statusOf(sandbox, taskId)).toBe("in_progress");
+});
+
 test("a performer whose offline arrival is refused later marks it anew, and the report follows", async ({
   page,
   context,

@@ -38,7 +38,7 @@ import {
 import { apiGet, apiPost } from "./request/client";
 import { path } from "./request/path";
 import { checked, postAs, type Written } from "./request/requests";
-import { mayBeOutdated, orWhatHolds } from "./request/unanswered";
+import { mayBeOutdated, orWhatHolds, SENT_LATER_TIMEOUT_MS } from "./request/unanswered";
 import { useAction } from "./request/useAction";
 import { usePostOnce, useSendOnce } from "./request/useSendOnce";
 import { patchCustomerTaskCache } from "./taskCache";
@@ -154,7 +154,9 @@ export const useBriefPhotoPresign = () =>
 export const useCompletionPhotoPresign = (taskId: string) =>
   useAction(
     checked(() => TaskPhotoPresignRequestSchema)((body) =>
-      postAs(TaskPhotoPresignResponseSchema, path`/tasks/${taskId}/photos/presign`, body),
+      postAs(TaskPhotoPresignResponseSchema, path`/tasks/${taskId}/photos/presign`, body, {
+        timeoutMs: SENT_LATER_TIMEOUT_MS,
+      }),
     ),
   );
 

@@ -20,6 +20,8 @@ type Kind = {
   isLive?: boolean;
   /** A form's own idempotency key. It goes out beside the item's. */
   tryKey?: string | undefined;
+  /** For each request; the usual time limit when absent. */
+  timeoutMs?: number;
 };
 
 /**
@@ -27,7 +29,7 @@ type Kind = {
  * counts, because the action has arrived. No other request goes out: it would have the next user's
  * token.
  */
-export function openLine({ isLive = false, tryKey }: Kind = {}): Line {
+export function openLine({ isLive = false, tryKey, timeoutMs }: Kind = {}): Line {
   const sender = signInNumber();
   const check = () => {
     if (signInNumber() !== sender) throw new NetworkError();
@@ -36,6 +38,7 @@ export function openLine({ isLive = false, tryKey }: Kind = {}): Line {
     check();
     return {
       outlivesSignIn: true,
+      ...(timeoutMs !== undefined && { timeoutMs }),
       ...(key && { headers: { "Idempotency-Key": key }, idempotencyKey: tryKey }),
     };
   };

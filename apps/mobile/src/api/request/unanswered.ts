@@ -52,6 +52,12 @@ async function readOutcome<Outcome>(
 export const PATIENCE_MS = 5_000;
 
 /**
+ * The time limit of what waits on the phone when nobody answers. Below ground many a line is neither
+ * there nor gone, and the user stands before a spinner until the request is given up.
+ */
+export const SENT_LATER_TIMEOUT_MS = 10_000;
+
+/**
  * Repeats a change once, at once, when it got no answer: mostly only the answer was lost. Use it
  * for requests that may safely arrive twice: those with an idempotency key, or those that set a
  * value.

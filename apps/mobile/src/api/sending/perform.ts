@@ -13,7 +13,7 @@ import { isWords, mediaCopiesOf } from "#/session/outboxItem";
 import { heldBy, isStepWaiting } from "#/session/outboxOrder";
 import { type Line, openLine } from "../request/line";
 import { forgetUploads } from "../request/putFile";
-import { PATIENCE_MS } from "../request/unanswered";
+import { PATIENCE_MS, SENT_LATER_TIMEOUT_MS } from "../request/unanswered";
 import { type Attempt, attempt, onFullPhone, settle, withItem } from "./deliver";
 import { DECISIONS } from "./outcomes";
 import type { Answers } from "./senders";
@@ -56,7 +56,11 @@ async function perform(action: OutboxAction, tap: Tap): Promise<unknown> {
   if (written && heldBy(written, useOutbox.getState().items).length > 0) {
     throw new OfflineQueuedError(written.id);
   }
-  const line = openLine({ isLive: !earlier, tryKey: tap.tryKey });
+  const line = openLine({
+    isLive: !earlier,
+    tryKey: tap.tryKey,
+    timeoutMs: SENT_LATER_TIMEOUT_MS,
+  });
   if (!written) return conclude(sameTry(action), line, tap);
 
   const done = await withItem(written.id, async (item) => ({

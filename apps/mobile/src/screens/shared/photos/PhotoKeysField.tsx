@@ -1,6 +1,7 @@
 import type { PhotoMimeType } from "@quorvel/contract/shared";
 import { StyleSheet, View } from "react-native";
 import { type FileSlot, putPhoto } from "#/api/request/putFile";
+import { isOnline } from "#/base/connectivity";
 import { NetworkError } from "#/base/errors";
 import { common } from "#/i18n/ru/common";
 import { uploadedCopy } from "#/session/mediaCache";
@@ -56,6 +57,8 @@ export function PhotoKeysField(props: Props) {
   const { presign, isSentLater = false, isForSeries = false, onRemoved, texts, testPrefix } = props;
 
   const upload = async (uri: string): Promise<ArrivedPhoto> => {
+    // The form can't be sent during an upload, and each would wait for its own time limit.
+    if (isSentLater && !isOnline()) return { key: uri, uri };
     try {
       const key = await putPhoto({ uri, isShown: true }, presign);
       return { key, uri: uploadedCopy(key) ?? uri };
