@@ -56,6 +56,9 @@ test.each([
   ["paid_out", "pending", "Оплачено", "Получено"],
   ["paid_out", "completed", "Выплачено", "Получено"],
   ["resolved_partial", null, "Спор: частично", "Получено"],
+  ["resolved_for_performer", "pending", "Спор в вашу пользу", "Вам на карту"],
+  ["resolved_partial", "failed", "Спор: частично", "Вам на карту"],
+  ["completed", "cancelled", "Подтверждена", "Не получено"],
   ["cancelled_by_customer", null, "Отменил заказчик", "Не получено"],
   ["confirming", null, undefined, "Вам на карту"],
 ] satisfies [TaskStatus, TasksMyActiveItem["payoutStatus"], string | undefined, string][])(

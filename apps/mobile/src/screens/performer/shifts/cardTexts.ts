@@ -36,9 +36,17 @@ export function renderCountdown(item: TasksMyActiveItem, now: number): Countdown
 
 /** The performer's money for the task: expected, received or lost. */
 export function amountOf(item: TasksMyActiveItem, isHistory: boolean) {
+  const { status, payoutStatus } = item;
   const amount = formatAboutPrice(item.performerNetKop ?? item.pricePerformerKop);
-  if (!isHistory || isPayComing(item.status)) return { label: shifts.card_net_label, amount };
-  return isPaid(item.status)
-    ? { label: shifts.card_net_label_history, amount }
-    : { label: shifts.card_net_label_lost, amount: "—", isLost: true };
+  if (!isHistory) return { label: shifts.card_net_label, amount };
+  const isEarned = isPaid(status) || isPayComing(status);
+  if (!isEarned || payoutStatus === "cancelled") {
+    return { label: shifts.card_net_label_lost, amount: "—", isLost: true };
+  }
+  // The status of a decided dispute doesn't tell whether the money has arrived.
+  const isOnItsWay =
+    status !== "paid_out" && (payoutStatus === "pending" || payoutStatus === "failed");
+  return isPayComing(status) || isOnItsWay
+    ? { label: shifts.card_net_label, amount }
+    : { label: shifts.card_net_label_history, amount };
 }

@@ -95,8 +95,7 @@ function FinishedTask({ task }: { task: TaskPerformerAcceptedView }) {
 
 function Earnings({ task }: { task: TaskPerformerAcceptedView }) {
   const { colors } = useTheme();
-  const isComing = isPayComing(task.status);
-  if (!isComing && !isPaid(task.status)) {
+  if (!isPayComing(task.status) && !isPaid(task.status)) {
     return (
       <Card>
         <Text color="textSecondary" style={{ textAlign: "center" }}>
@@ -108,7 +107,8 @@ function Earnings({ task }: { task: TaskPerformerAcceptedView }) {
   return (
     <Card style={{ gap: space.line, backgroundColor: colors.payoutLight }}>
       <NetAmount
-        label={isComing ? accepted.net_label : done.earnings_label}
+        // After a decided dispute, the money may still be on its way.
+        label={task.status === "paid_out" ? done.earnings_label : accepted.net_label}
         amount={formatAboutPrice(task.performerNetKop)}
       />
       {task.dispute?.resolution === "resolved_partial" && (
