@@ -154,6 +154,7 @@ test("a carrier whose start was refused begins at the next stop, and nothing is 
   await context.setGeolocation(SECOND);
   await sandbox.comeBack();
   await expect(page.getByText("Прибытие не принято. Отметьтесь ещё раз.")).toBeVisible();
+  await expect(page.getByText("Отправится после отметки, которую сервер не принял")).toBeVisible();
   await page.getByTestId("task-route-point-2-toggle").click();
   await arrive(2).click();
   await expect.poll(async () => arrivalsIn(await task())).toBe(2);

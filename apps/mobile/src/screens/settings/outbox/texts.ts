@@ -4,7 +4,7 @@ import type { OutboxItem, OutboxItemState, OutboxKind } from "#/session/outbox";
 import { awaitsSelfie, needsUser } from "#/session/outboxOrder";
 import type { State } from "#/ui/kit/StateMark";
 
-const { kind, reason, state } = offline.outbox;
+const { held, kind, reason, state } = offline.outbox;
 
 export const KIND_LABELS: Record<OutboxKind, string> = {
   "task.route.arrive": "Прибытие на точку маршрута",
@@ -43,7 +43,7 @@ export function standingOf(
     return { ...STATES.conflicted, reason: "Отправится, как только вы сделаете селфи" };
   }
   if (needsUser(item, items)) {
-    return { ...STATES.conflicted, reason: "Отправится после отметки, которую сервер не принял" };
+    return { ...STATES.conflicted, reason: held };
   }
   return STATES[item.state];
 }

@@ -16,7 +16,7 @@ import { Text } from "#/ui/kit/Text";
 import { space } from "#/ui/metrics";
 import { useTheme } from "#/ui/theme";
 import { RouteBriefPhotos } from "./RouteBriefPhotos";
-import { waitingText } from "./waitingText";
+import { useWaitingText } from "./useWaitingText";
 
 type Props = {
   taskId: string;
@@ -37,6 +37,11 @@ export function TaskIncidentCard(props: Props) {
   const report = useOutbox(({ items }) =>
     items.find((item) => item.kind === "task.incident" && item.taskId === taskId),
   );
+  const standing = useWaitingText(report, {
+    conflict: task_incident.queue_conflict,
+    sending: task_incident.sending,
+    saved: task_incident.saved_offline,
+  });
   const photosWait = useOutbox(({ items }) =>
     items.some((item) => item.kind === "task.incident.photos" && item.taskId === taskId),
   );
@@ -66,11 +71,7 @@ export function TaskIncidentCard(props: Props) {
       ))}
       {report && (
         <InfoRow icon="clock" tone="primary">
-          {waitingText(report, online, {
-            conflict: task_incident.queue_conflict,
-            sending: task_incident.sending,
-            saved: task_incident.saved_offline,
-          })}
+          {standing}
         </InfoRow>
       )}
       {photosWait && (

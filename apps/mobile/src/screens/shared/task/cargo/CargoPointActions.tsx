@@ -1,7 +1,6 @@
 import type { CargoFactView } from "@quorvel/contract/cargo";
 import type { RoutePointView } from "@quorvel/contract/route";
 import { StyleSheet, View } from "react-native";
-import { useIsOnline } from "#/base/connectivity";
 import { task_route } from "#/i18n/ru/task_route";
 import { useOutbox } from "#/session/outbox";
 import { Button } from "#/ui/kit/Button";
@@ -9,7 +8,7 @@ import { Text } from "#/ui/kit/Text";
 import { space } from "#/ui/metrics";
 import { LocatingHint } from "../LocatingHint";
 import { queuedArrival, refusedStart } from "../route/queuedArrival";
-import { waitingText } from "../waitingText";
+import { useWaitingText } from "../useWaitingText";
 import { CargoFactAction } from "./CargoFactAction";
 import { queuedFacts } from "./expectedPlaces";
 import { handoversAt, openHandovers } from "./handovers";
@@ -31,12 +30,18 @@ type Props = {
 /** The arrival at a point, and then what happened to the cargo there. */
 export function CargoPointActions(props: Props) {
   const { taskId, point, facts, enabled, isNext, onArrive, arriving = false } = props;
-  const online = useIsOnline();
   const arrival = useOutbox(({ items }) => queuedArrival(items, taskId, point.seq));
   const isRefused = arrival?.state === "conflicted";
   const isStartRefused = useOutbox(
     ({ items }) => refusedStart(items, taskId)?.payload.seq === point.seq,
   );
+  const standing = useWaitingText(arrival, {
+    conflict: isStartRefused
+      ? "Прибытие не принято. Отметьтесь ещё раз."
+      : "Прибытие не принято сервером — проверьте очередь отправки.",
+    sending: task_route.sending_arrival,
+    saved: task_route.arrival_saved_offline,
+  });
   const hasArrived = Boolean(point.arrivedAt || (arrival && !isRefused));
   const nextKind = useOutbox(
     ({ items }) => openHandovers(point, [...facts, ...queuedFacts(items, taskId)])[0],
@@ -45,13 +50,7 @@ export function CargoPointActions(props: Props) {
     <View style={styles.column}>
       {arrival && (
         <Text variant="label" color={isRefused ? "danger" : "textSecondary"}>
-          {waitingText(arrival, online, {
-            conflict: isStartRefused
-              ? "Прибытие не принято. Отметьтесь ещё раз."
-              : "Прибытие не принято сервером — проверьте очередь отправки.",
-            sending: task_route.sending_arrival,
-            saved: task_route.arrival_saved_offline,
-          })}
+          {standing}
         </Text>
       )}
       {enabled && !hasArrived && (

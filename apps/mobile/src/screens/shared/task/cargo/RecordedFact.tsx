@@ -9,7 +9,7 @@ import type { OutboxItem } from "#/session/outbox";
 import { Text } from "#/ui/kit/Text";
 import { space } from "#/ui/metrics";
 import { RouteBriefPhotos } from "../RouteBriefPhotos";
-import { waitingText } from "../waitingText";
+import { useWaitingText } from "../useWaitingText";
 import { BadgeHeading } from "./Badge";
 import { factTexts } from "./texts";
 
@@ -25,6 +25,11 @@ type Props = {
 
 export function RecordedFact({ kind, fact, waiting, photosWaiting }: Props) {
   const online = useIsOnline();
+  const standing = useWaitingText(waiting, {
+    conflict: "Сервер не принял отметку. Откройте очередь отправки.",
+    sending: task_incident.sending,
+    saved: task_incident.saved_offline,
+  });
   const known = fact ?? waiting?.payload;
   if (!known) return null;
   const remarks = fact && [conditionLabel(fact.condition), fact.remarks].filter(Boolean).join("; ");
@@ -40,11 +45,7 @@ export function RecordedFact({ kind, fact, waiting, photosWaiting }: Props) {
       {remarks ? <Text variant="label">{remarks}</Text> : null}
       {waiting && (
         <Text variant="label" color={waiting.state === "conflicted" ? "danger" : "textSecondary"}>
-          {waitingText(waiting, online, {
-            conflict: "Сервер не принял отметку. Откройте очередь отправки.",
-            sending: task_incident.sending,
-            saved: task_incident.saved_offline,
-          })}
+          {standing}
         </Text>
       )}
       {photosWaiting && (
