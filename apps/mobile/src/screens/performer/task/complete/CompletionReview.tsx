@@ -5,10 +5,12 @@ import { formatAboutPrice } from "#/i18n/money";
 import { accepted } from "#/i18n/ru/mode/performer/accepted";
 import { complete } from "#/i18n/ru/mode/performer/complete";
 import { in_progress } from "#/i18n/ru/mode/performer/in_progress";
+import { offline } from "#/i18n/ru/offline";
 import type { PerformerStackParams } from "#/navigation/params";
 import { useStack } from "#/navigation/useStack";
 import { ChatButton } from "#/screens/shared/task/ChatButton";
 import { type OutboxItem, useOutbox } from "#/session/outbox";
+import { needsUser } from "#/session/outboxOrder";
 import { useAwaitsSelfie } from "#/session/useAwaitsSelfie";
 import { StateHead } from "#/ui/kit/StateHead";
 import { PhotoLightbox } from "#/ui/media/PhotoLightbox";
@@ -27,7 +29,7 @@ import { isUploaded, useReportDraft } from "./reportDraft";
 export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) {
   const { id: taskId } = task;
   const navigation = useStack<PerformerStackParams>();
-  const { isWaiting, ...report } = useReport(task);
+  const { isWaiting, isHeld, ...report } = useReport(task);
   const isOnline = useIsOnline();
   const isSelfieFirst = useAwaitsSelfie(taskId);
   const isConfirmed = task.status === "confirming";
@@ -45,7 +47,7 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
             tone="info"
             icon={isWaiting ? "clock" : "check-circle"}
             {...(isWaiting
-              ? whyItWaits({ isSelfieFirst, isOnline })
+              ? whyItWaits({ isSelfieFirst, isHeld, isOnline })
               : { title: complete.review_banner })}
           />
         )}
@@ -88,13 +90,13 @@ export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) 
 }
 
 /** Says why the report is still on this phone, where the customer can't see it. */
-function whyItWaits({ isSelfieFirst, isOnline }: { isSelfieFirst: boolean; isOnline: boolean }) {
-  if (isSelfieFirst) return { title: "Отчёт уйдёт заказчику, как только вы сделаете селфи." };
+function whyItWaits(why: { isSelfieFirst: boolean; isHeld: boolean; isOnline: boolean }) {
+  if (why.isSelfieFirst) return { title: "Отчёт уйдёт заказчику, как только вы сделаете селфи." };
+  const title = "Отчёт пока на вашем телефоне";
+  if (!why.isOnline) return { title, body: "Он уйдёт заказчику сам, как только появится сеть." };
   return {
-    title: "Отчёт пока на вашем телефоне",
-    body: isOnline
-      ? "Заказчик увидит его сразу после отправки."
-      : "Он уйдёт заказчику сам, как только появится сеть.",
+    title,
+    body: why.isHeld ? offline.outbox.held : "Заказчик увидит его сразу после отправки.",
   };
 }
 
@@ -113,6 +115,7 @@ const Payday = ({ netKop }: { netKop: number }) => (
 function useReport(task: TaskPerformerAcceptedView) {
   const { draft, forget } = useReportDraft(task.id);
   const waiting = useOutbox(({ items }) => items.find(isReportOn(task.id)));
+  const isHeld = useOutbox(({ items }) => waiting !== undefined && needsUser(waiting, items));
   const isTold = task.completedAt !== null || task.completionPhotos.length > 0;
   const onTold = useEffectEvent(forget);
   useEffect(() => {
@@ -121,7 +124,7 @@ function useReport(task: TaskPerformerAcceptedView) {
 
   if (isTold) {
     const { completionPhotos: keys, completionPhotosUrls: urls, completionComment } = task;
-    return { isWaiting: false, keys, urls, comment: completionComment };
+    return { isWaiting: false, isHeld, keys, urls, comment: completionComment };
   }
   const written = {
     completionPhotos: draft.photos,
@@ -135,7 +138,7 @@ function useReport(task: TaskPerformerAcceptedView) {
   } = waiting?.payload ?? written;
   const keys = [...completionPhotos, ...pendingPhotoUris];
   const urls = keys.map((key) => draft.urisByKey[key] ?? (isUploaded(key) ? "" : key));
-  return { isWaiting: waiting !== undefined, keys, urls, comment: completionComment };
+  return { isWaiting: waiting !== undefined, isHeld, keys, urls, comment: completionComment };
 }
 
 const isReportOn =
