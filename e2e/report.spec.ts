@@ -57,6 +57,29 @@ test("a waiting report shows all its photos, uploaded or not", async ({ page, sa
   expect((await sandbox.task({ taskId })).record.completionPhotos).toHaveLength(2);
 });
 
+test("a report whose task was cancelled before it could be sent stays to be shown to support", async ({
+  page,
+  sandbox,
+  shot,
+}) => {
+  const taskId = await openReport(page, sandbox);
+  await sandbox.goDown();
+  await addPhoto(page);
+  await page.getByTestId("perf-complete-comment").fill("Всё собрано");
+  await page.getByTestId("perf-complete-submit").click();
+  await page.getByRole("dialog").getByRole("button", { name: "ОК" }).click();
+  await sandbox.moveTask({ taskId, status: "cancelled_by_customer" });
+  await sandbox.comeBack();
+  await expect(page.getByText(/требу[ею]т внимания/)).toBeVisible();
+
+  await page.goto("/#quorvel://perf/shifts");
+  await page.getByText("История").click();
+  await page.getByText("Отменил заказчик").first().click();
+  await expect(page.getByText("Ваш отчёт остался на телефоне")).toBeVisible();
+  await expect(page.getByText("Всё собрано")).toBeVisible();
+  await shot("report-unsent");
+});
+
 test("photos are uploaded into the report even if its form is closed meanwhile", async ({
   page,
   sandbox,

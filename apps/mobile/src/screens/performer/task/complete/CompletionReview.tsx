@@ -23,7 +23,7 @@ import { TimingsCard } from "../../cards/TimingsCard";
 import { SelfieCheckBlock } from "../active/SelfieCheckBlock";
 import { selfieCheckParams } from "../selfie/checkParams";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
-import { isUploaded, useReportDraft } from "./reportDraft";
+import { shownReport, useReportDraft } from "./reportDraft";
 
 /** The report after it was handed in, while the customer's confirmation is awaited. */
 export function CompletionReview({ task }: { task: TaskPerformerAcceptedView }) {
@@ -127,18 +127,10 @@ function useReport(task: TaskPerformerAcceptedView) {
     return { isWaiting: false, isHeld, keys, urls, comment: completionComment };
   }
   const written = {
-    completionPhotos: draft.photos,
-    pendingPhotoUris: [],
-    completionComment: draft.comment,
+    payload: { completionPhotos: draft.photos, completionComment: draft.comment },
   };
-  const {
-    completionPhotos,
-    pendingPhotoUris = [],
-    completionComment = null,
-  } = waiting?.payload ?? written;
-  const keys = [...completionPhotos, ...pendingPhotoUris];
-  const urls = keys.map((key) => draft.urisByKey[key] ?? (isUploaded(key) ? "" : key));
-  return { isWaiting: waiting !== undefined, isHeld, keys, urls, comment: completionComment };
+  const report = shownReport(waiting ?? written, draft.urisByKey);
+  return { isWaiting: waiting !== undefined, isHeld, ...report };
 }
 
 const isReportOn =

@@ -1,6 +1,9 @@
 import { dropFormPhotos } from "#/screens/shared/photos/formPhotos";
 import { discardProofPhotos } from "#/screens/shared/photos/proofPhoto";
 import { createTaskDraftStore } from "#/screens/shared/task/taskDrafts";
+import { type OutboxItem, useOutbox } from "#/session/outbox";
+
+type Uris = Readonly<Record<string, string>>;
 
 type ReportDraft = {
   /** Keys of uploaded photos and addresses of copies on this device, in order. */
@@ -33,6 +36,27 @@ export function dropOldReports(isNeeded: (taskId: string) => boolean): void {
     dropFormPhotos(reportPhotos(taskId));
     discardProofPhotos(photos.filter((key) => !isUploaded(key)));
   }
+}
+
+type SentReport = OutboxItem<"task.complete">;
+
+/** The photos and words of a report that the server doesn't have, as the cards show them. */
+export function shownReport({ payload }: Pick<SentReport, "payload">, urisByKey: Uris) {
+  const { completionPhotos, pendingPhotoUris = [], completionComment = null } = payload;
+  const keys = [...completionPhotos, ...pendingPhotoUris];
+  const urls = keys.map((key) => urisByKey[key] ?? (isUploaded(key) ? "" : key));
+  return { keys, urls, comment: completionComment };
+}
+
+/** A report that stayed on the phone because its task had ended without it. */
+export function useUnsentReport(taskId: string) {
+  const urisByKey = useDrafts(({ drafts }) => drafts[taskId]?.urisByKey);
+  const item = useOutbox(({ items }) =>
+    items.find(
+      (each): each is SentReport => each.kind === "task.complete" && each.taskId === taskId,
+    ),
+  );
+  return item && shownReport(item, urisByKey ?? {});
 }
 
 /**

@@ -16,13 +16,16 @@ import { Text } from "#/ui/kit/Text";
 import { LoadFailed } from "#/ui/loaded/LoadFailed";
 import { PhotoLightbox } from "#/ui/media/PhotoLightbox";
 import { space } from "#/ui/metrics";
+import { InlineNotice } from "#/ui/notices/InlineNotice";
 import { useTheme } from "#/ui/theme";
 import { BriefPhotosCard } from "../../cards/BriefPhotosCard";
 import { Chrome } from "../../cards/Chrome";
+import { CompletionPhotosCard } from "../../cards/CompletionPhotosCard";
 import { NetAmount } from "../../cards/NetAmount";
 import { PerformerTaskSummary } from "../../cards/PerformerTaskSummary";
 import { TimingsCard } from "../../cards/TimingsCard";
 import { isPaid, isPayComing } from "../../isPaid";
+import { useUnsentReport } from "../complete/reportDraft";
 import { ClaimCard, YourCompletionCard, YourResponseCard } from "../dispute/cards";
 import { PinnedCustomer } from "../stage/PinnedCustomer";
 import { usePerformerTask } from "../stage/usePerformerTask";
@@ -66,6 +69,7 @@ function FinishedTask({ task }: { task: TaskPerformerAcceptedView }) {
         pinned={<PinnedCustomer task={task} />}
       >
         <Earnings task={task} />
+        {!task.completedAt && <UnsentReport taskId={taskId} onPhotoPress={setPhoto} />}
         <PerformerTaskSummary task={task} showMap showPayout={false} />
         <BriefPhotosCard
           keys={task.briefPhotos}
@@ -89,6 +93,23 @@ function FinishedTask({ task }: { task: TaskPerformerAcceptedView }) {
         <TaskSupportButton taskId={taskId} />
       </Chrome>
       <PhotoLightbox uri={photo} onClose={() => setPhoto(null)} testID="perf-done-lightbox-close" />
+    </>
+  );
+}
+
+type UnsentProps = { taskId: string; onPhotoPress: (url: string) => void };
+
+/** The proof of work that was done without a network, on a task that was cancelled meanwhile. */
+function UnsentReport({ taskId, onPhotoPress }: UnsentProps) {
+  const report = useUnsentReport(taskId);
+  if (!report) return null;
+  return (
+    <>
+      <InlineNotice
+        title="Ваш отчёт остался на телефоне"
+        body="Задача закончилась раньше, чем он отправился. Покажите его поддержке."
+      />
+      <CompletionPhotosCard {...report} onPhotoPress={onPhotoPress} testIDPrefix="perf-done" />
     </>
   );
 }
