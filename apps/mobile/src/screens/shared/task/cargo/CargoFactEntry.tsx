@@ -3,7 +3,7 @@ import {
   type CargoCondition,
   type CargoFactView,
 } from "@quorvel/contract/cargo";
-import { use, useRef } from "react";
+import { type RefObject, use, useEffect, useRef } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { formatInteger } from "#/i18n/money";
 import { extractDigits } from "#/i18n/phone";
@@ -35,16 +35,24 @@ type Props = {
 /** Where the performer says how many packages changed hands, and in what condition. */
 export function CargoFactEntry({ kind, expected, form, isNext }: Props) {
   const { action, heading } = factTexts[kind];
+  const questions = useRef<View>(null);
+  const isPressed = useRef(false);
+  const bringBack = use(BringBack);
+  // On a small phone the questions open below the visible part.
+  useEffect(() => {
+    if (form.isOpen && isPressed.current && questions.current) bringBack(questions.current, true);
+    isPressed.current = false;
+  }, [form.isOpen, bringBack]);
+  const open = () => {
+    isPressed.current = true;
+    form.open();
+  };
   return (
     <View style={styles.column}>
       {form.isOpen ? (
         <BadgeHeading label={heading} variant="neutral" />
       ) : (
-        <Button
-          label={action}
-          variant={isNext ? "primary" : "secondaryOutlined"}
-          onPress={form.open}
-        />
+        <Button label={action} variant={isNext ? "primary" : "secondaryOutlined"} onPress={open} />
       )}
       {kind === "received" && (
         <Text variant="label" color="textSecondary">
@@ -53,7 +61,7 @@ export function CargoFactEntry({ kind, expected, form, isNext }: Props) {
           защита в споре.
         </Text>
       )}
-      {form.isOpen && <Fields kind={kind} expected={expected} form={form} />}
+      {form.isOpen && <Fields {...{ kind, expected, form, questions }} />}
     </View>
   );
 }
@@ -61,7 +69,9 @@ export function CargoFactEntry({ kind, expected, form, isNext }: Props) {
 /** How long the keyboard takes to close. The page scrolls by itself until then. */
 const KEYBOARD_GOES_MS = 300;
 
-function Fields({ kind, expected, form }: Omit<Props, "isNext">) {
+type FieldsProps = Omit<Props, "isNext"> & { questions: RefObject<View | null> };
+
+function Fields({ kind, expected, form, questions }: FieldsProps) {
   const { draft, photos, busy } = form;
   const save = useRef<View>(null);
   const bringBack = use(BringBack);
@@ -73,34 +83,36 @@ function Fields({ kind, expected, form }: Omit<Props, "isNext">) {
   };
   return (
     <>
-      <Input
-        label={
-          expected === null
-            ? "Количество мест"
-            : `Количество мест (ожидается ${formatInteger(expected)})`
-        }
-        value={draft.places}
-        onChangeText={(text) => form.edit({ places: extractDigits(text) })}
-        keyboardType="number-pad"
-        maxLength={7}
-        editable={!busy}
-      />
-      {expected !== null && isMismatch(draft, expected) && (
-        <InlineNotice title={mismatchText(kind, draft, expected)} />
-      )}
-      <View role="radiogroup" aria-label="Состояние груза" style={styles.conditions}>
-        <Text variant="label" color="textSecondary">
-          Состояние груза
-        </Text>
-        {CARGO_CONDITION_OPTIONS.map(({ value, label }) => (
-          <ChoiceRow
-            key={value}
-            label={label}
-            chosen={value === draft.condition}
-            disabled={busy}
-            onPress={() => choose(value)}
-          />
-        ))}
+      <View ref={questions} style={styles.column}>
+        <Input
+          label={
+            expected === null
+              ? "Количество мест"
+              : `Количество мест (ожидается ${formatInteger(expected)})`
+          }
+          value={draft.places}
+          onChangeText={(text) => form.edit({ places: extractDigits(text) })}
+          keyboardType="number-pad"
+          maxLength={7}
+          editable={!busy}
+        />
+        {expected !== null && isMismatch(draft, expected) && (
+          <InlineNotice title={mismatchText(kind, draft, expected)} />
+        )}
+        <View role="radiogroup" aria-label="Состояние груза" style={styles.conditions}>
+          <Text variant="label" color="textSecondary">
+            Состояние груза
+          </Text>
+          {CARGO_CONDITION_OPTIONS.map(({ value, label }) => (
+            <ChoiceRow
+              key={value}
+              label={label}
+              chosen={value === draft.condition}
+              disabled={busy}
+              onPress={() => choose(value)}
+            />
+          ))}
+        </View>
       </View>
       <Remarks expected={expected} form={form} />
       <RouteBriefPhotos
