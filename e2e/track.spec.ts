@@ -345,6 +345,27 @@ test.describe("without a network", () => {
     await expect(page.getByTestId("cust-rate-submit")).toBeVisible();
     await expect(page.getByTestId("offline-status-banner")).toHaveCount(0);
   });
+
+  test("a rating arrives when the work was confirmed by itself after a refusal", async ({
+    page,
+    sandbox,
+  }) => {
+    const taskId = await confirmOffline(page, sandbox);
+    await page.getByTestId("cust-rate-star-5").click();
+    await page.getByTestId("cust-rate-submit").click();
+    await expect(page.getByText("5 из 5")).toBeVisible();
+    const answer = { status: 403, body: { code: "FORBIDDEN", message: "Аккаунт на проверке" } };
+    await sandbox.intercept({ method: "POST", path: "/tasks/:id/confirm", answer });
+    await sandbox.comeBack();
+    await expect(page.getByRole("heading", { name: "Ожидает подтверждения" })).toBeVisible();
+
+    await sandbox.moveTask({ taskId, status: "completed" });
+    await expect(page.getByText("5 из 5")).toBeVisible();
+    await expect
+      .poll(async () => (await sandbox.task({ taskId })).record.review)
+      .toMatchObject({ rating: 5 });
+    await expect(page.getByTestId("offline-status-banner")).toHaveCount(0);
+  });
 });
 
 test("on a small phone with large type everything can be read", async ({ page, sandbox, shot }) => {

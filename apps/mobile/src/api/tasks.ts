@@ -16,6 +16,7 @@ import {
   useInfiniteQuery,
   useQuery,
 } from "@tanstack/react-query";
+import { forgetRefused } from "#/session/outboxChanges";
 import { OFFLINE_CACHE_GC_TIME } from "#/session/queryPersist";
 import { FRESH_MS, POLL_MS, READ_NOW } from "./freshness";
 import {
@@ -76,11 +77,19 @@ export function useMyTasks(
   return useInfiniteQuery({ ...myTasksQuery(filter, role, filters), refetchInterval, enabled });
 }
 
+export const CONFIRMED: readonly TaskStatus[] = ["confirming", "completed", "paid_out"];
+
 /** The task as its customer sees it. */
 export const customerTaskQuery = (taskId?: string) =>
   queryOptions({
     queryKey: [...taskKey(taskId ?? "none"), "customer"],
-    queryFn: () => getAs(TaskDetailUserResponseSchema, taskAddress(taskId)),
+    queryFn: async () => {
+      const detail = await getAs(TaskDetailUserResponseSchema, taskAddress(taskId));
+      // The work was confirmed in another way. A rating would wait for the refused one for ever.
+      const { id, status } = detail.task;
+      if (CONFIRMED.includes(status)) forgetRefused("task.confirm", id);
+      return detail;
+    },
     staleTime: FRESH_MS.underWay,
     gcTime: OFFLINE_CACHE_GC_TIME,
   });

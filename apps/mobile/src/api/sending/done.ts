@@ -12,6 +12,7 @@ import { buildListUrl } from "../chatPages";
 import type { Line } from "../request/line";
 import { path } from "../request/path";
 import { queryClient } from "../request/queryClient";
+import { CONFIRMED } from "../tasks";
 import { type ChatItem, isSameMessage, writtenMessage } from "../writtenMessage";
 import type { Hidden } from "./outcomes";
 
@@ -99,7 +100,6 @@ async function isLost(item: OutboxItem, line: Line): Promise<boolean> {
   }
 }
 
-const CONFIRMED: readonly TaskStatus[] = ["confirming", "completed", "paid_out"];
 const cannotTell = async () => false;
 const hasAll = <T>(present: readonly T[], wanted: readonly T[]) =>
   wanted.every((each) => present.includes(each));

@@ -12,7 +12,7 @@ import { useScreenTask } from "./useScreenTask";
  * confirmation, the screen of the task's real stage takes over.
  */
 export function useConfirmedTask(stage: StageRoute) {
-  const { taskId, query, task } = useScreenTask();
+  const { taskId, query, task: read } = useScreenTask();
   const replaceSelf = useReplaceSelf<CustomerStackParams>();
   const isRefused = useOutbox(({ items }) =>
     items.some(
@@ -23,12 +23,14 @@ export function useConfirmedTask(stage: StageRoute) {
   const waiting = useOutbox(({ items }) =>
     items.filter(isWaitingReview).find((item) => item.taskId === taskId),
   );
+  // With its rating, or the screens that rate and show the task would replace each other for ever.
+  const task = read && withReview(read, waiting);
   const next = task && isRefused ? stageOf(task) : stage;
   const moveOn = useEffectEvent(() => replaceSelf(next, { taskId }));
   useEffect(() => {
     if (next !== stage) moveOn();
   }, [next, stage]);
-  return { taskId, query, task: next === stage ? task && withReview(task, waiting) : undefined };
+  return { taskId, query, task: next === stage ? task : undefined };
 }
 
 const isWaitingReview = (item: OutboxItem): item is OutboxItem<"task.review"> =>
