@@ -48,6 +48,9 @@ export function markBackendSeen(): void {
   lastSeen = Date.now();
 }
 
+/** Whether the backend has answered anything at all since then. */
+export const wasBackendSeenSince = (time: number): boolean => lastSeen > time;
+
 /** Of two requests lost within this time, the second one counts as a relapse. */
 const RELAPSE_MS = 120_000;
 const FIRST_DOUBT_MS = 10_000;

@@ -1,6 +1,7 @@
 import { type Line, openLine } from "#/api/request/line";
 import { type Attempt, attempt, refreshTask, settle, withItem } from "#/api/sending/deliver";
 import { DECISIONS } from "#/api/sending/outcomes";
+import { wasBackendSeenSince } from "#/base/connectivity";
 import { type OutboxItem, useOutbox } from "#/session/outbox";
 import { heldBy } from "#/session/outboxOrder";
 import { useAuthStore } from "#/session/session";
@@ -10,7 +11,7 @@ export async function runPass(): Promise<number> {
   const { owner, syncable } = useOutbox.getState();
   // If somebody else signs in during the pass, the outbox becomes theirs.
   const isOwners = () => useOutbox.getState().owner === owner;
-  const due = syncable();
+  const due = stuckLast(syncable());
   const lastOfTask = new Map(due.map(({ taskId }, at) => [taskId, at]));
   const outdated = new Set<string>();
   let sent = 0;
@@ -22,6 +23,7 @@ export async function runPass(): Promise<number> {
         ? await withItem(id, async (item) => {
             const attempted = await attemptSignedIn(item, line);
             if (isOwners()) settle(item, attempted);
+            if (attempted.outcome === "noAnswer") noteUnanswered(item);
             return attempted;
           })
         : undefined;
@@ -39,6 +41,27 @@ export async function runPass(): Promise<number> {
     for (const taskId of outdated) refreshTask(taskId);
   }
   return sent;
+}
+
+/** Whose request got no answer and ended the pass. */
+let unanswered: { of: string; at: number; isStuck: boolean } | undefined;
+
+/** The way that the phone has recorded goes apart; all else that happened in a task stays in order. */
+const groupOf = ({ kind, taskId }: OutboxItem): string => (kind === "gps.trail" ? kind : taskId);
+
+/** A group is stuck when it gets no answer again although the backend answers other requests. */
+function noteUnanswered(item: OutboxItem): void {
+  const of = groupOf(item);
+  const isStuck = unanswered?.of === of && wasBackendSeenSince(unanswered.at);
+  unanswered = { of, at: Date.now(), isStuck };
+}
+
+/** Puts the stuck group behind the others, which would otherwise never go. */
+function stuckLast(due: OutboxItem[]): OutboxItem[] {
+  if (!unanswered?.isStuck) return due;
+  const { of } = unanswered;
+  const isLast = (item: OutboxItem) => groupOf(item) === of;
+  return [...due.filter((item) => !isLast(item)), ...due.filter(isLast)];
 }
 
 /** In a background run the REST client can't renew an expired token by itself. */

@@ -201,6 +201,21 @@ describe("a pass", () => {
     expect(await sentTo(taskId)).toEqual(["start", "route/1/arrive", "route/2/arrive"]);
   });
 
+  it("sends the others when one request never gets an answer, but the rest do", async () => {
+    const taskId = await addTask({ status: "in_progress" });
+    const { enqueue } = phone.outbox();
+    const points = [{ ...HOME, recordedAt: new Date().toISOString() }];
+    enqueue({ kind: "gps.trail", taskId, payload: { points } });
+    enqueue({ kind: "gps.trail", taskId, payload: { points } });
+    enqueue(text(taskId, "Я на месте"));
+    await control.intercept({ path: "/tasks/:id/gps-trail", drop: "before", times: 100 });
+    for (let pass = 0; pass < 3; pass += 1) {
+      await phone.runSyncOnce();
+      await phone.session().refreshMe();
+    }
+    expect(phone.outbox().items).toMatchObject([{ kind: "gps.trail" }, { kind: "gps.trail" }]);
+  });
+
   it("leaves out what was removed since it began", async () => {
     const taskId = await addTask();
     const { enqueue, remove } = phone.outbox();
