@@ -24,7 +24,7 @@ const server = await startTestServer();
 vi.stubEnv("EXPO_PUBLIC_API_BASE_URL", `${server.origin}/api/v1`);
 const {
   healthAddress,
-  markBackendSeen,
+  markRequestAnswered,
   markRequestLost,
   onBackOnline,
   probeBackendNow,
@@ -106,7 +106,7 @@ describe("the watchdog", () => {
   it("probes only after a silence, which is shorter while the backend is away", async () => {
     watch();
     await secondsPass(12);
-    markBackendSeen();
+    markRequestAnswered();
     await secondsPass(17);
     expect(probes).toEqual([0]);
     await secondsPass(1);
@@ -127,10 +127,10 @@ describe("the watchdog", () => {
     const returns: number[] = [];
     const unfollow = onBackOnline(() => {
       returns.push((Date.now() - start) / 1000);
-      markRequestLost();
+      markRequestLost(Date.now());
     });
     await secondsPass(1);
-    markRequestLost();
+    markRequestLost(Date.now());
     await secondsPass(199);
     expect(returns).toEqual([5, 15, 35, 75, 135, 195]);
 
@@ -145,6 +145,25 @@ describe("the watchdog", () => {
     await secondsPass(5);
     expect(returns.at(-1)).toBe(215);
     unfollow();
+  });
+
+  it("isn't misled by requests that hang on after the line has come back", async () => {
+    watch();
+    const began = Date.now();
+    await secondsPass(20);
+    markRequestAnswered();
+    await secondsPass(10);
+    markRequestLost(began);
+    expect(isReachable()).toBe(true);
+
+    // One address alone hangs: each time the next probe ends the offline state.
+    for (let turn = 0; turn < 3; turn += 1) {
+      await secondsPass(30);
+      markRequestLost(Date.now() - 30_000);
+      expect(isReachable()).toBe(false);
+      await secondsPass(5);
+      expect(isReachable()).toBe(true);
+    }
   });
 
   it("goes on asking when the clock is set back", async () => {

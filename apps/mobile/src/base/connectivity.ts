@@ -42,34 +42,48 @@ const PROBE_TIMEOUT_MS = 3_000;
 const SILENCE_WHILE_REACHABLE_MS = 15_000;
 const SILENCE_WHILE_UNREACHABLE_MS = 4_000;
 
+/** When the backend last answered anything, be it a request or a probe. */
 let lastSeen = 0;
-
-export function markBackendSeen(): void {
-  lastSeen = Date.now();
-}
 
 /** Whether the backend has answered anything at all since then. */
 export const wasBackendSeenSince = (time: number): boolean => lastSeen > time;
 
-/** Of two requests lost within this time, the second one counts as a relapse. */
-const RELAPSE_MS = 120_000;
+/**
+ * A request that is lost after this time has hung, maybe for longer than the trouble lasted. The time
+ * limit of a task's steps, ten seconds, counts as hanging.
+ */
+const HUNG_MS = 9_000;
 const FIRST_DOUBT_MS = 10_000;
 const LONGEST_DOUBT_MS = 60_000;
 
+let lastAnswer = 0;
 let lastLoss = 0;
 let doubtMs = 0;
 
+/** For a request that the backend has answered, whatever it says. */
+export function markRequestAnswered(): void {
+  lastAnswer = Date.now();
+  lastSeen = lastAnswer;
+  doubtMs = 0;
+  useConnectivity.getState().setBackendReachable(true);
+}
+
 /**
- * For a request that got no answer. Some lines let the small probe through and break requests. If
- * every probe ended the offline state there, all that waits for a network would start again every
- * five seconds. So each relapse makes the time longer in which only an answered request ends it.
+ * For a request that got no answer; `began` is when it went out.
+ *
+ * Some lines let the small probe through and break requests. If every probe ended the offline state
+ * there, all that waits for a network would start again every five seconds. So the time in which
+ * only an answered request ends it grows with each loss, until one is answered.
  */
-export function markRequestLost(): void {
+export function markRequestLost(began: number): void {
   const { backendReachable, setBackendReachable } = useConnectivity.getState();
-  if (!backendReachable) return;
-  const isRelapse = Math.abs(Date.now() - lastLoss) < RELAPSE_MS;
+  const now = Date.now();
+  const hasHung = now - began > HUNG_MS;
+  // An answer that came since it went out tells more of the line.
+  if (!backendReachable || (hasHung && lastAnswer > began)) return;
+  const isRelapse = !hasHung && lastLoss > lastAnswer;
   doubtMs = isRelapse ? Math.min(doubtMs * 2 || FIRST_DOUBT_MS, LONGEST_DOUBT_MS) : 0;
-  lastLoss = Date.now();
+  lastLoss = now;
   setBackendReachable(false);
 }
 
@@ -103,7 +117,7 @@ export function startReachabilityWatchdog(): () => void {
 
 async function probe(): Promise<void> {
   const reachable = await withTimeLimit(PROBE_TIMEOUT_MS, isBackendThere).catch(() => false);
-  if (reachable) markBackendSeen();
+  if (reachable) lastSeen = Date.now();
   // The line is gone altogether, as in a tunnel: its return counts at once.
   else doubtMs = 0;
   const isDoubted = Math.abs(Date.now() - lastLoss) < doubtMs;

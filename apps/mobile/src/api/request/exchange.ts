@@ -1,9 +1,4 @@
-import {
-  markBackendSeen,
-  markRequestLost,
-  probeBackendNow,
-  useConnectivity,
-} from "#/base/connectivity";
+import { markRequestAnswered, markRequestLost, probeBackendNow } from "#/base/connectivity";
 import { ENV } from "#/base/env";
 import { ApiError, ForeignAnswerError, NetworkError } from "#/base/errors";
 import { noteServerTime } from "#/base/serverClock";
@@ -54,9 +49,8 @@ export async function doFetch(path: string, exchange: Exchange): Promise<unknown
     probeBackendNow();
     throw new ForeignAnswerError();
   }
-  markBackendSeen();
+  markRequestAnswered();
   noteServerTime(date);
-  useConnectivity.getState().setBackendReachable(true);
   if (status === 204) return undefined;
   if (status >= 200 && status < 300) return data;
   throw refusal(status, data);
@@ -78,10 +72,11 @@ async function send(path: string, exchange: Exchange) {
     return { status, date, text: status === 204 ? "" : await answer.text() };
   };
 
+  const began = Date.now();
   try {
     return await withTimeLimit(timeoutMs, fetchText, exchange.signal);
   } catch (error) {
-    markRequestLost();
+    markRequestLost(began);
     if (error instanceof NetworkError) throw error;
     throw new NetworkError(error instanceof Error ? error.message : undefined);
   }
