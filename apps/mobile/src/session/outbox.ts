@@ -1,5 +1,6 @@
 import { create } from "zustand";
 import { serverNow } from "#/base/serverClock";
+import { otherWindows } from "#/platform/system/otherWindows";
 import { randomUuid } from "#/platform/system/uuid";
 import { deleteOfflineMedia } from "./offlineMedia";
 import {
@@ -13,13 +14,18 @@ import {
 } from "./outboxItem";
 import {
   CURRENT_LIST,
+  deleteFirstTry,
   deleteItems,
   deleteList,
+  firstTriesOf,
+  firstTryEntry,
   isChangedElsewhere,
   listSetAsideFor,
+  loadFirstTry,
   loadList,
   type OutboxList,
   onOutboxChangedElsewhere,
+  saveFirstTry,
   saveList,
 } from "./outboxStorage";
 
@@ -182,6 +188,40 @@ onOutboxChangedElsewhere(() => {
   if (isChangedElsewhere(CURRENT_LIST)) useOutbox.setState(loadList(CURRENT_LIST));
 });
 
+/**
+ * Runs the first try of a step. In the outbox the step would already show as done, so it is written
+ * down beside it: if the application ends before the try does, the next start queues it.
+ */
+export function firstTry<Result>(
+  item: OutboxItem,
+  run: () => Promise<Result>,
+): Promise<Result | undefined> {
+  const entry = firstTryEntry(useOutbox.getState().owner, item.id);
+  return otherWindows.runAlone(entry, async () => {
+    try {
+      saveFirstTry(entry, item);
+    } catch {
+      // On a full disk the step can still be sent at once.
+    }
+    try {
+      return await run();
+    } finally {
+      deleteFirstTry(entry);
+    }
+  });
+}
+
+// Steps whose first try ended with the application. Another window may still be sending its own.
+for (const entry of firstTriesOf(useOutbox.getState().owner)) {
+  const queue = async () => {
+    loadFirstTry(entry).forEach(useOutbox.getState().keep);
+    deleteFirstTry(entry);
+  };
+  otherWindows.runAlone(entry, queue).catch((error: unknown) => {
+    console.warn("[outbox] a step waits for the next start:", error);
+  });
+}
+
 /** Takes an item out of the outbox together with its photos and recordings. */
 export function discardOutboxItem(item: OutboxItem): void {
   useOutbox.getState().remove(item.id);
@@ -226,6 +266,7 @@ export function forgetOutboxOf(userId: string): void {
     useOutbox.setState({ owner: null, items: [] });
     deleteList(CURRENT_LIST);
   }
+  firstTriesOf(userId).forEach(deleteFirstTry);
   deleteItems(theirs);
   deleteMediaOf(theirs);
 }

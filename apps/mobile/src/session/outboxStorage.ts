@@ -62,6 +62,20 @@ export function deleteItems(items: readonly OutboxItem[]): void {
 export const copiesOfAllItems = (): string[] =>
   kv.entries(INSTANCE).flatMap((entry) => mediaCopiesIn(kv.get(INSTANCE, entry) ?? ""));
 
+/** Where a step of this owner is while it is sent for the first time: no list names it yet. */
+export const firstTryEntry = (owner: string | null, id: string) => `first-try/${owner}/${id}`;
+
+export const firstTriesOf = (owner: string | null): string[] =>
+  kv.entries(INSTANCE).filter((entry) => entry.startsWith(firstTryEntry(owner, "")));
+
+export const saveFirstTry = (entry: string, item: OutboxItem): void =>
+  kv.set(INSTANCE, entry, JSON.stringify(item));
+
+/** Gives nothing when the try has ended. */
+export const loadFirstTry = (entry: string): OutboxItem[] => readItem(read(entry));
+
+export const deleteFirstTry = (entry: string): void => kv.delete(INSTANCE, entry);
+
 /** The items themselves stay where they are. */
 export function deleteList(entry: string): void {
   kv.delete(INSTANCE, entry);

@@ -2,6 +2,7 @@ import { NoRoomError, OfflineQueuedError, SenderGoneError } from "#/base/errors"
 import { useIsPresent } from "#/base/useIsPresent";
 import {
   discardOutboxItem,
+  firstTry,
   newItem,
   type OutboxAction,
   type OutboxItem,
@@ -61,7 +62,10 @@ async function perform(action: OutboxAction, tap: Tap): Promise<unknown> {
     tryKey: tap.tryKey,
     timeoutMs: SENT_LATER_TIMEOUT_MS,
   });
-  if (!written) return conclude(sameTry(action), line, tap);
+  if (!written) {
+    const step = sameTry(action);
+    return firstTry(step, () => conclude(step, line, tap));
+  }
 
   const done = await withItem(written.id, async (item) => ({
     answer: await conclude(item, line, tap),
