@@ -75,7 +75,8 @@ test("the advertising consent is kept, and its document accepted", async ({ page
   await expect(
     page.getByRole("heading", { name: "Согласие на рекламные сообщения" }).first(),
   ).toBeVisible();
-  await page.goBack();
+  // After `page.goBack()` the browser may still be on its way, which would abort the reload.
+  await page.getByTestId("policy-doc-close").click();
   await page.reload();
   await page.getByTestId("notification-bell").click();
   await expect(consent).toBeChecked();
