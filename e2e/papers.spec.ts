@@ -99,6 +99,24 @@ test("a payment leads to its receipts and to its task", async ({ page, sandbox, 
   await expect(page.getByRole("heading", { name: "Задача завершена" })).toBeVisible();
 });
 
+test("a payment that is made on its task's screen doesn't still say that it is held", async ({
+  page,
+  sandbox,
+}) => {
+  await openFromProfile(page, sandbox, ANNA, "payments");
+  const title = "Повесить карниз в спальне";
+  await page.getByRole("button").filter({ hasText: title }).click();
+  await expect(page.getByText("Холд", { exact: true }).last()).toBeVisible();
+  await page.getByTestId("cust-payment-goto-task").click();
+  await page.getByRole("button", { name: "Подтвердить выполнение" }).click();
+  await expect(page.getByText("Оцените исполнителя")).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText("Списано (вы заплатили)")).toBeVisible();
+  await expect(page.getByText("Оплачено", { exact: true }).last()).toBeVisible();
+  await page.getByRole("button", { name: "Назад" }).click();
+  await expect(page.getByRole("button").filter({ hasText: title })).toContainText("Оплачено");
+});
+
 test("without a network what was loaded stays, and nothing claims to be empty", async ({
   page,
   sandbox,

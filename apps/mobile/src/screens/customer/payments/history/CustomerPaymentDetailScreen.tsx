@@ -1,7 +1,9 @@
 import type { CustomerPaymentItem, CustomerPaymentStatus } from "@quorvel/contract/payments";
 import { TaskStatusSchema } from "@quorvel/contract/shared";
-import type { ComponentProps } from "react";
+import { type ComponentProps, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { customerPaymentsKey } from "#/api/keys";
+import { useCustomerPayments } from "#/api/payments";
 import { useCustomerNpdReceipts } from "#/api/receipts";
 import { formatPaidPrice } from "#/i18n/money";
 import { payments as texts } from "#/i18n/ru/mode/customer/payments";
@@ -9,6 +11,7 @@ import { formatDayTime } from "#/i18n/schedule";
 import type { CustomerStackParams } from "#/navigation/params";
 import { useParams } from "#/navigation/useParams";
 import { useStack } from "#/navigation/useStack";
+import { useOutdatedOnFocus } from "#/ui/form/useOutdatedOnFocus";
 import { Card } from "#/ui/kit/Card";
 import { InnerScreen } from "#/ui/kit/InnerScreen";
 import { Row, Rows } from "#/ui/kit/Row";
@@ -23,7 +26,7 @@ import { isSafeLink, openReceipt } from "../openReceipt";
 
 /** What happened to the money for one task, with the papers about it. */
 export function CustomerPaymentDetailScreen() {
-  const { payment } = useParams("PaymentDetail");
+  const payment = useNewest(useParams("PaymentDetail").payment);
   const { status, taskTitle, refundedKop } = payment;
   const [answer, ...others] = sumsOf(payment);
   return (
@@ -55,6 +58,17 @@ export function CustomerPaymentDetailScreen() {
       </ScreenScroll>
     </InnerScreen>
   );
+}
+
+/** The payment as it stands now: the customer may have paid on the task's screens meanwhile. */
+function useNewest(opened: CustomerPaymentItem): CustomerPaymentItem {
+  const [openedAt] = useState(Date.now);
+  const { data, dataUpdatedAt } = useCustomerPayments("all", "all");
+  useOutdatedOnFocus(customerPaymentsKey("all", "all"));
+  // What was read before may be older than the row of a filtered list that led here.
+  if (dataUpdatedAt < openedAt) return opened;
+  const payments = data?.pages.flatMap(({ items }) => items);
+  return payments?.find(({ taskId }) => taskId === opened.taskId) ?? opened;
 }
 
 const looks: Record<

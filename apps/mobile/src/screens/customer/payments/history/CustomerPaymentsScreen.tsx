@@ -5,11 +5,13 @@ import type {
 } from "@quorvel/contract/payments";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { customerPaymentsKey } from "#/api/keys";
 import { useCustomerPayments } from "#/api/payments";
 import { formatPaidPrice } from "#/i18n/money";
 import { payments as texts } from "#/i18n/ru/mode/customer/payments";
 import type { CustomerStackParams } from "#/navigation/params";
 import { useStack } from "#/navigation/useStack";
+import { useOutdatedOnFocus } from "#/ui/form/useOutdatedOnFocus";
 import { Card } from "#/ui/kit/Card";
 import { FilterChips } from "#/ui/kit/FilterChips";
 import { InnerScreen } from "#/ui/kit/InnerScreen";
@@ -35,6 +37,8 @@ export function CustomerPaymentsScreen() {
   const { navigate } = useStack<CustomerStackParams>();
   const [filter, setFilter] = useState<Filter>({ period: "all", status: "all" });
   const list = useCustomerPayments(filter.period, filter.status);
+  // A payment leads to its task, where the customer may have paid meanwhile.
+  useOutdatedOnFocus(customerPaymentsKey(filter.period, filter.status));
   const open = (payment: CustomerPaymentItem) => navigate("PaymentDetail", { payment });
   return (
     <InnerScreen title={texts.title}>
