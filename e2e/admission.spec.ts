@@ -297,7 +297,7 @@ test("a renewed policy's last day goes with its photo, not with the old one", as
   sandbox,
 }) => {
   const policy = { phone: IGOR, subcategoryId: "CARGO_GAZELLE", kind: "osago" } as const;
-  const soon = new Date(Date.now() + 10 * 86_400_000).toISOString().slice(0, 10);
+  const soon = new Date(Date.now() + 45 * 86_400_000).toISOString().slice(0, 10);
   await sandbox.reviewDocument({ ...policy, status: "approved", validUntil: soon });
   await openAs(page, sandbox, IGOR, linkTo("CARGO_GAZELLE"));
   await open(page, "osago");

@@ -93,8 +93,14 @@ export function rejectionOf(document: PerformerDocumentItem | undefined): string
 
 const SOON_DAYS = 30;
 
-export const isEnding = ({ daysUntilExpiry }: PerformerDocumentItem): boolean =>
-  daysUntilExpiry !== null && daysUntilExpiry <= SOON_DAYS;
+const endsWithin = ({ daysUntilExpiry }: PerformerDocumentItem, days: number): boolean =>
+  daysUntilExpiry !== null && daysUntilExpiry <= days;
+
+export const isEnding = (document: PerformerDocumentItem): boolean =>
+  endsWithin(document, SOON_DAYS);
+
+/** Insurers renew a policy up to 60 days before its last day. */
+export const mayBeRenewed = (document: PerformerDocumentItem): boolean => endsWithin(document, 60);
 
 /** `angles`: how many photos of the vehicle there are, once it is known. */
 export function documentSummary(

@@ -11,7 +11,7 @@ import { createTaskDraftStore } from "#/screens/shared/task/taskDrafts";
 import { useFormError } from "#/ui/form/useFormError";
 import { useLeaveQuestion } from "#/ui/form/useLeaveQuestion";
 import { type KeptEdits, useKeptEdits } from "../keptEdits";
-import { documentPresentation, isEnding } from "../papers";
+import { documentPresentation, mayBeRenewed } from "../papers";
 import type { Side } from "./sides";
 import {
   type DocumentFields,
@@ -50,8 +50,8 @@ export function useDocumentForm(input: FormInput) {
   const hasNewFiles = Boolean(going?.uri) || Object.keys({ ...uploads, ...lost }).length > 0;
   const { change, forget, ...typed } = useEdits(place, document?.id, hasNewFiles);
   const edits = isReadOnly ? {} : typed.edits;
-  // A new photo of a paper that is about to expire shows a renewed one, with another last day.
-  const isRenewed = uploads.front !== undefined && document !== undefined && isEnding(document);
+  // A new photo of a paper that will expire soon shows a renewed one, with another last day.
+  const isRenewed = uploads.front !== undefined && document !== undefined && mayBeRenewed(document);
   const fields = { ...fieldsOf(document), ...(isRenewed && { validUntil: "" }), ...edits };
   const registration = findRegistration(documents, subcategoryId);
   // The plate was corrected in the registration since: saving this document again takes it over.
