@@ -32,6 +32,16 @@ it.each([
       NEWS,
     ],
   ],
+  [
+    "ip_status_lapsed",
+    {},
+    [
+      ["users", "me", "performer", "ip-status"],
+      ["performer", "work-mode"],
+      ["payout-status"],
+      NEWS,
+    ],
+  ],
   ["task_question_asked", {}, [NEWS]],
   [
     "chat_message",

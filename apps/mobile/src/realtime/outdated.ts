@@ -17,6 +17,7 @@ import {
   payoutDetailKey,
   payoutDetailsRoot,
   payoutHistoryRoot,
+  payoutStatusKey,
   performerIpStatusKey,
   performerLocationRoot,
   performersNearbyRoot,
@@ -65,8 +66,9 @@ const payout: Target[] = [
 ];
 const selfieCheck = [task, identityStatusKey];
 const business = [businessProfileKey, businessIdentityKey];
-const identity = [identityStatusKey, ...business];
-const workMode = [performerIpStatusKey, performerWorkModeKey];
+/** Without a passed check no money is paid out. */
+const identity = [identityStatusKey, payoutStatusKey, ...business];
+const workMode = [performerIpStatusKey, performerWorkModeKey, payoutStatusKey];
 const supportTicket: Target[] = [
   { of: "ticketId", key: supportTicketKey },
   supportTicketsRoot,
