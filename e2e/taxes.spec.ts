@@ -52,6 +52,16 @@ test("a self-employed performer proves it by passport, even if the tax service i
   expect((await sandbox.person({ phone: TIMUR })).accepted).toHaveProperty("fns_consent");
 });
 
+test("a performer who has lost the tax status can prove it anew", async ({ page, sandbox }) => {
+  await openAs(page, sandbox, SVETLANA, "quorvel://perf/wallet");
+  await expect(page.getByTestId("wallet-status-banner")).toHaveText("Выплаты включены");
+  await sandbox.changeTaxRecord({ phone: SVETLANA, selfEmployed: false });
+  await sandbox.checkTaxesAgain({ phone: SVETLANA });
+  await page.getByTestId("wallet-status-banner").click();
+  await page.getByTestId("payout-status-action-register_smz").click();
+  await expect(page.getByTestId("perf-self-employed-series")).toBeVisible();
+});
+
 test("a check that fails says what to do, and keeps what was typed", async ({
   page,
   sandbox,

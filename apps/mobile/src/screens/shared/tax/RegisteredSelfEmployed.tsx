@@ -9,6 +9,7 @@ import { ScreenScroll } from "#/ui/kit/ScreenScroll";
 import { StateHead } from "#/ui/kit/StateHead";
 import { StateMark } from "#/ui/kit/StateMark";
 import { Text } from "#/ui/kit/Text";
+import { useFreshRecord } from "../profile/useFreshRecord";
 import { openMoyNalog } from "./outsideApps";
 import { PayoutBankButton, useLacksPayoutBank } from "./PayoutBankButton";
 import { TaxPage } from "./TaxPage";
@@ -18,6 +19,8 @@ type Props = { checkedAt: string | null; onBack?: () => void };
 /** The tax status is confirmed. Leads on to payouts and receipts. */
 export function RegisteredSelfEmployed({ checkedAt, onBack }: Props) {
   const { navigate } = useStack<PerformerStackParams>();
+  // The marketplace checks the status from time to time, and sends no news of a lost one.
+  useFreshRecord();
   const lacksBank = useLacksPayoutBank();
   const isBound = useLknpdBindingStatus().data?.bound ?? false;
   return (
