@@ -110,6 +110,11 @@ test("a customer's remarks on an act reach the performer and support", async ({
   await expect(send).toBeDisabled();
   await reason.fill("Погрузка была в другой день");
   await shot("act-remarks");
+  // What was typed stays while the customer looks something up.
+  await page.getByRole("button", { name: "Назад", exact: true }).click();
+  await page.goto(`/#quorvel://service-acts?taskId=${taskId}`);
+  await page.getByRole("button", { name: "Направить замечания" }).click();
+  await expect(reason).toHaveValue("Погрузка была в другой день");
 
   // The server takes the remarks, but its answer is lost: no second ticket, and no failure shown.
   const contest = { method: "POST", path: "/service-acts/:id/contest" };

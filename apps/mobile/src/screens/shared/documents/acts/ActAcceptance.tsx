@@ -5,6 +5,7 @@ import { fill } from "#/i18n/fill";
 import { service_acts as texts } from "#/i18n/ru/service_acts";
 import { AppDialog } from "#/ui/dialog/dialogStore";
 import { Button } from "#/ui/kit/Button";
+import { useKeptText } from "../../task/useKeptText";
 import { ReasonForm } from "./ReasonForm";
 import type { ActActions } from "./useActActions";
 
@@ -13,7 +14,7 @@ type Props = { act: ServiceAct; actions: ActActions };
 /** Lets the customer accept the act that the performer has signed, or say what is wrong with it. */
 export function ActAcceptance({ act, actions }: Props) {
   const [isWriting, setWriting] = useState(false);
-  const [reason, setReason] = useState("");
+  const [reason, setReason] = useKeptText(`act ${act.id}`);
   const { busy, running, send } = actions;
 
   const accept = () =>
@@ -27,6 +28,7 @@ export function ActAcceptance({ act, actions }: Props) {
   const contest = () =>
     send("contest", { reason }, ({ supportTicketNumber: number }) => {
       setWriting(false);
+      setReason("");
       if (number) AppDialog.alert(texts.contested, fill(texts.contest_sent, { number }));
     });
 

@@ -5,6 +5,7 @@ import { service_acts as texts } from "#/i18n/ru/service_acts";
 import type { SupportParams } from "#/navigation/params";
 import { useStack } from "#/navigation/useStack";
 import { Button } from "#/ui/kit/Button";
+import { useKeptText } from "../../task/useKeptText";
 import { ReasonForm } from "./ReasonForm";
 import type { ActActions } from "./useActActions";
 
@@ -14,7 +15,7 @@ type Props = { act: ServiceAct; actions: ActActions };
 export function ActErrorReport({ act, actions }: Props) {
   const navigation = useStack<SupportParams>();
   const [isWriting, setWriting] = useState(false);
-  const [reason, setReason] = useState("");
+  const [reason, setReason] = useKeptText(`act ${act.id}`);
   const { performerSupportTicketId: ticketId, performerSupportTicketNumber: number } = act;
   const { busy, running, send } = actions;
 
@@ -22,6 +23,7 @@ export function ActErrorReport({ act, actions }: Props) {
   const report = () =>
     send("report-error", { reason }, (answer) => {
       setWriting(false);
+      setReason("");
       const opened = answer.performerSupportTicketId;
       if (opened && navigation.isFocused()) openTicket(opened);
     });
