@@ -224,8 +224,9 @@ test.describe("when something fails", () => {
     await write(page, "Иду");
     await expect(messages(page)).toHaveCount(1);
     await expect(page.getByTestId("not-refreshed")).toBeVisible();
-    await sandbox.clearIntercepts();
+    // Pressed while the trouble lasts: once it is over, the application may read again by itself.
     await retry.click();
+    await sandbox.clearIntercepts();
     await expect(messages(page)).toHaveCount(2);
     await sandbox.letGo();
     await expect(marks(page, "Отправлено")).toHaveCount(1);
