@@ -103,6 +103,10 @@ test("a representative's power of attorney is reviewed, renewed and ends", async
   await button("Найти в реестре").click();
   await attach(page, "Выбрать фото или PDF");
   await expect(page.getByText("Загружен PDF")).toBeVisible();
+  await button("Назад").click();
+  const question = page.getByRole("dialog", { name: "Выйти без отправки?" });
+  await question.getByRole("button", { name: "Отмена" }).click();
+  await expect(question).toHaveCount(0);
   await field("gate").click();
   await confirmEmail(page);
   await tick(/работали у нас/);

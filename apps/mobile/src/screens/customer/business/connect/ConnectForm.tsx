@@ -5,6 +5,7 @@ import { verifyBusinessIdentity } from "#/api/business";
 import { business_customer as texts } from "#/i18n/ru/business_customer";
 import { moveFocus } from "#/platform/window/focus";
 import { TaxVerificationScreen } from "#/screens/shared/tax/TaxVerificationScreen";
+import { useLeaveQuestion } from "#/ui/form/useLeaveQuestion";
 import { usePlaces } from "#/ui/form/usePlaces";
 import { Button } from "#/ui/kit/Button";
 import { Input } from "#/ui/kit/Input";
@@ -31,6 +32,7 @@ export function ConnectForm({ standing, queries, onRefresh }: Props) {
   const [isProving, setProving] = useState(false);
   const { place, find } = usePlaces<GatePlace>();
   const reveal = useRef<Reveal>(null);
+  useLeaveQuestion(form.paper.paper ? UNSENT : null);
   const lead = (name: GatePlace) => {
     const target = find(name);
     if (!target) return;
@@ -117,3 +119,8 @@ export function ConnectForm({ standing, queries, onRefresh }: Props) {
     </BusinessPage>
   );
 }
+
+const UNSENT = {
+  title: "Выйти без отправки?",
+  message: "Доверенность придётся приложить заново.",
+};
