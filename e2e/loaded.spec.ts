@@ -3,7 +3,7 @@ import { ANNA, expect, IGOR, test } from "./fixtures";
 import { openAs } from "./openAs";
 
 /** What was loaded stays on the screen when reading it again fails. */
-test.use({ expectedErrors: /Failed to load resource/ });
+test.use({ expectedErrors: /Failed to load resource|WebSocket connection/ });
 
 const TITLE = "Собрать шкаф";
 const trouble = { answer: { status: 500 }, times: 100 };
@@ -65,6 +65,33 @@ test("with a server in trouble: cards, of which another was chosen", async ({ pa
   await choose.click();
   await expect(page.getByTestId("not-refreshed")).toBeVisible();
   await expect(page.getByText("5100 00** **** 0044")).toBeVisible();
+});
+
+test("what got no answer is read by itself once the marketplace can be reached", async ({
+  page,
+  sandbox,
+}) => {
+  await openAs(page, sandbox, ANNA, "quorvel://settings");
+  await sandbox.goDown();
+  await page.goto("/#quorvel://cards");
+  await expect(page.getByText("Нет связи. Проверьте интернет.")).toBeVisible();
+  await page.waitForEvent("requestfailed", (request) => request.url().endsWith("/health"));
+  await sandbox.comeBack();
+  await expect(page.getByTestId("cust-cards-empty")).toBeVisible();
+});
+
+test("a list can be read again by hand while its address alone gets no answer", async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.intercept({ path: "/tasks/feed", drop: "before", times: 1000 });
+  await openAs(page, sandbox, IGOR);
+  // For a moment the phone counts as offline, and the list has no button.
+  const retry = page.getByRole("button", { name: "Повторить" });
+  await expect(retry).toBeVisible({ timeout: 15_000 });
+  await sandbox.clearIntercepts();
+  await retry.click();
+  await expect(retry).toHaveCount(0);
 });
 
 test("an empty list that can't be read again doesn't claim to be empty", async ({

@@ -1,10 +1,12 @@
 import { type PropsWithChildren, useEffect } from "react";
 import { onUnauthorized } from "#/api/request/client";
+import { readUnansweredAgain } from "#/api/request/queryClient";
 import {
   onBackOnline,
   probeBackendNow,
   startReachabilityWatchdog,
   useConnectivity,
+  wasLineGone,
 } from "#/base/connectivity";
 import { triggerOutboxSync } from "#/offline/sync";
 import { appState } from "#/platform/system/appState";
@@ -53,6 +55,8 @@ function runSession(): () => void {
     onBackOnline(() => {
       reconnectAllTaskChatWs();
       triggerOutboxSync();
+      // If only one address hangs, reading it again would end each online time at once.
+      if (wasLineGone()) readUnansweredAgain();
       void reportSignOuts();
     }),
   ];

@@ -59,6 +59,10 @@ const LONGEST_DOUBT_MS = 60_000;
 let lastAnswer = 0;
 let lastLoss = 0;
 let doubtMs = 0;
+let isLineGone = false;
+
+/** Whether the probe got no answer either in the last offline time, not only a single request. */
+export const wasLineGone = (): boolean => isLineGone;
 
 /** For a request that the backend has answered, whatever it says. */
 export function markRequestAnswered(): void {
@@ -84,6 +88,7 @@ export function markRequestLost(began: number): void {
   const isRelapse = !hasHung && lastLoss > lastAnswer;
   doubtMs = isRelapse ? Math.min(doubtMs * 2 || FIRST_DOUBT_MS, LONGEST_DOUBT_MS) : 0;
   lastLoss = now;
+  isLineGone = false;
   setBackendReachable(false);
 }
 
@@ -117,9 +122,13 @@ export function startReachabilityWatchdog(): () => void {
 
 async function probe(): Promise<void> {
   const reachable = await withTimeLimit(PROBE_TIMEOUT_MS, isBackendThere).catch(() => false);
-  if (reachable) lastSeen = Date.now();
-  // The line is gone altogether, as in a tunnel: its return counts at once.
-  else doubtMs = 0;
+  if (reachable) {
+    lastSeen = Date.now();
+  } else {
+    // The line is gone altogether, as in a tunnel: its return counts at once.
+    doubtMs = 0;
+    isLineGone = true;
+  }
   const isDoubted = Math.abs(Date.now() - lastLoss) < doubtMs;
   if (!isDoubted) useConnectivity.getState().setBackendReachable(reachable);
 }

@@ -61,6 +61,15 @@ export const queryClient = new QueryClient({
   },
 });
 
+/**
+ * Reads again what is on screen and got no answer. `refetchOnReconnect` hears only of the phone's own
+ * network, which may stay while the backend is out of reach.
+ */
+export function readUnansweredAgain(): void {
+  const predicate = ({ state }: Query) => state.error instanceof NetworkError;
+  void queryClient.refetchQueries({ type: "active", predicate }, { cancelRefetch: false });
+}
+
 /** Worth a second try: no answer, or a server in trouble. A refusal stays one. */
 function mayPass(error: unknown): boolean {
   if (error instanceof NetworkError) return true;
