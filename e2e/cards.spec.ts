@@ -69,6 +69,31 @@ test("cards are added on the bank's page, chosen and removed", async ({ page, sa
   await expect(page.getByRole("dialog", { name: /Сохранённая карта/ })).toBeVisible();
 });
 
+test("a card that was stored with a payment is in the list at once", async ({ page, sandbox }) => {
+  const openCards = async () => {
+    await page.getByTestId("customer-home-profile").click();
+    await page.getByTestId("cust-profile-cards").click();
+  };
+  await openAs(page, sandbox, ANNA);
+  await openCards();
+  await expect(page.getByTestId("cust-cards-empty")).toBeVisible();
+  await page.goBack();
+  await expect(page.getByTestId("cust-profile-cards")).toBeVisible();
+  await page.goBack();
+
+  await page.getByText("Забрать документы").click();
+  await page.getByTestId("cust-waiting-pay").click();
+  const pay = bankPage(page).getByRole("button", { name: "Оплатить" });
+  await expect(pay).toBeVisible();
+  // As if "Запомнить карту" was ticked, which a simulated phone can't do on the bank's page.
+  await sandbox.addCard({ phone: ANNA });
+  await pay.click();
+  await expect(page.getByRole("heading", { name: "Поиск исполнителя" })).toBeVisible();
+  await page.getByRole("button", { name: "Задачи" }).click();
+  await openCards();
+  await expect(page.getByText("2200 00** **** 0053")).toBeVisible();
+});
+
 test.describe("trouble on the way to a new card", () => {
   test("every outcome is shown, and the next attempt starts afresh", async ({
     page,

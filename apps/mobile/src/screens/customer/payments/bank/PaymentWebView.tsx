@@ -1,6 +1,9 @@
 import { useEffect, useEffectEvent, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { cardsKey } from "#/api/keys";
+import { queryClient } from "#/api/request/queryClient";
+import { refresh } from "#/api/request/refresh";
 import { common } from "#/i18n/ru/common";
 import { payment_webview } from "#/i18n/ru/mode/customer/payment_webview";
 import { useFocusScope } from "#/platform/window/focusScope";
@@ -43,7 +46,9 @@ function Payment(props: Omit<Props, "visible">) {
   useFocusScope(panel);
 
   const settle = useOnce((outcome: PaymentOutcome) => {
-    // The bank may have stored the card, which changes the legal notes in the user's record.
+    // The bank may have stored the card. Then the list of cards has it, and other legal notes apply,
+    // which the user's record tells.
+    refresh(queryClient, [cardsKey]);
     void useAuthStore.getState().refreshMe();
     onClose(outcome);
   });
