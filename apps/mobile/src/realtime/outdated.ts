@@ -52,6 +52,8 @@ const ofTask = (key: (taskId: string) => QueryKey): Target => ({ of: "taskId", k
 
 const task = ofTask(taskKey);
 const taskAndLists = [task, myTasksRoot];
+/** The customer may have been given a credit for another task. */
+const fellThrough = [...taskAndLists, replacementCreditsKey];
 const questions = [ofTask(taskQuestionsKey)];
 const priceOffer = [ofTask(taskPriceOfferKey), ...taskAndLists];
 const payout: Target[] = [
@@ -86,11 +88,11 @@ const OUTDATED_BY: Readonly<Record<Exclude<EventCode, "staff_alert">, readonly T
   task_cargo_milestone: [task, ofTask(taskRouteKey), myTasksRoot],
   task_completed: taskAndLists,
   task_expired: taskAndLists,
-  task_expired_with_credit: taskAndLists,
+  task_expired_with_credit: fellThrough,
   task_cancelled: taskAndLists,
   task_cancelled_early: taskAndLists,
-  task_cancelled_late: taskAndLists,
-  task_no_show: taskAndLists,
+  task_cancelled_late: fellThrough,
+  task_no_show: fellThrough,
   task_performer_replaced: taskAndLists,
   task_performer_failed_check: taskAndLists,
   task_search_30m: taskAndLists,
