@@ -1,9 +1,10 @@
 import type { Page } from "@playwright/test";
 import type { Control } from "../apps/sandbox/src/control";
 import { askAs } from "./askAs";
-import { ANNA, expect, IGOR, test } from "./fixtures";
+import { ANNA, expect, IGOR, isOnPhone, test } from "./fixtures";
 import { enlargeType } from "./largeType";
 import { openAs } from "./openAs";
+import { tapAgain } from "./tapAgain";
 import { tapTwice } from "./tapTwice";
 
 test("the customer's screen follows the task by itself to its receipt", async ({
@@ -61,7 +62,9 @@ test("the customer's screen follows the task by itself to its receipt", async ({
   await page.getByTestId("customer-home-list").getByText("Повесить полку").click();
   await expect(comment).toHaveValue("  Ровно и быстро ");
   await page.getByTestId("cust-rate-star-4").click();
-  await page.getByTestId("cust-rate-submit").click();
+  const submit = page.getByTestId("cust-rate-submit");
+  if (isOnPhone) await submit.click();
+  else expect(await tapAgain(submit), "what a quick second tap presses").toBeUndefined();
   await shows("Задача завершена");
   await expect(page.getByText("4 из 5")).toBeVisible();
   expect((await sandbox.task({ taskId })).record.review).toMatchObject({

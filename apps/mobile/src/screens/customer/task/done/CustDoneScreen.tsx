@@ -15,6 +15,7 @@ import { TimingsCard } from "../cards/TimingsCard";
 import { ClaimCard } from "../dispute/ClaimCard";
 import { PerformerResponseCard } from "../dispute/PerformerResponseCard";
 import { ResolutionCard } from "../dispute/ResolutionCard";
+import { NextStageBar } from "../stage/NextStageBar";
 import { PinnedPerformer } from "../stage/PinnedPerformer";
 import { ScreenChrome } from "../stage/ScreenChrome";
 import { useConfirmedTask } from "../stage/useConfirmedTask";
@@ -52,12 +53,14 @@ function EndedTask({ task }: { task: TaskCustomerView }) {
           />
         }
         bar={
-          <Button
-            label={done.repeat_btn}
-            loading={repeat.isPending}
-            onPress={repeat.ask}
-            testID="cust-done-repeat"
-          />
+          <NextStageBar>
+            <Button
+              label={done.repeat_btn}
+              loading={repeat.isPending}
+              onPress={repeat.ask}
+              testID="cust-done-repeat"
+            />
+          </NextStageBar>
         }
       >
         {!awaitsPayout.has(task.status) && <ReceiptButton taskId={task.id} />}

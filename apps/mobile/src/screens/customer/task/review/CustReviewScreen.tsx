@@ -1,5 +1,5 @@
 import type { TaskCustomerView } from "@quorvel/contract/task-view";
-import { type ReactNode, useState } from "react";
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useConfirmTask } from "#/api/taskProgress";
 import { OfflineQueuedError } from "#/base/errors";
@@ -17,12 +17,11 @@ import { Button } from "#/ui/kit/Button";
 import { Card } from "#/ui/kit/Card";
 import { StateHead } from "#/ui/kit/StateHead";
 import { Text } from "#/ui/kit/Text";
-import { useTakesTaps } from "#/ui/kit/useTakesTaps";
 import { PhotoLightbox } from "#/ui/media/PhotoLightbox";
-import { space } from "#/ui/metrics";
 import { useNow } from "#/ui/useNow";
 import { TaskSummaryBlock } from "../cards/TaskSummaryBlock";
 import { TimingsCard } from "../cards/TimingsCard";
+import { NextStageBar } from "../stage/NextStageBar";
 import { PinnedPerformer } from "../stage/PinnedPerformer";
 import { ScreenChrome } from "../stage/ScreenChrome";
 import { useStageTask } from "../stage/useStageTask";
@@ -56,7 +55,8 @@ function FinishedTask({ task }: { task: TaskCustomerView }) {
         pinned={<PinnedPerformer task={task} />}
         head={<ReviewHead autoConfirmAt={task.autoConfirmAt} />}
         bar={
-          <PaymentBar>
+          // A tap meant for the chat, whose button was here, must not pay for the work.
+          <NextStageBar>
             <View style={styles.total}>
               <Text>{create.price_preview_total}</Text>
               <Text variant="title">{formatPrice(task.priceTotalKop)}</Text>
@@ -67,7 +67,7 @@ function FinishedTask({ task }: { task: TaskCustomerView }) {
               onPress={confirm}
               testID="cust-review-confirm"
             />
-          </PaymentBar>
+          </NextStageBar>
         }
       >
         {hasReport ? (
@@ -101,23 +101,6 @@ function FinishedTask({ task }: { task: TaskCustomerView }) {
   );
 }
 
-/** How long a new screen takes to slide in. */
-const COMING_MS = 350;
-
-/**
- * The screen opens by itself when the work is reported, and this button lies where the chat's
- * button was. For a moment it takes no taps, so that a tap meant for the chat doesn't pay for the
- * work.
- */
-function PaymentBar({ children }: { children: ReactNode }) {
-  const takesTaps = useTakesTaps(COMING_MS);
-  return (
-    <View pointerEvents={takesTaps ? "auto" : "none"} style={styles.bar}>
-      {children}
-    </View>
-  );
-}
-
 function ReviewHead({ autoConfirmAt }: { autoConfirmAt: string | null }) {
   const hours = autoConfirmText(autoConfirmAt, useNow(60_000));
   return (
@@ -143,7 +126,6 @@ function useConfirmation(taskId: string) {
 }
 
 const styles = StyleSheet.create({
-  bar: { gap: space.item },
   total: {
     flexDirection: "row",
     flexWrap: "wrap",
