@@ -233,6 +233,23 @@ describe("the deletion of an account", () => {
     expect(left()).toHaveLength(2);
     expect(told).not.toHaveBeenCalled();
   });
+
+  test("isn't asked for in the name of the person who signs in meanwhile", async () => {
+    const next = { ...record, id: crypto.randomUUID() };
+    const own = { accessToken: "access", refreshToken: crypto.randomUUID() };
+    await session().login({ tokens: own, user: person });
+    answer({
+      "POST /auth/refresh": async () => {
+        await session().login({ tokens, user: next });
+        return ok(renewed);
+      },
+      "DELETE /users/me/account": ok(deletion),
+    });
+    render(useDeleteAccount).current.mutate({ phoneConfirmation: phone });
+    await vi.waitFor(() => expect(session().user).toEqual(next));
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    expect(isAsked()).toBe(false);
+  });
 });
 
 test("a photo that is still uploading when another person signs in doesn't become their avatar", async () => {

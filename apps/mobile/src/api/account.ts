@@ -12,9 +12,11 @@ import {
   VerifyCodeRequestSchema,
 } from "@quorvel/contract/account";
 import { type MeResponse, MeResponseSchema } from "@quorvel/contract/me";
+import { SenderGoneError } from "#/base/errors";
 import { closeDeletion, openDeletion } from "#/session/accountDeletion";
 import { leaveDeletedAccount, useAuthStore } from "#/session/session";
 import { apiDelete, apiPost, KEEP_SESSION, parseResponse, setBearerToken } from "./request/client";
+import { signInNumber } from "./request/exchange";
 import { checked, getAs, patchAs, postAs } from "./request/requests";
 import { askTwice, isAnswered, orWhatHolds } from "./request/unanswered";
 import { useAction } from "./request/useAction";
@@ -118,7 +120,10 @@ export const useDeleteAccount = () =>
       const { user, refresh, refreshMe } = useAuthStore.getState();
       // An expired token would be refused. It must be renewed before `openDeletion`: after that, a
       // 401 means that the account is gone.
+      const sender = signInNumber();
       await refresh();
+      // Somebody else has signed in meanwhile: the deletion must not go out with their token.
+      if (signInNumber() !== sender) throw new SenderGoneError();
       openDeletion();
       try {
         const answer = await apiDelete("/users/me/account", { ...KEEP_SESSION, body });
