@@ -53,6 +53,10 @@ it.each([
   await control.clearIntercepts();
 });
 
+it("a receipt that an earlier tap has marked counts as marked", async () => {
+  await expect(run(() => useConfirmSelfReceipt(payoutId), {})).resolves.toBeDefined();
+});
+
 it("a bank's choice that never reached the server counts as failed", async () => {
   await control.intercept({ path: "/payouts/sbp-bank", drop: "before", times: 2 });
   await expect(run(useSelectSbpBank, "100000000002")).rejects.toThrow();

@@ -10,6 +10,7 @@ import { npdReceiptKey, payoutDetailKey } from "./keys";
 import { path } from "./request/path";
 import { changeHeld } from "./request/refresh";
 import { getAs, known } from "./request/requests";
+import { orTakenBefore } from "./request/unanswered";
 import { useAction } from "./request/useAction";
 import { usePostOnce } from "./request/useSendOnce";
 
@@ -33,10 +34,13 @@ export function useConfirmSelfReceipt(payoutId: string) {
   return useAction(
     async (body: NpdReceiptConfirmSelfRequest) => {
       const address = path`/users/me/payouts/${payoutId}/npd-receipt/confirm-self`;
-      const answer = await post(NpdReceiptConfirmSelfResponseSchema, address, body, async () => {
+      const markedBefore = async () => {
         const { receipt } = await read(payoutId);
         return receipt && receipt.status !== "awaiting_self" ? { receipt } : undefined;
-      });
+      };
+      const answer = await post(NpdReceiptConfirmSelfResponseSchema, address, body).catch(
+        (failure: unknown) => orTakenBefore(failure, markedBefore),
+      );
       await changeHeld<NpdReceiptForPayoutResponse>(cache, npdReceiptKey(payoutId), () => answer);
       return answer;
     },
