@@ -170,9 +170,11 @@ export const DECISIONS: Record<Outcome, Decision> = {
     refreshTask: true,
     notes: ({ code, message }) => ({ conflictReason: code, lastError: message }),
   },
+  // The files of a report go once it has arrived, and a quick user may have sent it twice.
   fileMissing: {
     item: "conflicted",
     tap: "told",
+    mayBe: { later: ["sent"] },
     refreshTask: true,
     notes: () => ({
       conflictReason: "MEDIA_UNAVAILABLE",

@@ -216,6 +216,16 @@ describe("a pass", () => {
     expect(phone.outbox().items).toMatchObject([{ kind: "gps.trail" }, { kind: "gps.trail" }]);
   });
 
+  it("calls no report refused that a second tap has sent again with the same photos", async () => {
+    const taskId = await addTask({ status: "in_progress" });
+    const payload = { completionPhotos: [], pendingPhotoUris: [await phone.photo()] };
+    const { enqueue } = phone.outbox();
+    enqueue({ kind: "task.complete", taskId, payload });
+    enqueue({ kind: "task.complete", taskId, payload });
+    await drain();
+    expect(phone.outbox().items).toEqual([]);
+  });
+
   it("leaves out what was removed since it began", async () => {
     const taskId = await addTask();
     const { enqueue, remove } = phone.outbox();
