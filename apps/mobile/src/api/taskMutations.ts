@@ -24,7 +24,7 @@ import {
 import { type QueryClient, useQueryClient } from "@tanstack/react-query";
 import { useRef } from "react";
 import { ApiError } from "#/base/errors";
-import { forgetSteps } from "#/session/outboxChanges";
+import { forgetProgress } from "#/session/outboxChanges";
 import { leaveFeed } from "./feed";
 import { READ_NOW } from "./freshness";
 import {
@@ -108,7 +108,7 @@ export function useCancelTaskByPerformer(taskId: string) {
           orWhatHolds<unknown>(failure, () => seenGivenUp(taskId)),
         ),
       );
-      forgetSteps(taskId);
+      forgetProgress(taskId);
     }),
     [taskKey(taskId), myTasksRoot, taskFeedRoot],
   );

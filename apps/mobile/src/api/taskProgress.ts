@@ -16,13 +16,13 @@ import { usePerform } from "./sending/perform";
 import { optimisticPerformerStatus, patchCustomerTaskCache } from "./taskCache";
 
 /*
- * Steps of a task that can be taken without a network. A step then fails with an
- * OfflineQueuedError: it is saved, shows as done, and goes out when the network is back.
+ * The steps of a task, and its review, can be taken without a network. They then fail with an
+ * OfflineQueuedError: they are saved, show as done, and go out when the network is back.
  */
 
-async function orSaved<Answer>(step: Promise<Answer>, show: () => void): Promise<Answer> {
+async function orSaved<Answer>(sending: Promise<Answer>, show: () => void): Promise<Answer> {
   try {
-    return await step;
+    return await sending;
   } catch (failure) {
     if (failure instanceof OfflineQueuedError) show();
     throw failure;
@@ -49,12 +49,9 @@ type Completion = {
   pendingPhotoUris?: string[];
 };
 
-/**
- * Whether the outbox holds an earlier step of the task. The server refuses a report before it has
- * the start of the work and the photos of damaged cargo.
- */
-export const isStepWaiting = (taskId: string): boolean =>
-  outboxOrder.isStepWaiting(useOutbox.getState().items, taskId);
+/** Whether a report would have to wait in the outbox, behind what the server needs first. */
+export const mustReportWait = (taskId: string): boolean =>
+  outboxOrder.mustReportWait(useOutbox.getState().items, taskId);
 
 export function useCompleteTask(taskId: string) {
   const cache = useQueryClient();

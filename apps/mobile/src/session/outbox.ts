@@ -66,7 +66,7 @@ type Outbox = OutboxList & {
    * way already. Only in memory: after a restart it waits again anyway.
    */
   begin: (id: string) => OutboxItem | undefined;
-  /** A successor takes the item's place in the same step: a killed process leaves one of them. */
+  /** A successor takes the item's place in a single write: a killed process leaves one of them. */
   remove: (id: string, successor?: OutboxAction) => void;
   /** Ends the pause of every item that waits for its next try. */
   endPauses: () => void;
@@ -239,7 +239,7 @@ function deleteMediaOf(items: OutboxItem[]): void {
 export function claimOutbox(userId: string): boolean {
   const { owner, items } = useOutbox.getState();
   if (owner === userId) return false;
-  // Each step leaves every action on the disk and in a list, wherever the process may end.
+  // Each write leaves every action on the disk and in a list, wherever the process may end.
   if (owner !== null) setAside(owner, items);
   const ownEntry = listSetAsideFor(userId);
   const unclaimed = owner === null ? items : [];

@@ -24,17 +24,21 @@ export function forgetRefused(kind: OutboxKind, taskId: string): void {
   }
 }
 
-const STEPS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.complete"];
+/** The performer's arrivals, at every stop of a route, and the report. */
+const PROGRESS: readonly OutboxKind[] = ["task.arrive", "task.route.arrive", "task.complete"];
 
-const stepsOf = (taskId: string) =>
-  useOutbox.getState().items.filter((item) => item.taskId === taskId && STEPS.includes(item.kind));
+const progressIn = (taskId: string) =>
+  useOutbox
+    .getState()
+    .items.filter((item) => item.taskId === taskId && PROGRESS.includes(item.kind));
 
-/** Removes the steps of a task that the performer gave up: nothing is left to settle. */
-export const forgetSteps = (taskId: string): void => stepsOf(taskId).forEach(discardOutboxItem);
+/** Removes the progress of a task that the performer gave up: nothing is left to settle. */
+export const forgetProgress = (taskId: string): void =>
+  progressIn(taskId).forEach(discardOutboxItem);
 
 /** The same for a task that was taken away, but keeps what proves the work, for support. */
-export const forgetLostSteps = (taskId: string): void =>
-  stepsOf(taskId)
+export const forgetLostProgress = (taskId: string): void =>
+  progressIn(taskId)
     .filter((item) => !isProof(item))
     .forEach(discardOutboxItem);
 

@@ -18,7 +18,7 @@ export function heldBy(item: OutboxItem, items: readonly OutboxItem[]): OutboxIt
   const place = items.findIndex(({ id }) => id === item.id);
   return items.filter((other, at) => {
     if (other.taskId !== item.taskId || at === place) return false;
-    // The start goes before all other steps, also when it had to be repeated after them.
+    // The start goes before all else that happened, also when it had to be repeated later.
     if (isStart(item) !== isStart(other)) return isStart(other);
     if (isDamageProof(other)) return item.kind === "task.complete";
     const age = other.createdAt - item.createdAt || at - place;
@@ -32,8 +32,8 @@ const isConfirmationOf =
   (item: OutboxItem): boolean =>
     item.kind === "task.confirm" && item.taskId === taskId;
 
-/** Whether a report has to wait: the server refuses one that comes before these steps. */
-export const isStepWaiting = (items: readonly OutboxItem[], taskId: string): boolean =>
+/** Whether a report has to wait: the server refuses one that comes before these records. */
+export const mustReportWait = (items: readonly OutboxItem[], taskId: string): boolean =>
   items.some(
     (item) =>
       item.taskId === taskId &&

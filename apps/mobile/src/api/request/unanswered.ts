@@ -24,8 +24,8 @@ export async function orWhatHolds<Outcome>(
 }
 
 /**
- * The same for a step that the server takes only once. It also looks after a 409: the server may
- * refuse the step because an earlier tap or another phone has taken it.
+ * The same for a change that the server makes only once. It also looks after a 409: the server may
+ * refuse the change because an earlier tap or another phone has made it.
  */
 export const orTakenBefore = <Outcome>(
   failure: unknown,

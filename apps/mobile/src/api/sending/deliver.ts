@@ -1,7 +1,7 @@
 import { NetworkError, NoRoomError } from "#/base/errors";
 import { otherWindows } from "#/platform/system/otherWindows";
 import { discardOutboxItem, type OutboxItem, useOutbox } from "#/session/outbox";
-import { forgetLostSteps } from "#/session/outboxChanges";
+import { forgetLostProgress } from "#/session/outboxChanges";
 import { isStart, mediaCopiesOf } from "#/session/outboxItem";
 import {
   messagesKey,
@@ -78,7 +78,7 @@ export function settle(item: OutboxItem, { outcome, error }: Attempt): void {
   const decision = DECISIONS[outcome];
   const photos = outcome === "sent" ? photosToFollow(item) : undefined;
   const step = outcome === "sent" ? stepOf(item) : undefined;
-  if (outcome === "lost") forgetLostSteps(item.taskId);
+  if (outcome === "lost") forgetLostProgress(item.taskId);
   if (step) showPerformerStep(queryClient, item.taskId, step, item.clientRecordedAt);
   if (decision.uploadAgain || (decision.item === "removed" && !photos)) {
     forgetUploads(mediaCopiesOf(item));

@@ -51,11 +51,11 @@ type Decision = {
   item: "removed" | "queued" | "failed" | "conflicted";
   /**
    * What the user is told right after the tap: that it is "done", that it "waits" in the outbox, or
-   * why it failed ("told"). With "wordsWait" the server may or may not have it: messages and
-   * reviews then wait in the outbox; for a step the failure is told, and the next tap repeats it
-   * under the same key.
+   * the "failure". With "wordsWait" the server may or may not have it: messages and reviews then
+   * wait in the outbox; for a step the failure is told, and the next tap repeats it under the same
+   * key.
    */
-  tap: "done" | "waits" | "wordsWait" | "told";
+  told: "done" | "waits" | "wordsWait" | "failure";
   /**
    * What may be true in spite of the failure, in the order in which the server is asked: "live"
    * right after a tap, "later" for an item of the outbox.
@@ -72,25 +72,25 @@ type Decision = {
 
 /** "queued" and "failed" items go out with a later pass, "conflicted" ones wait for the user. */
 export const DECISIONS: Record<Outcome, Decision> = {
-  sent: { item: "removed", tap: "done", refreshTask: true },
-  unwanted: { item: "removed", tap: "told" },
+  sent: { item: "removed", told: "done", refreshTask: true },
+  unwanted: { item: "removed", told: "failure" },
 
-  noAnswer: { item: "queued", tap: "waits", endPass: true },
+  noAnswer: { item: "queued", told: "waits", endPass: true },
   // A proxy may refuse this item for ever: it pauses, and the next pass begins with another.
   foreignAnswer: {
     item: "queued",
-    tap: "waits",
+    told: "waits",
     isRetry: true,
     endPass: true,
     notes: (_, retries) => ({ nextRetryAt: afterPause(retries, 30_000) }),
   },
-  signedOut: { item: "queued", tap: "wordsWait", endPass: true },
-  outdatedApplication: { item: "queued", tap: "wordsWait", endPass: true },
-  failedWithNewToken: { item: "queued", tap: "wordsWait", isRetry: true, endPass: true },
+  signedOut: { item: "queued", told: "wordsWait", endPass: true },
+  outdatedApplication: { item: "queued", told: "wordsWait", endPass: true },
+  failedWithNewToken: { item: "queued", told: "wordsWait", isRetry: true, endPass: true },
   // Once the selfie is there, the pause ends.
   selfieFirst: {
     item: "queued",
-    tap: "told",
+    told: "failure",
     isRetry: true,
     refreshTask: true,
     notes: ({ code }, retries) => ({ lastError: code, nextRetryAt: afterPause(retries, 60_000) }),
@@ -98,32 +98,32 @@ export const DECISIONS: Record<Outcome, Decision> = {
 
   photosRefused: {
     item: "failed",
-    tap: "told",
+    told: "failure",
     isRetry: true,
     uploadAgain: true,
     notes: () => ({ lastError: PHOTOS_REFUSED }),
   },
   // An upload concerns this item's file alone, so the others go on.
-  uploadUnanswered: { item: "failed", tap: "waits", isRetry: true, notes: uploadLater },
+  uploadUnanswered: { item: "failed", told: "waits", isRetry: true, notes: uploadLater },
   // The store is in trouble or gave up on a slow line, or the upload's address has expired.
-  uploadFailed: { item: "failed", tap: "wordsWait", isRetry: true, notes: uploadLater },
+  uploadFailed: { item: "failed", told: "wordsWait", isRetry: true, notes: uploadLater },
   uploadTooLarge: {
     item: "conflicted",
-    tap: "told",
+    told: "failure",
     refreshTask: true,
     notes: ({ message }) => ({ conflictReason: "PAYLOAD_TOO_LARGE", lastError: message }),
   },
   // The server doesn't know the uploaded file, so the next try has to upload it again.
   uploadMissing: {
     item: "conflicted",
-    tap: "told",
+    told: "failure",
     refreshTask: true,
     uploadAgain: true,
     notes: ({ code, message }) => ({ conflictReason: code, lastError: message }),
   },
   tooMany: {
     item: "failed",
-    tap: "told",
+    told: "failure",
     isRetry: true,
     endPass: true,
     notes: ({ code, retryAfter = 60 }) => ({
@@ -134,21 +134,21 @@ export const DECISIONS: Record<Outcome, Decision> = {
   // No `later`: the outbox repeats the item anyway.
   serverFailed: {
     item: "failed",
-    tap: "wordsWait",
+    told: "wordsWait",
     mayBe: { live: ["sent"] },
     isRetry: true,
     notes: ({ status, code }) => ({ lastError: `${status} ${code}` }),
   },
   notRead: {
     item: "failed",
-    tap: "wordsWait",
+    told: "wordsWait",
     mayBe: { live: ["sent"], later: ["sent"] },
     isRetry: true,
     notes: ({ code }, retries) => ({ lastError: code, nextRetryAt: afterPause(retries, 30_000) }),
   },
   failed: {
     item: "failed",
-    tap: "told",
+    told: "failure",
     isRetry: true,
     notes: ({ message }) => ({ lastError: message }),
   },
@@ -156,16 +156,16 @@ export const DECISIONS: Record<Outcome, Decision> = {
   // Right after a tap the refusal is told, and nothing waits; an item of the outbox stays there.
   conflict: {
     item: "conflicted",
-    tap: "told",
+    told: "failure",
     mayBe: { live: ["sent"], later: ["sent", "lost"] },
     refreshTask: true,
     notes: ({ code }) => ({ conflictReason: code }),
   },
   // The task is cancelled, or somebody else's by now: nobody could do anything about it.
-  lost: { item: "removed", tap: "told", refreshTask: true },
+  lost: { item: "removed", told: "failure", refreshTask: true },
   refused: {
     item: "conflicted",
-    tap: "told",
+    told: "failure",
     mayBe: { later: ["lost"] },
     refreshTask: true,
     notes: ({ code, message }) => ({ conflictReason: code, lastError: message }),
@@ -173,7 +173,7 @@ export const DECISIONS: Record<Outcome, Decision> = {
   // The files of a report go once it has arrived, and a quick user may have sent it twice.
   fileMissing: {
     item: "conflicted",
-    tap: "told",
+    told: "failure",
     mayBe: { later: ["sent"] },
     refreshTask: true,
     notes: () => ({
@@ -183,7 +183,7 @@ export const DECISIONS: Record<Outcome, Decision> = {
   },
   notUnderstood: {
     item: "conflicted",
-    tap: "told",
+    told: "failure",
     notes: () => ({ conflictReason: "UNKNOWN_KIND" }),
   },
 };

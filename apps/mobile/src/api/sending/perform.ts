@@ -11,7 +11,7 @@ import {
 } from "#/session/outbox";
 import { dropFromOutbox, forgetRefused } from "#/session/outboxChanges";
 import { isWords, mediaCopiesOf } from "#/session/outboxItem";
-import { heldBy, isStepWaiting } from "#/session/outboxOrder";
+import { heldBy, mustReportWait } from "#/session/outboxOrder";
 import { type Line, openLine } from "../request/line";
 import { forgetUploads } from "../request/putFile";
 import { PATIENCE_MS, SENT_LATER_TIMEOUT_MS } from "../request/unanswered";
@@ -43,7 +43,7 @@ async function perform(action: OutboxAction, tap: Tap): Promise<unknown> {
   const { kind, taskId } = action;
   const earlier = waitingTry(action);
   const { items, keep } = useOutbox.getState();
-  if (kind === "task.complete" && isStepWaiting(items, taskId)) {
+  if (kind === "task.complete" && mustReportWait(items, taskId)) {
     const report = earlier ?? newItem(action);
     try {
       keep(report);
@@ -75,24 +75,27 @@ async function perform(action: OutboxAction, tap: Tap): Promise<unknown> {
   throw new OfflineQueuedError(written.id);
 }
 
-/** What still waits of the same step. A review that says something else takes its place. */
+/** The same step or review while it still waits. A review that says something else replaces it. */
 function waitingTry(action: OutboxAction): OutboxItem | undefined {
-  const waiting = useOutbox.getState().items.find(isSameStep(action));
+  const waiting = useOutbox.getState().items.find(isEarlierTry(action));
   if (!waiting || !isWords(action.kind) || nameOf(waiting) === nameOf(action)) return waiting;
   discardOutboxItem(waiting);
   return undefined;
 }
 
 /**
- * A task has each of its steps only once: one that waits is tried again, as it is. What can happen
- * several times on the way goes through `record`.
+ * A task has each of its steps, and its review, only once: one that waits is tried again, as it is.
+ * What can happen several times on the way goes through `record`.
  */
-const isStep = (kind: OutboxKind): boolean => kind.startsWith("task.");
+const happensOnce = (kind: OutboxKind): boolean => kind.startsWith("task.");
 
-const isSameStep =
+const isEarlierTry =
   ({ kind, taskId }: OutboxAction) =>
   (item: OutboxItem): boolean =>
-    isStep(kind) && item.kind === kind && item.taskId === taskId && item.state !== "conflicted";
+    happensOnce(kind) &&
+    item.kind === kind &&
+    item.taskId === taskId &&
+    item.state !== "conflicted";
 
 /** Gives undefined on a full disk: the message or review can still be sent at once. */
 function writeDown(action: OutboxAction): OutboxItem | undefined {
@@ -107,10 +110,10 @@ async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<
   const { owner, keep } = useOutbox.getState();
   const attempted = await tryTwice(item, line);
   const { outcome, answer, error } = attempted;
-  const { tap, item: fate, uploadAgain } = DECISIONS[outcome];
+  const { told, item: fate, uploadAgain } = DECISIONS[outcome];
   // If somebody else has signed in meanwhile, the item was set aside for its owner's return.
   const isOwners = useOutbox.getState().owner === owner;
-  if (tap === "done") {
+  if (told === "done") {
     if (isOwners) {
       settle(item, attempted);
       forgetReplaced(item);
@@ -120,10 +123,10 @@ async function conclude(item: OutboxItem, line: Line, { isHere }: Tap): Promise<
   if (!isOwners) throw new SenderGoneError();
 
   const isKept = isWords(item.kind) || !line.isLive;
-  const waits = tap === "waits" || (tap === "wordsWait" && isKept);
+  const waits = told === "waits" || (told === "wordsWait" && isKept);
   // A user who has left wouldn't see the refusal of their message: it stays in the outbox.
   if (!waits && (isHere() || !isWords(item.kind))) {
-    if (tap === "wordsWait") doubtful.set(nameOf(item), item);
+    if (told === "wordsWait") doubtful.set(nameOf(item), item);
     if (uploadAgain) forgetUploads(mediaCopiesOf(item));
     dropFromOutbox(item);
     throw error;
@@ -149,9 +152,9 @@ async function tryTwice(item: OutboxItem, line: Line): Promise<Attempt> {
   return isWorthIt ? attempt(item, line) : first;
 }
 
-/** Removes an earlier, refused item of the same step: the new one would wait behind it. */
+/** Removes the same step or review if it was refused earlier: the new one would wait behind it. */
 function forgetReplaced({ kind, taskId }: OutboxItem): void {
-  if (isStep(kind)) forgetRefused(kind, taskId);
+  if (happensOnce(kind)) forgetRefused(kind, taskId);
 }
 
 /**

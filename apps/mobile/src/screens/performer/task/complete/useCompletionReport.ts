@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { selfieGateDetails } from "#/api/selfieCheck";
-import { isStepWaiting, useCompleteTask } from "#/api/taskProgress";
+import { mustReportWait, useCompleteTask } from "#/api/taskProgress";
 import { isOnline } from "#/base/connectivity";
 import { ApiError, NoRoomError, OfflineQueuedError } from "#/base/errors";
 import { apiErrorMessage } from "#/i18n/apiErrorMessage";
@@ -32,7 +32,7 @@ export function useCompletionReport(taskId: string) {
   const submit = async () => {
     clear();
     const completionComment = comment.trim();
-    const isBehindOthers = isOnline() && isStepWaiting(taskId);
+    const isBehindOthers = isOnline() && mustReportWait(taskId);
     try {
       await send({
         body: {
