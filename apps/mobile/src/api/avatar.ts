@@ -19,8 +19,10 @@ async function uploadAvatar({ uri, contentType }: Photo): Promise<string> {
     presign: { contentType },
     isShown: true,
   });
-  const key = randomUuid();
-  const answer = await askTwice(() => line.post("/users/me/avatar/finalize", { s3Key }, key));
+  const idempotencyKey = randomUuid();
+  const answer = await askTwice(() =>
+    line.post("/users/me/avatar/finalize", { s3Key }, { idempotencyKey }),
+  );
   const { avatarUrl } = parseResponse(answer, AvatarFinalizeResponseSchema);
   line.check();
   changeHeldUser((user) => ({ ...user, avatarUrl }));

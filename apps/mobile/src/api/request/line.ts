@@ -3,13 +3,19 @@ import { apiGet, apiPatch, apiPost } from "./client";
 import { signInNumber } from "./exchange";
 import { askTwice } from "./unanswered";
 
+/**
+ * How the server knows a request that arrives twice: by the item's own key, by the `id` that its
+ * payload has, or not at all, because a repeated one is "harmless": it only asks for an upload's
+ * address, or for a stop that counts as reached once.
+ */
+type Repeat = { idempotencyKey: string } | "knownById" | "harmless";
+
 /** What the requests of one action have in common. */
 export type Line = {
   /** Tries once more when the connection breaks. */
   get: (path: string) => Promise<unknown>;
-  /** The key is the item's own, so that the server knows a repeated request. */
-  post: (path: string, body: unknown, key?: string) => Promise<unknown>;
-  patch: (path: string, body: unknown, key?: string) => Promise<unknown>;
+  post: (path: string, body: unknown, repeat: Repeat) => Promise<unknown>;
+  patch: (path: string, body: unknown, repeat: Repeat) => Promise<unknown>;
   /** Fails once the line has ended. */
   check: () => void;
   /** The user has just done it and waits for the answer. */
@@ -34,19 +40,22 @@ export function openLine({ isLive = false, tryKey, timeoutMs }: Kind = {}): Line
   const check = () => {
     if (signInNumber() !== sender) throw new NetworkError();
   };
-  const options = (key?: string) => {
+  const options = (repeat: Repeat) => {
     check();
     return {
       outlivesSignIn: true,
       ...(timeoutMs !== undefined && { timeoutMs }),
-      ...(key && { headers: { "Idempotency-Key": key }, idempotencyKey: tryKey }),
+      ...(typeof repeat === "object" && {
+        headers: { "Idempotency-Key": repeat.idempotencyKey },
+        idempotencyKey: tryKey,
+      }),
     };
   };
   return {
     check,
     isLive,
-    get: (path) => askTwice(async () => apiGet(path, options())),
-    post: async (path, body, key) => apiPost(path, body, options(key)),
-    patch: async (path, body, key) => apiPatch(path, body, options(key)),
+    get: (path) => askTwice(async () => apiGet(path, options("harmless"))),
+    post: async (path, body, repeat) => apiPost(path, body, options(repeat)),
+    patch: async (path, body, repeat) => apiPatch(path, body, options(repeat)),
   };
 }

@@ -14,7 +14,7 @@ export const chatSenders = {
   async "chat.text"({ taskId, payload, clientRecordedAt, idempotencyKey }, line) {
     const by = authorIn(taskId);
     const sent = { ...payload, clientRecordedAt };
-    const answer = await line.post(path`/tasks/${taskId}/messages`, sent, idempotencyKey);
+    const answer = await line.post(path`/tasks/${taskId}/messages`, sent, { idempotencyKey });
     const taken = parseResponse(answer, SendTextMessageResponseSchema);
     receiveOwnMessage(queryClient, by, sent, taken);
     return taken;
@@ -40,7 +40,7 @@ async function sendMedia(
   });
   const sent = { ...media, s3Key, clientMessageId, clientRecordedAt };
   const address = path`/tasks/${taskId}/messages/${kind}/finalize`;
-  const answer = await line.post(address, sent, idempotencyKey);
+  const answer = await line.post(address, sent, { idempotencyKey });
   const taken = parseResponse(answer, PhotoFinalizeResponseSchema);
   receiveOwnMessage(queryClient, by, sent, taken);
   return taken;

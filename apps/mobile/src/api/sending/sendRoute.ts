@@ -19,21 +19,22 @@ export const routeSenders = {
       uploadPhotos(line, uris, path`/tasks/${taskId}/route/photos/presign`, {}),
     );
     const { seq, startTask: _, pendingPhotoUris: __, ...arrival } = payload;
-    const answer = await line.post(path`/tasks/${taskId}/route/${seq}/arrive`, {
-      ...arrival,
-      photos,
-      clientRecordedAt,
-    });
+    const answer = await line.post(
+      path`/tasks/${taskId}/route/${seq}/arrive`,
+      { ...arrival, photos, clientRecordedAt },
+      "harmless",
+    );
     const { data } = ArriveAtRoutePointResponseSchema.safeParse(answer);
     if (data) showArrival(taskId, seq, data.arrivedAt);
   },
 
   async "task.cargo"({ taskId, payload, clientRecordedAt }, line) {
     const { seq, pendingPhotoUris: _, ...fact } = payload;
-    const answer = await line.post(path`/tasks/${taskId}/route/${seq}/cargo`, {
-      ...fact,
-      clientRecordedAt,
-    });
+    const answer = await line.post(
+      path`/tasks/${taskId}/route/${seq}/cargo`,
+      { ...fact, clientRecordedAt },
+      "knownById",
+    );
     const { data } = CargoFactViewSchema.safeParse(answer);
     if (data) showFact(taskId, data);
   },
@@ -45,7 +46,7 @@ export const routeSenders = {
       uploadPhotos(line, uris, path`/tasks/${taskId}/route/cargo/${fact.id}/photos/presign`),
     );
     const body = { ...fact, photos, clientRecordedAt };
-    return line.post(path`/tasks/${taskId}/route/${seq}/cargo`, body);
+    return line.post(path`/tasks/${taskId}/route/${seq}/cargo`, body, "knownById");
   },
 } satisfies Partial<Senders>;
 
@@ -55,7 +56,7 @@ async function startTask(item: OutboxItem<"task.route.arrive">, line: Line): Pro
   const { seq: routeSeq, location, accuracyMeters, speedKmh } = payload;
   const start = { routeSeq, location, accuracyMeters, speedKmh, clientRecordedAt };
   try {
-    await line.post(path`/tasks/${taskId}/start`, start, idempotencyKey);
+    await line.post(path`/tasks/${taskId}/start`, start, { idempotencyKey });
   } catch (error) {
     if (!(error instanceof ApiError)) throw error;
     if (error.code === "WRONG_STATUS") return;

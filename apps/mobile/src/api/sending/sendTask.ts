@@ -26,7 +26,7 @@ export const taskSenders = {
   async "task.arrive"(item, line) {
     const { taskId, payload, idempotencyKey } = item;
     const body = { ...payload, ...timeOf(item, line) };
-    const answer = await line.post(path`/tasks/${taskId}/start`, body, idempotencyKey);
+    const answer = await line.post(path`/tasks/${taskId}/start`, body, { idempotencyKey });
     return parseResponse(answer, StartTaskResponseSchema);
   },
 
@@ -36,7 +36,7 @@ export const taskSenders = {
     const added = await uploadCompletionPhotos(taskId, pendingPhotoUris, line);
     const completionPhotos = [...report.completionPhotos, ...added];
     const body = { ...report, completionPhotos, ...timeOf(item, line) };
-    const answer = await line.patch(path`/tasks/${taskId}/complete`, body, idempotencyKey);
+    const answer = await line.patch(path`/tasks/${taskId}/complete`, body, { idempotencyKey });
     return parseResponse(answer, CompleteTaskResponseSchema);
   },
 
@@ -44,14 +44,14 @@ export const taskSenders = {
     const { taskId, payload, idempotencyKey } = item;
     const body = { ...payload, ...timeOf(item, line) };
     const address = path`/tasks/${taskId}/confirm`;
-    const answer = await line.post(address, body, idempotencyKey);
+    const answer = await line.post(address, body, { idempotencyKey });
     const confirmed = parseResponse(answer, ConfirmTaskResponseSchema);
     patchCustomerTaskCache(queryClient, taskId, { status: confirmed.statusAfter });
     return confirmed;
   },
 
   async "task.review"({ taskId, payload, idempotencyKey }, line) {
-    const answer = await line.post(path`/tasks/${taskId}/review`, payload, idempotencyKey);
+    const answer = await line.post(path`/tasks/${taskId}/review`, payload, { idempotencyKey });
     const review = parseResponse(answer, ReviewTaskResponseSchema);
     const { rating, comment, createdAt } = review;
     patchCustomerTaskCache(queryClient, taskId, { review: { rating, comment, createdAt } });
@@ -59,7 +59,7 @@ export const taskSenders = {
   },
 
   "gps.trail": ({ taskId, payload, idempotencyKey }, line) =>
-    line.post(path`/tasks/${taskId}/gps-trail`, payload, idempotencyKey),
+    line.post(path`/tasks/${taskId}/gps-trail`, payload, { idempotencyKey }),
 
   async "task.selfie"({ taskId, payload, idempotencyKey }, line) {
     const contentType = "image/jpeg";
@@ -69,13 +69,17 @@ export const taskSenders = {
       presignPath: path`/tasks/${taskId}/selfie-check/presign`,
       presign: { mimeType: contentType },
     });
-    await line.post(path`/tasks/${taskId}/selfie-check/submit`, { selfieKey }, idempotencyKey);
+    await line.post(path`/tasks/${taskId}/selfie-check/submit`, { selfieKey }, { idempotencyKey });
     releaseReport(taskId);
   },
 
   "task.incident": ({ taskId, payload, clientRecordedAt }, line) => {
     const { pendingPhotoUris: _, ...incident } = payload;
-    return line.post(path`/tasks/${taskId}/incident`, { ...incident, clientRecordedAt });
+    return line.post(
+      path`/tasks/${taskId}/incident`,
+      { ...incident, clientRecordedAt },
+      "knownById",
+    );
   },
 
   async "task.incident.photos"(item, line) {
@@ -84,6 +88,10 @@ export const taskSenders = {
       uploadPhotos(line, uris, path`/tasks/${taskId}/incident/photos/presign`),
     );
     const { pendingPhotoUris: _, ...incident } = payload;
-    return line.post(path`/tasks/${taskId}/incident`, { ...incident, photos, clientRecordedAt });
+    return line.post(
+      path`/tasks/${taskId}/incident`,
+      { ...incident, photos, clientRecordedAt },
+      "knownById",
+    );
   },
 } satisfies Partial<Senders>;

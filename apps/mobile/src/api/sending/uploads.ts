@@ -26,7 +26,7 @@ type Upload = {
 export const uploadFile = (line: Line, upload: Upload): Promise<string> => {
   const { presignPath, presign, ...file } = upload;
   const askForSlot = async () =>
-    parseResponse(await line.post(presignPath, presign), UploadSlotSchema);
+    parseResponse(await line.post(presignPath, presign, "harmless"), UploadSlotSchema);
   return putFile(file, askForSlot, line);
 };
 
