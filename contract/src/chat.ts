@@ -57,7 +57,7 @@ export const SystemMessageSchema = z.object({
   ...everyMessage,
   messageType: z.literal("system"),
   senderId: z.null(),
-  /** What happened to the task. The chat screen has the text for it. */
+  /** What happened to the task: a `ChatEventCode`, or one that this version doesn't know. */
   systemEventCode: text({ min: 1, max: 40 }),
   systemEventPayload: z.record(z.string(), z.unknown()).default({}),
 });

@@ -129,3 +129,35 @@ type AccountEventCode =
   | "pair_hours_warning_early"
   | "pair_hours_warning_final"
   | "staff_alert";
+
+/**
+ * What a system message in the chat of a task may tell. The application has a text for each, and none
+ * for any other code.
+ */
+export type ChatEventCode =
+  | "task_accepted"
+  | "performer_arrived"
+  | "task_completed"
+  | "task_cancelled"
+  | "replacement_used"
+  | "dispute_opened"
+  | "chat_rules_notice"
+  | "fast_cycle_flagged"
+  | "payout_hold"
+  | "task_performer_failed_check"
+  | "task_incident"
+  | "waybill_formed"
+  | "waybill_signed";
+
+/** The same for the chat of a support ticket. */
+export type TicketAction =
+  | "claim"
+  | "resolve"
+  | "reopen"
+  | "close"
+  | "category_changed"
+  | "unassign"
+  | "reassign"
+  | "csat_request"
+  | "complaint_repeated"
+  | "complaint_reason_added";

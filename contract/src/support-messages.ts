@@ -61,6 +61,7 @@ export const SupportMessageSchema = z.object({
   photoWidth: z.number().int().nullable(),
   photoHeight: z.number().int().nullable(),
   /** What happened to the ticket. */
+  /** A `TicketAction`, or one that this version doesn't know. */
   systemAction: z.string().nullable(),
   systemActionDetails: z.record(z.string(), z.unknown()).nullable(),
   createdAt: dateTime(),

@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import type { Message } from "@quorvel/contract";
+import type { ChatEventCode, Message } from "@quorvel/contract";
 import { addMessage, addSystemMessage } from "../tasks/chat";
 import { knownTask } from "../tasks/rules";
 import type { World } from "../world";
@@ -9,7 +9,7 @@ export type ChatCalls = {
   /** Writes in a task's chat as one of its sides. */
   sendMessage(message: { taskId: string; phone: string; body: string }): Nothing;
   /** Adds a system message to the task's chat. */
-  sendSystemMessage(message: { taskId: string; systemEventCode: string }): Nothing;
+  sendSystemMessage(message: { taskId: string; systemEventCode: ChatEventCode }): Nothing;
   /** Adds many older messages to the chat: one for each minute, every tenth a photo. */
   fillChat(by: { taskId: string; count: number }): Nothing;
 };

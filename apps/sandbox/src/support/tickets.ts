@@ -6,6 +6,7 @@ import type {
   SupportMessage,
   SupportTicketStatus,
   SupportTicketSummary,
+  TicketAction,
 } from "@quorvel/contract";
 import { Refusal } from "../http/refusal";
 import { notify } from "../live/notify";
@@ -127,7 +128,11 @@ export function openTicket(world: World, person: Person, body: CreateSupportTick
 }
 
 /** Adds a system message about what happened to the ticket. */
-export function record(ticket: Ticket, action: string, details: Record<string, unknown> = {}) {
+export function record(
+  ticket: Ticket,
+  action: TicketAction,
+  details: Record<string, unknown> = {},
+) {
   const message: SupportMessage = {
     ...EMPTY,
     id: randomUUID(),
@@ -141,6 +146,8 @@ export function record(ticket: Ticket, action: string, details: Record<string, u
   return message;
 }
 
+const ACTIONS = { in_progress: "claim", resolved: "resolve", closed: "close" } as const;
+
 /** Support starts to work on the ticket, resolves it, or closes it for good. */
 export function move(world: World, ticket: Ticket, status: "in_progress" | "resolved" | "closed") {
   ticket.status = status;
@@ -148,7 +155,7 @@ export function move(world: World, ticket: Ticket, status: "in_progress" | "reso
   ticket.canReopen = status === "resolved";
   if (status === "resolved") ticket.resolvedAt = now();
   if (status === "closed") ticket.closedAt = now();
-  record(ticket, { in_progress: "claim", resolved: "resolve", closed: "close" }[status]);
+  record(ticket, ACTIONS[status]);
   notify(world, ticket.owner, {
     eventCode: "support_ticket_status_changed",
     category: "support",

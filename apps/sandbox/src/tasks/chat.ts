@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import type { Message, TaskStatus } from "@quorvel/contract";
+import type { ChatEventCode, Message, TaskStatus } from "@quorvel/contract";
 import { Refusal } from "../http/refusal";
 import { notify } from "../live/notify";
 import { now, type Person } from "../people/person";
@@ -70,7 +70,7 @@ export function addMessage(
   return message;
 }
 
-export function addSystemMessage(world: World, task: Task, systemEventCode: string) {
+export function addSystemMessage(world: World, task: Task, systemEventCode: ChatEventCode) {
   const taskId = task.record.id;
   const message: Message = {
     id: randomUUID(),

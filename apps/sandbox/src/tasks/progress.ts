@@ -1,4 +1,4 @@
-import type { TaskStatus } from "@quorvel/contract";
+import type { ChatEventCode, TaskStatus } from "@quorvel/contract";
 import { REFUSED } from "../live/channels";
 import { type News, notify } from "../live/notify";
 import type { Person } from "../people/person";
@@ -20,7 +20,7 @@ export function tell(
   world: World,
   task: Task,
   person: Person | null,
-  news: News & { inChat?: string },
+  news: News & { inChat?: ChatEventCode },
 ) {
   const { inChat, ...rest } = news;
   const taskId = task.record.id;

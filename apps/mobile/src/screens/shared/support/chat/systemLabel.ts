@@ -1,9 +1,10 @@
+import type { TicketAction } from "@quorvel/contract/event-codes";
 import { codeText } from "#/i18n/codeText";
 import { fill } from "#/i18n/fill";
 import { support } from "#/i18n/ru/support";
 import { complaintReasonLabel } from "../ticketLabels";
 
-const texts = support.chat.system_events;
+const texts: Record<TicketAction | "unknown", string> = support.chat.system_events;
 
 /** What happened to the ticket, in words. */
 export function systemLabel(
